@@ -77,7 +77,6 @@ const operations: Record<number, Operation> = {
 /** Asks how many pieces of a stack to store, take out, drop or trade. */
 export class BagItemHandldeDialog extends withSkin(PopUpBase, BagItemHandldeDialogSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.closeUI(), this.btn_cancel);
     this.addAutoEventListener(this.agree, this.btn_agree);
     this.addAutoEventListener(() => this.setCount(this.maxNum), this.btn_max);
@@ -95,7 +94,6 @@ export class BagItemHandldeDialog extends withSkin(PopUpBase, BagItemHandldeDial
   }
 
   override refr(): void {
-    super.refr();
     this.showRect();
     const { operation } = this;
     if (!operation) return;

@@ -18,7 +18,6 @@ export class ComposedWindow extends UIBase {
   }
 
   override refr(): void {
-    super.refr();
     for (const part of this.concerns) part.refr?.();
   }
 

@@ -35,7 +35,6 @@ const TOP = 84;
 /** The menu of a player who was chosen on the map. */
 export class PlayerFuncView extends withSkin(UIBase, PlayerFuncSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     for (const [name, act] of Object.entries(CHOICES)) {
       this.addAutoEventListener(
         () => {

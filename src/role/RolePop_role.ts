@@ -117,7 +117,6 @@ export class RolePop_role extends withSkin(UIBase, NewheroPop_roleSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.showDetailAttr();
   }
 

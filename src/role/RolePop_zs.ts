@@ -52,7 +52,6 @@ export class RolePop_zs extends withSkin(UIBase, rolepop_zsSkin) {
   }
 
   override refr(): void {
-    super.refr();
     gd.angler.onceRedDic[HINT] = true;
     this.updateRein();
     RoleModel.ins().send6();

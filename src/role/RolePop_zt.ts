@@ -89,7 +89,6 @@ export class RolePop_zt extends withSkin(UIBase, RolePop_ztSkin) {
   private figure: Figure | null = null;
 
   override refr(): void {
-    super.refr();
     const wearer = wearerOf(this);
     this.figure ??= this.keep(fullFigure(this.roleGro, this.ringGro, wearer));
     this.figure.show();

@@ -24,7 +24,6 @@ export class ShowEquipSuitPanel extends withSkin(UIBase, ShowEquipSuitSkin) {
   private closeTime = SECONDS;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.itemList.selectable = false;
     this.width = Logic.equipSuitPos.length * STEP + 13;
     this.every(1000, () => {
@@ -36,7 +35,6 @@ export class ShowEquipSuitPanel extends withSkin(UIBase, ShowEquipSuitSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.closeTime = SECONDS; // the next piece flies as long as the one before
     this.showInfo(suitShown.toldTo(this)[0]);
   }

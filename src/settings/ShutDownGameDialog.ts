@@ -21,7 +21,6 @@ export class ShutDownGameDialog extends withSkin(PopUpBase, ShutDownGameDialogSk
   override useHomeUIDownClose = false;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => (this.canClose ? this.closeUI() : reloadPage()), this.btn_sure);
   }
   private get canClose(): boolean {
@@ -29,7 +28,6 @@ export class ShutDownGameDialog extends withSkin(PopUpBase, ShutDownGameDialogSk
   }
 
   override refr(): void {
-    super.refr();
     this.showRect();
     const { canClose } = this;
     this.txt_desc.text = canClose

@@ -152,7 +152,6 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     const { text, title, buttons, selectText } = this._question;
     this.txt_title.text = title || '提示';
     this.txt_text.html = text;

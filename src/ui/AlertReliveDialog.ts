@@ -53,7 +53,6 @@ export class AlertReliveDialog extends withSkin(PopUpBase, AlertReliveSkin) {
   private autotime = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     turns.giveWay(this);
     this.showRect();
     this.addAutoEventListener(() => MapModel.ins().send120(HERE), this.btn_agree);
@@ -63,7 +62,6 @@ export class AlertReliveDialog extends withSkin(PopUpBase, AlertReliveSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const [death] = revival.toldTo(this);
     if (!death) return;
     const { id, param, times = 0, cost, txt, auto = false } = death;

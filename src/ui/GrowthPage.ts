@@ -49,7 +49,6 @@ export class GrowthPage extends withSkin(UIBase, GrowthPageSkin) {
   protected shown!: ShownEffect;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.img_picture.source = this.picture;
     this.shown = new ShownEffect(this, this.grp_eff, this.img_stage.width / 2, this.img_picture.y + this.img_picture.height / 2);
   }

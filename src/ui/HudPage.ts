@@ -73,7 +73,6 @@ export class HudPage extends UIBase {
   private timer = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     endHelpWith(this);
     homePlaces.spare(this);
     clock.onFrame(this.fit);

@@ -65,7 +65,6 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.dropimg = this.topBg;
     this.hear(gd.angler, { hints: this.updaRedHint });
     this.hear(gd.player, { risen: this.showRadio });
@@ -102,7 +101,6 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const [, tab, part] = hubPage.toldTo(this);
     this.currSelectRadioIndex = Number(tab) || this.firstTab();
     this.heroRadioIndex = Number(part) || 1;

@@ -60,7 +60,6 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.angler, { hints: () => this.radioRender && this.updaRedHint() });
     this.hear(gd.player, { risen: this.showRadio });
   }
@@ -108,7 +107,6 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const firstOpen = this.radioName.findIndex((name, i) => name && this.isListed(i) && this.opens(i));
     this.currSelectRadioIndex = this.askedTab || this._openIndex || this.currSelectRadioIndex || Math.max(0, firstOpen);
     this.onRadioSelected(this.currSelectRadioIndex);

@@ -27,7 +27,6 @@ const AnnouncementSkin = skin('FuliPopAnnouncementSkin', {
 /** What the operator has to say. */
 class FuliPopAnnouncement extends withSkin(UIBase, AnnouncementSkin) {
   override refr(): void {
-    super.refr();
     this.txt_desc.html = Lang.getId(ANNOUNCEMENT);
   }
 }

@@ -131,7 +131,6 @@ const FuliUnderLinePopSkin = skin('FuliUnderLinePopSkin', {
 /** What the character won while its player was away. */
 export class FuliUnderLinePop extends withSkin(UIBase, FuliUnderLinePopSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.lab_rules.touchEnabled = true;
     this.img_title.caption = '离线挂机';
     this.img_title.touchEnabled = true;
@@ -143,7 +142,6 @@ export class FuliUnderLinePop extends withSkin(UIBase, FuliUnderLinePopSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const hasGround = constants.dyrShowPlatform.includes(String(Vars.platform)) && !js_gameVars.WXGS;
     this.img_page.source = hasGround ? addresses.of('resource/jpg/bg_fuli_03.png') : null;
     this.showGains();

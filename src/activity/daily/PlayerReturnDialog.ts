@@ -77,7 +77,6 @@ export class PlayerReturnDialog extends withSkin(PopUpBase, PlayerReturnDialogSk
   }
 
   override refr(): void {
-    super.refr();
     this.txt_hello.text = `${gd.player.roleName}，好久不见！你走的这些天，灯一直给你留着。`;
     this.list_waiting.data = WAITING;
   }

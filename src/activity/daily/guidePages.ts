@@ -53,7 +53,6 @@ class GuidePage extends UIBase {
   }
 
   override refr(): void {
-    super.refr();
     const { prompt, id } = this.row;
     if (prompt) gd.angler.putOutOnce(id - 1);
   }

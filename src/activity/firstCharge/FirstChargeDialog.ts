@@ -100,7 +100,6 @@ export class FirstChargeDialog extends withSkin(PopUpBase, FirstChargeDialogSkin
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.recharge, { payments: this.showTotals, [this.changed]: this.showStates });
     this.hear(gd.angler, { hints: this.showHints });
     this.showRect();
@@ -126,7 +125,6 @@ export class FirstChargeDialog extends withSkin(PopUpBase, FirstChargeDialogSkin
   }
 
   override refr(): void {
-    super.refr();
     this.showStep(this.firstStep() ?? this.radioSelect);
   }
 

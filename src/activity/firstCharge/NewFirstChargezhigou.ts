@@ -72,7 +72,6 @@ export class NewFirstChargezhigou extends withSkin(PopUpBase, FirstChargezhigouS
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     if (!this.isPage) this.showRect();
     const close = this.getChildByName('btn_close');
     if (close) close.visible = !this.isPage;
@@ -100,7 +99,6 @@ export class NewFirstChargezhigou extends withSkin(PopUpBase, FirstChargezhigouS
   }
 
   override refr(): void {
-    super.refr();
     gd.recharge.showRechargeTips({ id: 17, type: 2 });
     const elsewhere = gd.recharge.buysElsewhere();
     this.btn_day1.visible = !elsewhere;

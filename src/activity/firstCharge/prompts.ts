@@ -64,7 +64,6 @@ export class FirstChargeTip extends withSkin(Prompt, FirstChargeTipSkin) {
   private at = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.leave(), this.btn_close);
     this.addAutoEventListener(() => this.leave(firstChargeWindow.type), this.img_bgi);
     this.every(TIP_TIME, () => {
@@ -74,7 +73,6 @@ export class FirstChargeTip extends withSkin(Prompt, FirstChargeTipSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.at = 0;
     this.showPreview();
   }
@@ -119,7 +117,6 @@ export class FirstChargeDialog2 extends withSkin(Prompt, FirstChargeDialog2Skin)
   private leaving = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.leave(), this.btn_close);
     this.addAutoEventListener(() => this.leave(sponsorWindow.type), this.img_bgi);
     this.grp_m.addChild(this.clip);
@@ -131,7 +128,6 @@ export class FirstChargeDialog2 extends withSkin(Prompt, FirstChargeDialog2Skin)
   }
 
   override refr(): void {
-    super.refr();
     clock.cancel(this.leaving);
     this.showScene();
     if (Capability.mobileUI) this.leaving = this.after(PHONE_TIME, () => this.leave());
@@ -160,7 +156,6 @@ const FirstChargeDialog3Skin = skin('FirstChargeDialog3Skin', {
 /** Leads to the activities. */
 export class FirstChargeDialog3 extends withSkin(Prompt, FirstChargeDialog3Skin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(touch => {
       touch.stop();
       this.leave();

@@ -20,7 +20,6 @@ export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ..
   protected readonly opening: string = '';
 
   protected override myCreated(): void {
-    super.myCreated();
     this.touchChildren = false;
     this.addAutoEventListener(this.explain, this.img_desc);
     endHelpWith(this);
@@ -40,7 +39,6 @@ export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ..
   }
 
   override refr(): void {
-    super.refr();
     const { activity } = this;
     if (!activity) return;
     this.actMsg = activity;

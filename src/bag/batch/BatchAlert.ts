@@ -35,7 +35,6 @@ export abstract class BatchAlert extends withSkin(PopUpBase, BatchSkin) {
   private picker!: CountPicker;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.txt_title.text = this.heading;
     const { txt_num: input, btn_del: less, btn_add: more, btn_max: most, hslider } = this;
     this.picker = new CountPicker({ input, less, more, most }, count => this.showCount(count));

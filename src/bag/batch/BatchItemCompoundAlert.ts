@@ -30,7 +30,6 @@ export class BatchItemCompoundAlert extends BatchAlert {
   }
 
   override refr(): void {
-    super.refr();
     this.showItem(this.product);
     this.offer(gd.bag.timesMakeable(this.recipe), allAtOnce(this.product));
   }

@@ -19,7 +19,6 @@ export class BatchItemExchangeAlert extends BatchAlert {
   }
 
   override refr(): void {
-    super.refr();
     const row = cm.change[this.entry.cfgId];
     if (!row) return;
     const [{ itemId, count } = { itemId: 0, count: 0 }] = BoxUtil.getItemOrBox(row.reward);

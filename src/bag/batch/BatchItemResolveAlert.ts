@@ -19,7 +19,6 @@ export class BatchItemResolveAlert extends BatchAlert {
   }
 
   override refr(): void {
-    super.refr();
     const { itemId = 0, count = 0 } = this.stack;
     this.showItem(itemId);
     this.offer(count, allAtOnce(itemId));

@@ -31,7 +31,6 @@ export class BatchItemUseAlert extends BatchAlert {
   }
 
   override refr(): void {
-    super.refr();
     this.showItem(this.bagItem.itemId!);
     this.setStack(this.bagItem.count ?? 0);
   }

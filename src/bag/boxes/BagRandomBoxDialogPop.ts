@@ -46,7 +46,6 @@ export class BagRandomBoxDialogPop extends withSkin(PopUpBase, RandomBoxSkin) {
   private running = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list_reward.selectable = false;
     this.item.scale = 1.5;
     this.listen(this.checkbox, 'change', skips => {
@@ -61,7 +60,6 @@ export class BagRandomBoxDialogPop extends withSkin(PopUpBase, RandomBoxSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.checkbox.selected = !gd.bag.bagRandomBoxShowEff;
     this.showAuto();
     this.txt_odds.visible = !!js_gameVars.isHUAWEI;

@@ -56,7 +56,6 @@ export class BlindBoxDialog extends withSkin(PopUpBase, BlindBoxSkin) {
   }
 
   override refr(): void {
-    super.refr();
     if (this.strip.parent) return;
     const ground = this.addChild(new Rect(SEEN.w, SEEN.h));
     ground.setPosition(SEEN.x, SEEN.y);

@@ -50,7 +50,6 @@ export class GiftBagPop extends withSkin(PopUpBase, GiftBagSkin) {
   private choices: Choice[] = [];
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list_item.selectable = false;
     this.addAutoEventListener(this.claim, this.btn_get);
     this.listen(baseLayer.get('sceneLayer'), 'tap', () => this.closeUI());
@@ -61,7 +60,6 @@ export class GiftBagPop extends withSkin(PopUpBase, GiftBagSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const most = Math.max(0, this.box.count ?? 0);
     const free = () => this.choices.reduce((left, { boxes }) => left - boxes, most);
     this.choices = rewardsOf(this.box.config?.[Item.useParam]).map(reward => ({ ...reward, boxes: 0, free }));
@@ -79,13 +77,11 @@ export class GiftBagPop extends withSkin(PopUpBase, GiftBagSkin) {
 /** Shows what a box lets choose from. */
 export class GiftBagPop1 extends withSkin(PopUpBase, PreviewSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list_item.selectable = false;
     this.listen(baseLayer.get('sceneLayer'), 'tap', () => this.closeUI());
   }
 
   override refr(): void {
-    super.refr();
     showCards(this, rewardsOf(giftBagContents.toldTo(this)[0]?.config?.[Item.useParam]));
   }
 }

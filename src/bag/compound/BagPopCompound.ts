@@ -76,7 +76,6 @@ export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.fast_check.selected = gd.bag.fastComPound;
     const [, , , recipe = 0] = hubPage.toldTo(this);
     this.rebuild(recipe);

@@ -71,7 +71,6 @@ export class CloudTraderPanel extends withSkin(UIBase, TraderSkin) {
   private readonly settings = new SwitchPanel(Kind.smelt);
 
   protected override myCreated(): void {
-    super.myCreated();
     this.item_list.selectable = this.list_reward.selectable = false;
     this.addChild(this.settings).setPosition(92, 46);
     this.listen(this.item_list, 'itemTap', ({ item }) => this.toggle(item));
@@ -98,7 +97,6 @@ export class CloudTraderPanel extends withSkin(UIBase, TraderSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.btn_auto.visible = Logic.checkCondition(cm.global[SHOWS_SWITCH]?.value);
     this.btn_auto.selected = gd.bag.autoRonglianBoo;
     const rewards = splitText(cm.global[REWARDS]?.value, '&').flatMap(group => splitNum(group));

@@ -51,7 +51,6 @@ export class NewCompound extends RecipePage {
   }
 
   override refr(): void {
-    super.refr();
     if (!this.openRed()) this.tree.fill(this.tabs());
   }
 

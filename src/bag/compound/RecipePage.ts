@@ -61,7 +61,6 @@ export class RecipePage extends withSkin(UIBase, RecipePageSkin) {
   protected recipe: CompoundRow | null = null;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.c0.scale = 1.4;
     this.list_cost.selectable = false;
     this.addAutoEventListener(this.press, this.btn1);

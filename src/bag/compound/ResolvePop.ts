@@ -76,7 +76,6 @@ export class ResolvePop extends withSkin(UIBase, ResolveSkin) {
   private readonly settings = new SwitchPanel(Kind.resolve);
 
   protected override myCreated(): void {
-    super.myCreated();
     this.item0.scale = 1.4;
     this.list.selectable = this.item_list.selectable = false;
     this.addChild(this.settings).setPosition(LIST.x, 50);
@@ -104,7 +103,6 @@ export class ResolvePop extends withSkin(UIBase, ResolveSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.type = this.types()[0]?.type ?? 0;
     this.updateTypes();
     this.choose(null);

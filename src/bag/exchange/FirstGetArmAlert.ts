@@ -34,7 +34,6 @@ export class FirstGetArmAlert extends withSkin(PopUpBase, FirstGetArmAlertSkin) 
   private claim: Claim | undefined;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => void (this.claim && ActivityModel.ins().send77(this.claim.recycleCfgId)), this.btn_get);
     this.listen(this.check_tips, 'change', on => {
       gd.bag.equipFirstGetTips = !on;
@@ -43,7 +42,6 @@ export class FirstGetArmAlert extends withSkin(PopUpBase, FirstGetArmAlertSkin) 
     this.hear(gd.activity, { singleLimits: this.showNext, singleLimit: this.showNext });
   }
   override refr(): void {
-    super.refr();
     this.check_tips.selected = !gd.bag.equipFirstGetTips;
     this.showNext();
   }

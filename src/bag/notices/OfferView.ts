@@ -78,7 +78,6 @@ export abstract class OfferView extends withSkin(UIBase, OfferSkin) implements O
   protected abstract lost(): void;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.bg.touchEnabled = true;
     this.addAutoEventListener(this.accept, this.btn_sure, this.bg);
     this.addAutoEventListener(() => this.dispose(), this.btn_close);
@@ -86,7 +85,6 @@ export abstract class OfferView extends withSkin(UIBase, OfferSkin) implements O
   }
 
   override refr(): void {
-    super.refr();
     const quality = this.row[Item.quality] ?? 0;
     this.bg.source = `ui:tip.${Math.min(9, quality)}`;
     this.showItem(this.entry);

@@ -56,13 +56,11 @@ const RecycleTipsSkin = skin('RecycleTipsDialogSkin', {
 /** The items of a group, each with a switch of its own. */
 export class RecycleTipsDialog extends withSkin(PopUpBase, RecycleTipsSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list_items.selectable = false;
     this.listen(this.list_items, 'itemTap', ({ item }) => this.change(item));
   }
 
   override refr(): void {
-    super.refr();
     const [group = 0] = recycleTips.toldTo(this);
     const row = cm.huishou[group];
     this.txt_title.text = row?.name ?? '';

@@ -72,7 +72,6 @@ export class NewRefineEquip2 extends withSkin(UIBase, RefineSkin) {
   private mainCell: Material | null = null;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.bag, { items: this.renew });
     this.hear(gd.player, { worn: this.renew });
     this.hear(gd.aegis, {
@@ -93,7 +92,6 @@ export class NewRefineEquip2 extends withSkin(UIBase, RefineSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const tabs = this.tabs();
     this.tree.fill(
       tabs,

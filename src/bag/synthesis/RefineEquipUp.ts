@@ -39,7 +39,6 @@ export class RefineEquipUp extends withSkin(PopUpBase, PickerSkin) {
   private picked: Picked[] = [];
 
   protected override myCreated(): void {
-    super.myCreated();
     this.item_list.selectable = false;
     this.listen(this.item_list, 'itemTap', ({ item }) => this.toggle(item));
     this.addAutoEventListener(this.confirm, this.addBtn);
@@ -53,7 +52,6 @@ export class RefineEquipUp extends withSkin(PopUpBase, PickerSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.showRect();
     const [, picked = []] = refinedUp.toldTo(this);
     this.picked = [...picked];

@@ -31,7 +31,6 @@ export class CaiShenDialog extends withSkin(PopUpBase, CaiShenDialogSkin) {
   private used = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => BagModel.ins().send4(1, this.visit.itemid, this.visit.lid, 0), this.btn_use);
     this.eachSecond(() => this.showTime());
 
@@ -44,7 +43,6 @@ export class CaiShenDialog extends withSkin(PopUpBase, CaiShenDialogSkin) {
     });
   }
   override refr(): void {
-    super.refr();
     this.receive(wealthGod.neededBy(this));
   }
 

@@ -31,7 +31,6 @@ export class CangBaoTuCtrl extends withSkin(PopUpBase, CangBaoTuSkin) {
   private timer = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(this.act, this.btn_go);
 
     this.hear(gd.arpgInst, { stopped: () => (this.btn_go.label = Step.go), entered: this.findPath });
@@ -45,7 +44,6 @@ export class CangBaoTuCtrl extends withSkin(PopUpBase, CangBaoTuSkin) {
   }
 
   override refr(): void {
-    super.refr();
     // A link can open it, but says no place.
     if (!this.place) return this.closeUI();
     const map = cm.map[this.mapId];

@@ -26,7 +26,6 @@ const Card = { character: 2001147, guild: 2001148 } as const;
 /** Gives the character or its guild a new name, by the card that was used. */
 export class ChangedNamePop extends withSkin(PopUpBase, ChangeNameSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(this.rename, this.btn_recovery);
   }
 

@@ -32,14 +32,12 @@ export class XiuLuoBossRewardPanel extends withSkin(PopUpBase, XiuLuoBossRewardP
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list_item.selectable = false;
     this.addAutoEventListener(() => this.price && Logic.toPayByCfg(this.price), this.btn_active);
 
     this.hear(gd.activity, { pass: this.updateInfo });
   }
   override refr(): void {
-    super.refr();
     const pass = cm.activitys[PASS];
     if (pass) ActivityModel.ins().send3(pass.group);
     this.updateInfo();

@@ -235,7 +235,6 @@ const VOTBDetailInfoPopSkin = skin('VOTBDetailInfoPopSkin', {
 /** The rules of the battlefield, and what each rank pays. */
 export class VOTBDetailInfoPop extends withSkin(PopUpBase, VOTBDetailInfoPopSkin) {
   override refr(): void {
-    super.refr();
     this.txt_rules.html = textOf(Texts.rules);
     const parts = (setting: number): string[] => splitText(sinceDay(cm.global[setting]?.value, ';', '='), '|');
     const [captions, pictures] = [parts(Setting.captions), parts(Setting.pictures)];

@@ -100,7 +100,6 @@ export class KuafuRewardDialog extends withSkin(PopUpBase, KuafuWorldBossRewardD
   private readonly periods = new RadioGroup();
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list_tiers.selectable = false;
     for (const button of [this.btn_now, this.btn_last]) button.group = this.periods;
     this.periods.selectedValue = Period.now;
@@ -113,7 +112,6 @@ export class KuafuRewardDialog extends withSkin(PopUpBase, KuafuWorldBossRewardD
     this.hear(gd.serv, { day: this.showTabs });
   }
   override refr(): void {
-    super.refr();
     WorldrankModel.ins().send1(Period.now);
     this.showTabs();
     this.showTiers();
@@ -145,7 +143,6 @@ export class KuafuWorldBossInfomation extends withSkin(PopUpBase, KuafuWorldBoss
   }
 
   override refr(): void {
-    super.refr();
     this.showBonus();
   }
   private showBonus(): void {
@@ -181,11 +178,9 @@ const KuafuWorldBossResultPopSkin = skin('KuafuWorldBossResultPopSkin', {
 /** What a fight against the boss of all servers brought. Whoever closes it, also by a key, leaves the instance. */
 export class KuafuWorldBossResultPop extends withSkin(PopUpBase, KuafuWorldBossResultPopSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.closeUI(), this.btn_ok);
   }
   override refr(): void {
-    super.refr();
     const [result] = worldBossResult.toldTo(this);
     const items = result?.itemBean ?? [];
     const hurt = result?.hurt.toNumber() ?? 0;

@@ -27,11 +27,9 @@ const MojieSweepResultPopSkin = skin('MojieSweepResultPopSkin', {
 /** What the sweep of a floor brought. */
 export class MojieResultPop extends withSkin(PopUpBase, MojieSweepResultPopSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.closeUI(), this.btn_ok);
   }
   override refr(): void {
-    super.refr();
     this.list_items.data = CommonUtils.getItemList(demonResult.toldTo(this)[0]);
   }
 }

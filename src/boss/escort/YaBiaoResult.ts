@@ -41,7 +41,6 @@ export class YaBiaoResult extends withSkin(PopUpBase, YaBiaoResultSkin) {
   private readonly kind = gd.yabiao.emsType === Kind.shared ? Kind.shared : Kind.local;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.goOn(), this.btn_ok);
   }
   private get hasMore(): boolean {
@@ -49,7 +48,6 @@ export class YaBiaoResult extends withSkin(PopUpBase, YaBiaoResultSkin) {
     return made < most;
   }
   override refr(): void {
-    super.refr();
     const [record = {}] = escortResult.toldTo(this);
     this.txt_result.text = hasArrived(record) ? '押镖成功' : '押镖失败';
     this.txt_note.text = isPaid(record) ? '镖车已投保，获得全部奖励' : isDoubled(record) ? '双倍奖励' : '';

@@ -29,7 +29,6 @@ const YuShouPuPopSkin = skin('YuShouPuPopSkin', {
 /** The book of tamed beasts: who pays for it once, has its attributes for good. */
 export class YuShouPuPop extends withSkin(PopUpBase, YuShouPuPopSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.img_border.caption = '已激活';
     this.addAutoEventListener(() => this.activate(), this.btn_ok);
 
@@ -37,7 +36,6 @@ export class YuShouPuPop extends withSkin(PopUpBase, YuShouPuPopSkin) {
     this.hear(gd.yabiao, { book: this.showBook });
   }
   override refr(): void {
-    super.refr();
     this.showBook();
   }
 

@@ -127,7 +127,6 @@ export class FeiJianBossPanel extends withSkin(UIBase, FeiJianBossSkin) {
   private packs!: PurchaseButton;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.packs = new PurchaseButton(this, this.btn_act, PACKS, 'feijianGiftHint');
     this.btn_add.visible = !js_gameVars.WXGS;
     this.list_boss.selectable = false;
@@ -149,7 +148,6 @@ export class FeiJianBossPanel extends withSkin(UIBase, FeiJianBossSkin) {
     this.hear(gd.recharge, { purchases: () => this.packs.refresh() });
   }
   override refr(): void {
-    super.refr();
     const floors = hiddenFloors(gd.boss.getFeiJianBossArr());
     this.chosen = lastOpen(floors);
     this.list_floors.data = floors;

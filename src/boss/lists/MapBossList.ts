@@ -253,6 +253,5 @@ export const mapBossPage = (mapType: number) =>
     override refr(): void {
       const [, , map = 0] = hubPage.toldTo(this);
       this.showTab({ mapType, lists: () => true }, map);
-      super.refr();
     }
   };

@@ -34,7 +34,6 @@ const ActivityWlszAlertSkin = skin('ActivityWlszAlertSkin', {
 /** A boss that players compete for: how often it can still be owned, when it comes back, and what it brings. */
 export class ActivityWlszAlert extends withSkin(PopUpBase, ActivityWlszAlertSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.list_reward.selectable = false;
     this.addAutoEventListener(() => {
@@ -44,7 +43,6 @@ export class ActivityWlszAlert extends withSkin(PopUpBase, ActivityWlszAlertSkin
   }
 
   override refr(): void {
-    super.refr();
     const [boss] = lordNotice.toldTo(this);
     if (!boss) return;
     const rule = ruleOf(boss);

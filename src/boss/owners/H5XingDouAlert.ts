@@ -53,7 +53,6 @@ export class H5XingDouAlert extends withSkin(PopUpBase, H5XingDouAlertSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.listen(this.list, 'itemTap', ({ item }) => this.walk(item));
 
     this.hear(gd.boss, { garden: this.showBosses });
@@ -65,7 +64,6 @@ export class H5XingDouAlert extends withSkin(PopUpBase, H5XingDouAlertSkin) {
   }
 
   override refr(): void {
-    super.refr();
     WorldGardenModel.ins().send2(this.mapId);
     this.showBosses();
   }

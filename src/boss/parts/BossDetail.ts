@@ -42,7 +42,6 @@ export abstract class BossDetail extends withSkin(PopUpBase, ShenJianBossInfoSki
   protected abstract go(): void;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.img_challenge.visible = false;
     reminderBox(this, this.img_setHint, () => this.monster);
     this.addAutoEventListener(() => this.go(), this.btn_go);
@@ -50,7 +49,6 @@ export abstract class BossDetail extends withSkin(PopUpBase, ShenJianBossInfoSki
     this.hear(gd.player, { reminders: () => gd.angler.immediatelyCheck('checkShenJianBoss') });
   }
   override refr(): void {
-    super.refr();
     if (!this.monster) return;
     this.model_grp.show(this.monster);
     this.txt_time.until(this.backAt);

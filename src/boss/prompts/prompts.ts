@@ -38,12 +38,10 @@ const OWNED = 10;
 /** Tells that a boss is back and offers the way to it. It goes by itself when nobody answers. */
 abstract class RevivalPrompt extends withSkin(PopUpBase, BossPromptDialogSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.answer(true), this.btn_tz, Capability.mobileUI ? this.bg : null);
     this.addAutoEventListener(() => this.answer(false), this.btn_qx, this.btn_close);
   }
   override refr(): void {
-    super.refr();
     const [place, monsterId] = this.take();
     this.txt_name.html = `${place}内${met(nameOf(monsterId), true)}已经复活`;
     const show = (left: number): void => {

@@ -34,11 +34,9 @@ export class ExtRewardAlert extends withSkin(PopUpBase, ExtRewardAlertSkin) {
     this.showRect();
   }
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.closeUI(), this.btn_ok);
   }
   override refr(): void {
-    super.refr();
     const items = extraRewards.neededBy(this);
     const [, words = ''] = extraRewards.toldTo(this);
     this.txt_tips.html = words;

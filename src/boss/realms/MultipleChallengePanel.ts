@@ -122,7 +122,6 @@ export class MultipleChallengePanel extends withSkin(PopUpBase, MultipleChalleng
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.listen(this.list_rows, 'change', row => this.choose(row));
     this.addAutoEventListener(() => this.go(), this.btn_go);
     offerHelp(this, this.btn_desc, RULES);
@@ -131,7 +130,6 @@ export class MultipleChallengePanel extends withSkin(PopUpBase, MultipleChalleng
     this.hear(gd.arpgInst, { accepted: this.enter });
   }
   override refr(): void {
-    super.refr();
     const rows = multiplesOf(this.challenge);
     this.chosen = Math.max(0, rows.findLastIndex(canChoose));
     this.list_rows.data = rows;

@@ -19,7 +19,6 @@ export class AttTypeRankDialog extends RankingDialog {
   }
 
   override refr(): void {
-    super.refr();
     const [name, id] = this.attribute;
     this.txt_title.text = `${name}排行`;
     this.cap_value.text = name;

@@ -39,7 +39,6 @@ export class QunXiongChouKaResult extends withSkin(PopUpBase, QunXiongChouKaResu
   private turns = false;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.listen(this._rect!, 'tap', () => this.btn_ok.visible && this.closeUI());
     this.addAutoEventListener(() => this.closeUI(), this.btn_ok);

@@ -84,7 +84,6 @@ export class LayEggsTJPanel extends withSkin(UIBase, LayEggsTJSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addChild(this.suit).setPosition(132, 110);
     this.listen(this.btn_list, 'change', () => this.showCards(0));
     this.listen(this.list1, 'change', () => this.showCard());
@@ -102,7 +101,6 @@ export class LayEggsTJPanel extends withSkin(UIBase, LayEggsTJSkin) {
   }
   /** Whoever opens the page can name the kind and the card. */
   override refr(): void {
-    super.refr();
     const [, , at = 0] = hubPage.toldTo(this);
     this.showTypes(at);
     this.showCards(at);

@@ -10,7 +10,6 @@ import { getBiqiRewardByRank } from '../../util/logic/lookups';
 /** How the melee has ended: which camp has won, and what each place is paid. */
 export class BiqiOverDialog extends RankingDialog {
   override refr(): void {
-    super.refr();
     const { biqiEndPanel, biqiMyGroup } = gd.arpgInst;
     if (!biqiEndPanel) return;
     const { winCamp, rankList } = biqiEndPanel;
@@ -24,7 +23,6 @@ export class BiqiOverDialog extends RankingDialog {
 /** How the fight of the guilds has ended, and what the player is paid. */
 export class GangFightingWNFCResultPop extends RankingDialog {
   override refr(): void {
-    super.refr();
     const [{ rankList, itemBean } = { rankList: [], itemBean: [] }] = guildFightResult.toldTo(this);
     this.txt_title.text = '行会争霸';
     this.cap_name.text = '行会';

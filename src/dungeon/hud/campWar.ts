@@ -131,7 +131,6 @@ export class H5ShenMoWarRank extends withSkin(PopUpBase, skin('H5ShenMoWarRankSk
   }
 
   override refr(): void {
-    super.refr();
     this.showRankList();
   }
   private showRankList(): void {
@@ -166,7 +165,6 @@ const SmdzRewardSkin = skin('SmdzRewardDialogSkin', {
 /** What the war pays: the rewards that its instance names. */
 export class SmdzRewardDialog extends withSkin(PopUpBase, SmdzRewardSkin) {
   override refr(): void {
-    super.refr();
     this.list_items.data = BoxUtil.getItemOrBox(cm.duplicate[gd.arpgInst.cfgId ?? 0]?.showRewards);
   }
 }

@@ -113,11 +113,9 @@ export class HomeSbkTip extends withSkin(PopUpBase, H5HomeSbkTipSkin) {
   private end = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.touchEnabled = this.touchChildren = false;
   }
   override refr(): void {
-    super.refr();
     const { unionName = '' } = gd.union.changeUnionData ?? {};
     const text = Lang.getId(gd.union.checkMidSbkOpen() ? Text.alliance : Text.guild, Html.esc(unionName), cm.global[WORTH]?.value);
     this.lab_tip.html = unionName === SECOND.name ? text.replace(SECOND.from, SECOND.to) : text;
@@ -199,7 +197,6 @@ export class H5HomeSbkKDARank extends withSkin(PopUpBase, H5HomeSbkKDARankSkin) 
   }
 
   override refr(): void {
-    super.refr();
     this.list_ranks.selectable = false;
     ShobakModel.ins().send24();
   }
@@ -224,7 +221,6 @@ export class H5HomeSbkRank extends withSkin(PopUpBase, H5HomeSbkRankSkin) {
   private readonly tabs = new RadioGroup();
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list_ranks.selectable = false;
     for (const radio of [this.radio_guilds, this.radio_fighters]) radio.group = this.tabs;
     this.tabs.selectedValue = Tab.guilds;
@@ -233,7 +229,6 @@ export class H5HomeSbkRank extends withSkin(PopUpBase, H5HomeSbkRankSkin) {
     this.hear(gd.union, { castleRanks: this.showRanks });
   }
   override refr(): void {
-    super.refr();
     this.showRanks();
   }
   private showRanks(): void {

@@ -181,7 +181,6 @@ const XianDaoRewardAlertSkin = skin('XianDaoRewardAlertSkin', {
 /** What personal scores in the flag race pay. */
 export class XianDaoRewardAlert extends withSkin(PopUpBase, XianDaoRewardAlertSkin) {
   override refr(): void {
-    super.refr();
     this.list_reward.data = rowsOf(tiers());
     this.scro_list.scrollV = 0;
   }
@@ -241,7 +240,6 @@ export class XianDaoStrongholdAlert extends withSkin(PopUpBase, XianDaoStronghol
   }
 
   override refr(): void {
-    super.refr();
     this.list_flags.data = rowsOf(cm.xiandao);
   }
 }

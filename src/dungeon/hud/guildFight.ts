@@ -152,7 +152,6 @@ export class GangFightingWNFCRankDialog extends withSkin(PopUpBase, WNFCRankDial
   }
 
   override refr(): void {
-    super.refr();
     this.list_ranks.selectable = false;
     this.showRanks();
   }
@@ -196,7 +195,6 @@ const WNFCRewardDialogSkin = skin('WNFCRewardDialogSkin', {
 /** The rewards of all stages. */
 export class GangFightingWNFCRewardDialog extends withSkin(PopUpBase, WNFCRewardDialogSkin) {
   override refr(): void {
-    super.refr();
     this.list_stages.selectable = false;
     this.list_stages.data = rowsOf(cm.gangFightingWNFCReward).filter(({ reward }) => reward);
   }
@@ -214,7 +212,6 @@ const FROM_CORNER = { x: 250, y: 200 } as const;
 /** Points to whoever holds the effect that all hunt. */
 export class GangFightingWNFCShowPosDialog extends withSkin(PopUpBase, WNFCShowPosSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.arpgInst, { guildFightPlace: this.pointTo });
     this.touchEnabled = this.touchChildren = false;
     this.img_pointer.anchorOffsetX = this.img_pointer.anchorOffsetY = 24;

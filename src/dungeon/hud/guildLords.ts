@@ -240,7 +240,6 @@ const GuwuAlertSkin = skin('GuwuAlertSkin', {
 /** Strength for money, in one of two currencies. */
 export class GuwuAlert extends withSkin(PopUpBase, GuwuAlertSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => PlayModel.ins().send39(Currency.gold), this.btn_jb);
     this.addAutoEventListener(() => PlayModel.ins().send39(Currency.diamond), this.btn_zs);
   }
@@ -306,7 +305,6 @@ const SbkRewardShowAlertSkin = skin('SbkRewardShowAlertSkin', {
 /** What a guild fight pays to its best, and its rules. */
 export class UnionRewardAlert extends withSkin(PopUpBase, SbkRewardShowAlertSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     const group = new RadioGroup();
     this.radio_jf.group = this.radio_union.group = group;
     group.on('change', () => this.showPage(Number(group.selectedValue)));

@@ -206,12 +206,10 @@ const PaoDianRewardDialogSkin = skin('PaoDianRewardDialogSkin', {
 /** What the points of the springs are worth at the end. */
 export class PaoDianRewardDialog extends withSkin(PopUpBase, PaoDianRewardDialogSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.paodian, this.showRewards);
   }
 
   override refr(): void {
-    super.refr();
     this.showRewards();
   }
   private showRewards(): void {

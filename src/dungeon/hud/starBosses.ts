@@ -75,7 +75,6 @@ class StarPage extends withSkin(HudPage, skin('StarPageSkin', { ...page, parts, 
     this.eachSecond(() => this.showLife());
   }
   override refr(): void {
-    super.refr();
     const row = cm.monster[this.boss?.mid ?? 0];
     this.txt_name.text = row?.name;
     this.img_head.source = headOf(row);

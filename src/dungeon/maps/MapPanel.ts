@@ -140,7 +140,6 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
   private readonly wanderers: Record<string, Group> = {};
 
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.arpgInst, {
       map: this.closeUI,
       mazeBattle: this.showMizhenFlag,
@@ -197,7 +196,6 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const { map } = gd;
     const cls = map.config?.cls ?? 0;
     if (cls === Class.canyon) CanyonHegemonyModel.ins().send13();

@@ -99,7 +99,6 @@ const NestTeamDialogSkin = skin('NestTeamDialogSkin', {
 /** The own team before a nest, or the teams that one can join. */
 export class NestTeamDialog extends withSkin(PopUpBase, NestTeamDialogSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.goOn(), this.btn_go);
     this.addAutoEventListener(() => SpiritmonsterModel.ins().send9(), this.btn_leave);
     this.every(AGAIN, () => this.askForTeams());

@@ -92,7 +92,6 @@ export abstract class FundPop extends withSkin(PopUpBase, GodTowerFundSkin) {
   protected abstract readonly fund: Fund;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => Logic.toPayByCfg(this.price), this.btn_active);
   }
 

@@ -29,12 +29,10 @@ export class FightUnionAssistResultPop extends withSkin(PopUpBase, FightUnionAss
   private timer = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     loop(this.grp_effect, 'shine_eff', [0, 0], [148, 184]).additive = true;
   }
 
   override refr(): void {
-    super.refr();
     const [record] = assistResult.toldTo(this);
     this.list_items.data = present(record?.itemBean).map(({ itemId, count }) => ({ itemId, count, config: cm.item[itemId] }));
     clock.cancel(this.timer);

@@ -31,14 +31,12 @@ const ResultPopSkin = skin('ResultPopSkin', { w: W, h: 600, parts: resultParts }
 /** How something has ended. The next result may come while it stands, so everything that is told is filled in `refr`. */
 export class ResultPop extends withSkin(PopUpBase, ResultPopSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     turns.giveWay(this);
     this.useHomeUIDownClose = false;
     this.showRect();
   }
   /** Whatever was counted for the result before is over. */
   override refr(): void {
-    super.refr();
     stopCount(this);
   }
 

@@ -86,7 +86,6 @@ const FightBuffPopSkin = skin('FightBuffPopSkin', {
 /** A buff of the star trial, before it flies to its place. */
 export class FightBuffPop extends withSkin(PopUpBase, FightBuffPopSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.useHomeUIDownClose = false;
     this.addAutoEventListener(() => this.closeUI(), this.btn_go);
   }

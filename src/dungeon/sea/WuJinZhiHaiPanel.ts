@@ -98,7 +98,6 @@ export class WuJinZhiHaiPanel extends withSkin(PopUpBase, WuJinZhiHaiPanelSkin) 
   private current?: WuJinZhiHaiBtnRender;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.img_used.caption = '已使用';
     this.addAutoEventListener(() => this.enter(), this.btn_free);

@@ -92,7 +92,6 @@ export class AntiqueItemsPanel extends withSkin(UIBase, AntiqueItemsSkin) {
   private readonly total = new TextPanel(280, 250);
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addChild(this.total).setPosition(66, 80);
     this.list_positions.selectable = this.list_bag.selectable = false;
     for (const list of [this.list_positions, this.list_bag])
@@ -113,7 +112,6 @@ export class AntiqueItemsPanel extends withSkin(UIBase, AntiqueItemsSkin) {
     this.hear(gd.bag, { special: this.showBag });
   }
   override refr(): void {
-    super.refr();
     this.showPositions();
     this.showBag();
   }

@@ -75,7 +75,6 @@ const UNKNOWN = 500_104;
 /** Turns unknown antiques into real ones, a number of times a day. */
 export class AntiqueVerifyPanel extends withSkin(UIBase, AntiqueVerifySkin) {
   protected override myCreated(): void {
-    super.myCreated();
     const rows = rowsOf(cm.curio);
     this.list_great.data = rows.filter(({ id }) => id > PLAIN);
     this.list_plain.data = rows.filter(({ id }) => id <= PLAIN).reverse();
@@ -88,7 +87,6 @@ export class AntiqueVerifyPanel extends withSkin(UIBase, AntiqueVerifySkin) {
     this.hear(gd.recharge, { payments: () => this.showCounts() });
   }
   override refr(): void {
-    super.refr();
     this.showCounts();
     ActivityModel.ins().send3(cm.activitys[ACTIVITY]?.group ?? 0);
   }

@@ -138,7 +138,6 @@ export class AwakeEquipPanel extends withSkin(UIBase, AwakeEquipSkin) {
   private nowCostId = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.showitem.scale = 1.5;
     this.txt_attr.note = this.txt_none;
     this.listen(this.itemlist, 'change', () => this.showSuit());
@@ -169,7 +168,6 @@ export class AwakeEquipPanel extends withSkin(UIBase, AwakeEquipSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const suits = rowsOf(cm.juexingSuit).filter(row => Logic.checkCondition(row.opencondition));
     suits.sort((a, b) => (a.index ?? 0) - (b.index ?? 0));
     const chosen = this.itemlist.selectedIndex;

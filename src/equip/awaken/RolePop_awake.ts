@@ -97,7 +97,6 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
   private readonly text = new TextPanel(OVER.w, OVER.h);
 
   protected override myCreated(): void {
-    super.myCreated();
     this.grp_over.touchArea = true;
     this.item.scale = 1.5;
     this.txt_curAttr.note = this.txt_nextAttr;
@@ -143,7 +142,6 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.closeOver();
     const [pill] = forgeHub.toldTo(this);
     if (pill) this.showPill(pill);

@@ -61,7 +61,6 @@ export class ShenZhuPanel extends withSkin(UIBase, ShenZhuPanelSkin) {
   private lastTitleIdx = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.item2.scale = 1.5;
     this.listen(this.list_titles, 'change', () => this.fill(this.list_titles.selectedIndex));
     this.listen(this.lists, 'change', () => this.showCasting());
@@ -74,7 +73,6 @@ export class ShenZhuPanel extends withSkin(UIBase, ShenZhuPanelSkin) {
     this.hear(gd.player, { castings: this.showTitles });
   }
   override refr(): void {
-    super.refr();
     this.showTitles();
   }
   private get chosen(): Casting | undefined {

@@ -73,7 +73,6 @@ const SBItemReplaceSkin = skin('SBItemReplaceAlertSkin', {
 /** Offers the pieces of the bag for a slot of a weapon, beside the one that is in it. */
 export class SBItemReplaceAlert extends withSkin(PopUpBase, SBItemReplaceSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.listen(this._rect!, 'tap', touch => {
       touch.stop();
@@ -90,7 +89,6 @@ export class SBItemReplaceAlert extends withSkin(PopUpBase, SBItemReplaceSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const { sbid, index } = this.place;
     const worn = gd.shenbing.getSBData(sbid, index);
     const wearvalue = Logic.getAllPower(worn?.config);

@@ -20,7 +20,6 @@ export class SBTipsSimplePanel extends withSkin(PopUpBase, skin('SBTipsSimpleSki
   private readonly btn_1 = new Button({ look: 'next', ...BUTTON });
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => divineExchange.toggle({ sbid: this.record.sbid, index: this.record.pos }), this.btn_0);
     this.addAutoEventListener(this.act, this.btn_1);
     this.hear(gd.bag, { items: this.showHint });
@@ -35,7 +34,6 @@ export class SBTipsSimplePanel extends withSkin(PopUpBase, skin('SBTipsSimpleSki
   }
 
   override refr(): void {
-    super.refr();
     const { bean } = this.record;
     if (!bean?.config) return;
     this.btn_1.label = this.canGrow ? '强 化' : '脱 下';

@@ -55,7 +55,6 @@ export class SBqiangHuaPanel extends withSkin(PopUpBase, SBqiangHuaSkin) {
   private readonly item = new SBEquipItem();
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addChild(this.item).setPosition(160, 100);
     this.item.touchEnabled = this.item.touchChildren = false;
     this.list_bag.selectable = false;
@@ -72,7 +71,6 @@ export class SBqiangHuaPanel extends withSkin(PopUpBase, SBqiangHuaSkin) {
     this.hear(gd.bag, { items: this.fill });
   }
   override refr(): void {
-    super.refr();
     this.fill();
   }
 

@@ -35,7 +35,6 @@ const SuitTipSkin = skin('ShenBingSkillTipsSkin', {
 /** Tells what a suit skill does, for which weapons, and what it adds now. The next touch closes it. */
 export class ShenBingSkillTips extends withSkin(PopUpBase, SuitTipSkin) {
   override refr(): void {
-    super.refr();
     const { skillid, sbId } = divineSkillTip.neededBy(this);
     const row = cm.sbtaozhang[skillid];
     const weapons = suitWeapons(skillid, sbId);

@@ -107,7 +107,6 @@ export class ShenbingPanel extends withSkin(UIBase, ShenbingSkin) {
   private better = false;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.img_show.centerAnchor();
     offerHelp(this, this.btn_help, HELP);
     this.listen(this.list_weapons, 'change', () => this.choose(this.list_weapons.selectedIndex));
@@ -129,7 +128,6 @@ export class ShenbingPanel extends withSkin(UIBase, ShenbingSkin) {
     this.hear(gd.bag, { items: this.setInfo });
   }
   override refr(): void {
-    super.refr();
     gd.player.shenbingShow = true;
     this.setInfo();
   }

@@ -104,7 +104,6 @@ export class NiepanPanel extends withSkin(SlotPage<NiepanRow>, ForgePop_NiePanSk
   }
 
   override refr(): void {
-    super.refr();
     this.choose(FIRST_KIND);
   }
 

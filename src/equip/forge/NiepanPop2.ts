@@ -129,7 +129,6 @@ export class NiepanPop2 extends withSkin(SlotPage<StrengthenRow>, ForgePop_qhSki
   }
 
   override refr(): void {
-    super.refr();
     this.choose(1);
     this.showKindHints();
   }

@@ -72,7 +72,6 @@ export class SlotPage<Row extends Step> extends withSkin(UIBase, SlotPageSkin) {
   nextStarCfg?: Row;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.item.scale = 1.5;
     this.txt_attr0.note = this.txt_no0;
     this.list_btns.data = this.rising.kinds();

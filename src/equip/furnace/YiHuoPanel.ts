@@ -109,7 +109,6 @@ export class YiHuoPanel extends withSkin(UIBase, YiHuoSkin) {
   private shown!: ShownEffect;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.item.scale = 1.5;
     this.list_materials.selectable = false;
     this.shown = new ShownEffect(this, this.grp_eff as Group, W / 2, 88);
@@ -124,7 +123,6 @@ export class YiHuoPanel extends withSkin(UIBase, YiHuoSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.fill(gd.shenbao.getActiveyihuo());
   }
 

@@ -67,7 +67,6 @@ export class NewBaoshiPanel extends withSkin(UIBase, NewBaoshiPanelSkin) {
   private readonly taps = new DoubleTap(this);
 
   protected override myCreated(): void {
-    super.myCreated();
     this.item.scale = 1.5;
     this.group_ground.touchArea = true;
     this.list_gems.selectable = this.list_grooves.selectable = false;
@@ -101,7 +100,6 @@ export class NewBaoshiPanel extends withSkin(UIBase, NewBaoshiPanelSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.choose(1);
   }
 

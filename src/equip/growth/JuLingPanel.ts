@@ -52,7 +52,6 @@ export class JuLingPanel extends withSkin(GrowthPage, JuLingSkin) {
     this.addAutoEventListener(() => JulingModel.ins().send3(), this.btn_up);
   }
   override refr(): void {
-    super.refr();
     this.showLevel();
     JulingModel.ins().send1();
   }

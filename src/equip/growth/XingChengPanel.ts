@@ -75,7 +75,6 @@ export class XingChengPanel extends withSkin(GrowthPage, XingChengSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.showTrack();
   }
 

@@ -57,7 +57,6 @@ export class XiuXianPop extends withSkin(UIBase, XiuXianSkin) {
   private figure!: ShownClip;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.figure = new ShownClip(this, this.grp_eff as Group);
     this.listen(this.list_levels, 'change', () => this.showLevel());
     this.addAutoEventListener(() => {
@@ -70,7 +69,6 @@ export class XiuXianPop extends withSkin(UIBase, XiuXianSkin) {
     this.followBag(this.list_levels);
   }
   override refr(): void {
-    super.refr();
     this.showLevels();
   }
 

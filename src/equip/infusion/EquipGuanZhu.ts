@@ -110,7 +110,6 @@ export class EquipGuanZhu extends withSkin(UIBase, GuanZhuSkin) {
   private wasChosen = false;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addChild(this.suit).setPosition(122, 12);
     this.list_slots.selectable = false;
     this.listen(this.list_slots, 'itemTap', ({ item, index }) => {
@@ -126,7 +125,6 @@ export class EquipGuanZhu extends withSkin(UIBase, GuanZhuSkin) {
     this.hear(gd.bag, { items: this.fill });
   }
   override refr(): void {
-    super.refr();
     this.fill();
   }
 

@@ -57,7 +57,6 @@ export class InsurePanel extends withSkin(UIBase, InsureSkin) {
   private group = 1;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.item.scale = 2;
     (this.item as EquipItemRender).TPShowTipsFlag = true;
     this.img_words.caption = '已投保';
@@ -78,7 +77,6 @@ export class InsurePanel extends withSkin(UIBase, InsureSkin) {
     this.hear(gd.bag, { items: this.showPieces });
   }
   override refr(): void {
-    super.refr();
     this.fill();
   }
 

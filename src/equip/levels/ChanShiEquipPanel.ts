@@ -33,7 +33,6 @@ export class ChanShiEquipPanel extends LevelPage {
   }
 
   override refr(): void {
-    super.refr();
     this.fill(0);
   }
 

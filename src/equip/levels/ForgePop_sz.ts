@@ -58,7 +58,6 @@ export class ForgePop_sz extends LevelPage {
     this.hear(gd.bag, { items: () => this.fill() });
   }
   override refr(): void {
-    super.refr();
     this.btnChangeHero();
   }
   /** Shows the role that `heroType` names. */

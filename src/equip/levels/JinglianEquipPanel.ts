@@ -48,7 +48,6 @@ export class JinglianEquipPanel extends LevelPage {
   }
 
   override refr(): void {
-    super.refr();
     this.fill(0);
   }
 

@@ -42,7 +42,6 @@ export class JueXingEquipPanel extends LevelPage {
     this.hear(gd.bag, { items: () => this.fill() });
   }
   override refr(): void {
-    super.refr();
     const [, , place = 0] = hubPage.toldTo(this);
     const wanted = this.slots[place - 1];
     this.fill(Math.max(0, this.listed().indexOf(wanted ?? 0)));

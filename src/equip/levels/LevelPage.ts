@@ -79,7 +79,6 @@ export abstract class LevelPage extends withSkin(UIBase, LevelPageSkin) {
   protected readonly costY: number = 438;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.item.scale = 1.5;
     this.att_cur.note = this.lab_nil;
     (this.item as EquipItemRender).TPShowTipsFlag = true;

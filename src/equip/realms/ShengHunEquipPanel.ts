@@ -130,7 +130,6 @@ export class ShengHunEquipPanel extends withSkin(UIBase, ShengHunEquipSkin) {
   private figure!: ShownEffect;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.bagList.selectable = false;
     this.figure = new ShownEffect(this, this.grp_eff as Group, 133, 170);
     this.listen(this.itemList, 'change', () => this.showTier());
@@ -150,7 +149,6 @@ export class ShengHunEquipPanel extends withSkin(UIBase, ShengHunEquipSkin) {
     this.hear(gd.bag, { special: () => this.fill(this.itemList.selectedIndex) });
   }
   override refr(): void {
-    super.refr();
     const open = listedTiers().findLastIndex(({ id }) => isOpen(id));
     this.fill(open);
     this.s1.glideTo({ v: Math.max(0, Math.min(open * (TIER_HEIGHT + 6), this.s1.maxV)) }, 400);

@@ -47,7 +47,6 @@ export class ShengHunQiangHuaPanel extends LevelPage {
   }
 
   override refr(): void {
-    super.refr();
     this.goOn();
   }
 

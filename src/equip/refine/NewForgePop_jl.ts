@@ -71,7 +71,6 @@ export class NewForgePop_jl extends withSkin(UIBase, NewForgePop_jlSkin) {
   private effectTimer = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.lists.selectable = false;
     this.txt_attr0.note = this.txt_attr1;
     this.checkGro.touchArea = true;
@@ -100,7 +99,6 @@ export class NewForgePop_jl extends withSkin(UIBase, NewForgePop_jlSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.btnChangeHero();
   }
 

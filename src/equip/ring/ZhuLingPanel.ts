@@ -38,7 +38,6 @@ export class ZhuLingPanel extends GrowthPage {
     this.hear(gd.bag, { items: this.showRing });
   }
   override refr(): void {
-    super.refr();
     this.showRing();
   }
 

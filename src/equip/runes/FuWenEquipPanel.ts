@@ -42,7 +42,6 @@ export class FuWenEquipPanel extends withSkin(UIBase, FuWenEquipSkin) {
   private readonly taps = new DoubleTap(this);
 
   protected override myCreated(): void {
-    super.myCreated();
     this.equipList.selectable = this.list_slots.selectable = false;
     this.listen(this.list_titles, 'change', () => this.showSlots());
     for (const list of [this.equipList, this.list_slots]) this.listen(list, 'itemTap', ({ item, cell }) => this.tapRune(item, cell));
@@ -52,7 +51,6 @@ export class FuWenEquipPanel extends withSkin(UIBase, FuWenEquipSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.showTitles();
     this.showSlots();
     this.showBag();

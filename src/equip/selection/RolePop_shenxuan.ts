@@ -90,7 +90,6 @@ export class RolePop_shenxuan extends withSkin(UIBase, ShenXuanSkin) {
   private beast!: ShownClip;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.keep(new SlotDrops(this));
     this.beast = new ShownClip(this, this.grp_eff as Group, { x: -160, y: -100, scale: 0.9 });
     this.listen(this.list_types, 'change', () => this.showType());
@@ -109,7 +108,6 @@ export class RolePop_shenxuan extends withSkin(UIBase, ShenXuanSkin) {
     this.hear(gd.equiptask, { tasks: this.showTasks });
   }
   override refr(): void {
-    super.refr();
     this.heroType = selectionPage.toldTo(this)[0]?.data?.type1 ?? 1;
     const names = splitText(cm.global[NAMES]?.value);
     this.list_types.data = names.flatMap((name, type): Kind[] => (type > 0 && gd.equiptask.checkOneTypeOpen(type) ? [{ name, type }] : []));

@@ -83,7 +83,6 @@ export class XingGongAlert extends withSkin(PopUpBase, AlertSkin) {
   private readonly answered = new Set<number>();
 
   protected override myCreated(): void {
-    super.myCreated();
     this.listen(this.list_types, 'change', () => this.openType());
     this.addAutoEventListener(this.go, this.btn_go);
 
@@ -96,7 +95,6 @@ export class XingGongAlert extends withSkin(PopUpBase, AlertSkin) {
     this.hear(gd.player, { reminders: () => this.list_bosses.redraw() });
   }
   override refr(): void {
-    super.refr();
     this.rows = rowsOf(cm.bossTiaoZhan).filter(({ type1, openCondition }) => type1 === STAR_PALACE && Logic.checkCondition(openCondition));
     this.list_types.data = this.rows.map(({ typeName = '' }, type) => ({ name: typeName, type }));
     this.list_types.selectedIndex = 0;

@@ -56,7 +56,6 @@ export class XingZhuangPanel extends withSkin(UIBase, StarSkin) {
   private figure!: StandingFigure;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.figure = new StandingFigure(this, this.group_figure as Group, 302, 350, 1.3);
     this.list_series.data = offeredSeries();
     this.list_series.selectedIndex = 0;
@@ -69,7 +68,6 @@ export class XingZhuangPanel extends withSkin(UIBase, StarSkin) {
     this.hear(gd.fame, { titleWorn: this.showLook, titleTakenOff: this.showLook, titleOnRole: this.showLook });
   }
   override refr(): void {
-    super.refr();
     this.showSeries();
   }
 

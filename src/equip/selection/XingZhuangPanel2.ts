@@ -90,7 +90,6 @@ export class XingZhuangPanel2 extends withSkin(UIBase, XingZhuangSkin) {
   private group = 1;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addChild(this.suit).setPosition(5, 54);
     this.figure = new StandingFigure(this, this.group_figure as Group, 175, 262);
     this.list_series.data = offeredSeries();
@@ -135,7 +134,6 @@ export class XingZhuangPanel2 extends withSkin(UIBase, XingZhuangSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.openSeries();
     this.figure.showWorn();
   }

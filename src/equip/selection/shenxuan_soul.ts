@@ -45,7 +45,6 @@ export class shenxuan_soul extends LevelPage {
   }
 
   override refr(): void {
-    super.refr();
     this.heroType = selectionPage.toldTo(this)[0]?.data?.type1 ?? 1;
     this.fill(0);
   }

@@ -42,7 +42,6 @@ export class StarArmBuild extends StarArmPage {
     });
   }
   override refr(): void {
-    super.refr();
     this.enter(Step.REQ_BASIC);
     this.showMenuHints();
   }

@@ -21,7 +21,6 @@ export class StarArmDisassemble extends StarArmPage {
     this.hear(gd.bag, { items: () => this.cost.update() });
   }
   override refr(): void {
-    super.refr();
     this.start(gd.bag.equipList.some(piece => gd.forge.isStarDisassemble(piece)) ? Menu.bag : Menu.worn);
   }
   btnChangeHero(): void {

@@ -91,7 +91,6 @@ export abstract class StarArmPage extends withSkin(UIBase, StarArmSkin) {
   protected abstract choose(target: Target): void;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.whole.scale = 1.5;
     this.cost = new CostComponent(this.grp_cost as Group);
     this.list_menus.data = MENUS;

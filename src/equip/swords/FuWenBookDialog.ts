@@ -26,13 +26,11 @@ const FuWenBookSkin = skin('FuWenBookSkin', {
 /** All suits of runes, kind by kind. */
 export class FuWenBookDialog extends withSkin(PopUpBase, FuWenBookSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.listen(this.list_kinds, 'change', () => this.showKind());
 
     this.hear(gd.player, { swords: this.closeUI });
   }
   override refr(): void {
-    super.refr();
     this.list_kinds.data = kindsOfRunes().map(({ item }): RuneRecord => ({ itemId: item }));
     this.list_kinds.selectedIndex = 0;
     this.showKind();

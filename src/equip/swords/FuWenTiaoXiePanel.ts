@@ -54,7 +54,6 @@ export class FuWenTiaoXiePanel extends withSkin(UIBase, FuWenTiaoXieSkin) {
   private suits: FuwenSuitRow[] = [];
 
   protected override myCreated(): void {
-    super.myCreated();
     this.item.scale = 1.1;
     this.txt_now.note = this.txt_full;
     this.listen(this.list_kinds, 'change', () => this.showSuits(0));
@@ -68,7 +67,6 @@ export class FuWenTiaoXiePanel extends withSkin(UIBase, FuWenTiaoXieSkin) {
     this.hear(gd.bag, { items: () => this.fill(this.list_kinds.selectedIndex, this.list_suits.selectedIndex) });
   }
   override refr(): void {
-    super.refr();
     this.kinds = kindsOfRunes().filter(
       ({ condition2, career }) => Logic.checkCondition(condition2) && (!career || career === gd.player.career),
     );

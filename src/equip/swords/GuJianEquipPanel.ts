@@ -62,7 +62,6 @@ export class GuJianEquipPanel extends withSkin(UIBase, GuJianEquipSkin) {
   private readonly suit = new TextPanel(346, 396);
 
   protected override myCreated(): void {
-    super.myCreated();
     this.item.scale = 1.5;
     this.addChild(this.suit).setPosition(2, 2);
     const figure = new ShownEffect(this, this.grp_eff as Group, 175, 200);
@@ -78,7 +77,6 @@ export class GuJianEquipPanel extends withSkin(UIBase, GuJianEquipSkin) {
     this.hear(gd.player, { swords: this.fill });
   }
   override refr(): void {
-    super.refr();
     for (const [i, button] of [this.btn_suit1, this.btn_suit2].entries())
       button.visible = SUITS[i]!.some(slot => gd.player.equipInfo[slot]?.itemId);
     this.fill();

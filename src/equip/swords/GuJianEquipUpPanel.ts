@@ -59,7 +59,6 @@ export class GuJianEquipUpPanel extends LevelPage {
     this.hear(gd.bag, { items: () => this.fill() });
   }
   override refr(): void {
-    super.refr();
     this.fill(0);
   }
 

@@ -50,7 +50,6 @@ export class GuJianFuWenPanel extends withSkin(UIBase, GuJianFuWenSkin) {
   private place = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list_equip.selectable = this.list_suits.selectable = false;
     this.list_runes.selectable = false;
     this.listen(this.list_runes, 'itemTap', ({ index }) => this.chooseRune(index === this.list_runes.selectedIndex ? -1 : index));
@@ -68,7 +67,6 @@ export class GuJianFuWenPanel extends withSkin(UIBase, GuJianFuWenSkin) {
     this.hear(gd.player, { swordRunes: this.fill });
   }
   override refr(): void {
-    super.refr();
     if (!this.slot) [this.slot, this.place] = this.firstFree();
     this.fill();
   }

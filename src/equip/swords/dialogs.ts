@@ -38,7 +38,6 @@ export class GuJianQHDialog extends withSkin(PopUpBase, GuJianQHSkin) {
     return demonStrengthening.toldTo(this)[0]?.[Item.slot] ?? 0;
   }
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => QianghuaModel.ins().send3(this.slot, 1), this.btn_up);
 
     this.hear(gd.forge, {
@@ -50,7 +49,6 @@ export class GuJianQHDialog extends withSkin(PopUpBase, GuJianQHSkin) {
     this.hear(gd.bag, { items: this.showLevel });
   }
   override refr(): void {
-    super.refr();
     this.showLevel();
   }
 
@@ -126,7 +124,6 @@ export class GuJianChangeDialog extends withSkin(PopUpBase, GuJianChangeSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const [row] = demonExchange.toldTo(this);
     const slot = row?.[Item.slot] ?? 0;
     const pieces = rowsOf(gd.bag.bagDic).filter(({ itemId }) => slot && cm.item[itemId]?.[Item.slot] === slot);

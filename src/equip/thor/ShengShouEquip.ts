@@ -96,7 +96,6 @@ export class ShengShouEquip extends withSkin(UIBase, ShengShouEquipSkin) {
   private touched = -1;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.txt_cur.note = this.txt_next;
     this.addChild(this.chosen.enlarge()).setPosition(SIDE + 23, TOP + 14);
     this.addChild(this.suit).setPosition(0, TOP);
@@ -125,7 +124,6 @@ export class ShengShouEquip extends withSkin(UIBase, ShengShouEquipSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.itemList.selectedIndex = 0;
     this.fill();
   }

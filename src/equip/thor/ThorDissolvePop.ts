@@ -30,7 +30,6 @@ const BY_HAND = 4;
 /** Takes apart the pieces that improve nothing. All are chosen; a tap leaves one out. */
 export class ThorDissolvePop extends withSkin(PopUpBase, ThorDissolveSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list_bag.selectable = false;
     this.listen(this.list_bag, 'itemTap', ({ item }) => {
       const record = item;
@@ -46,7 +45,6 @@ export class ThorDissolvePop extends withSkin(PopUpBase, ThorDissolveSkin) {
     this.hear(gd.bag, { items: this.fill });
   }
   override refr(): void {
-    super.refr();
     this.fill();
   }
 

@@ -81,7 +81,6 @@ export class ThorEquip extends withSkin(UIBase, ThorEquipSkin) {
   protected readonly suitTitle: string = '套装属性';
 
   protected override myCreated(): void {
-    super.myCreated();
     this.txt_cur.note = this.txt_next;
     this.addChild(this.thorItem.enlarge()).setPosition(X + 23, 16);
     this.addChild(this.suit).setPosition(0, 0);
@@ -114,7 +113,6 @@ export class ThorEquip extends withSkin(UIBase, ThorEquipSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const [series] = hubPage.toldTo(this);
     this.selectRadioValue = Number(series) || this.selectRadioValue;
     this.list_parts.selectedIndex = 0;

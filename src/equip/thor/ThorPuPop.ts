@@ -33,14 +33,12 @@ export class ThorPuPop extends withSkin(PopUpBase, ThorPuSkin) {
   private group = 1;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => LeishenequipModel.ins().send9(this.group), this.btn);
 
     this.hear(gd.thor, { boost: this.setinfo });
     this.hear(gd.bag, { items: this.setinfo });
   }
   override refr(): void {
-    super.refr();
     const [{ group, herotype } = { group: 1, herotype: 1 }] = thunderBoost.toldTo(this);
     this.group = group;
     this.heroType = herotype;

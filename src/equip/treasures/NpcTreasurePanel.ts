@@ -50,7 +50,6 @@ export class NpcTreasurePanel extends withSkin(PopUpBase, NpcTreasureSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.txt_attr00.note = this.txt_attr10;
     this.list_roles.data = ROLES;
     this.list_roles.selectedIndex = 0;
@@ -65,7 +64,6 @@ export class NpcTreasurePanel extends withSkin(PopUpBase, NpcTreasureSkin) {
     this.hear(gd.bag, { items: this.showLevel });
   }
   override refr(): void {
-    super.refr();
     this.showLevel();
   }
   override onResize(): void {

@@ -73,7 +73,6 @@ export class BaGuaPanel extends withSkin(UIBase, BaGuaSkin) {
   private isRaising = false;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.item.scale = 1.5;
     this.txt_cur.note = this.txt_next;
     this.list_positions.selectable = this.list_bag.selectable = false;
@@ -95,7 +94,6 @@ export class BaGuaPanel extends withSkin(UIBase, BaGuaSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const needs = splitText(cm.global[NEEDS]?.value, '|').map(need => need.split('#'));
     this.needs = Object.fromEntries(needs.map(([at, condition]) => [at, Logic.getConditionShow(condition ?? '')]));
     this.openView(false);

@@ -42,7 +42,6 @@ export class BaGuaResolve extends withSkin(UIBase, ResolveSkin) {
   private readonly switches: CheckBox[] = [];
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list_bag.selectable = false;
     for (const [i, text] of GRADES.entries()) {
       const check = (this.grp_grades as Group).addChild(new CheckBox({ text })).setPosition(i * 96, 0) as CheckBox;
@@ -55,7 +54,6 @@ export class BaGuaResolve extends withSkin(UIBase, ResolveSkin) {
     this.hear(gd.gossip, { items: this.fill });
   }
   override refr(): void {
-    super.refr();
     for (const [i, check] of this.switches.entries()) check.selected = !!gd.gossip.setlist[FIRST_SETTING + i];
     this.fill();
   }

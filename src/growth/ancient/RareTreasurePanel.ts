@@ -91,7 +91,6 @@ export class RareTreasurePanel extends withSkin(UIBase, RareTreasureSkin) {
   private shown!: ShownEffect;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.shown = new ShownEffect(this, this.grp_eff, STAGE.w / 2, STAGE.h / 2);
     this.addChild(this.layers).visible = false;
     this.listen(this.list_sets, 'change', () => this.showSet());
@@ -113,7 +112,6 @@ export class RareTreasurePanel extends withSkin(UIBase, RareTreasureSkin) {
     this.hear(gd.fame, { titleWorn: this.showLook, titleTakenOff: this.showLook });
   }
   override refr(): void {
-    super.refr();
     const [, , set = 1, piece = 0] = hubPage.toldTo(this);
     this.fillSets(Math.max(0, set - 1));
     this.showSet(Math.max(0, piece - 1));

@@ -47,14 +47,12 @@ export class XiuLuoEquipPanel extends withSkin(UIBase, XiuLuoEquipPanelSkin) {
   private figure!: StandingFigure;
 
   protected override myCreated(): void {
-    super.myCreated();
     new WornTaps(this).onLists(this.equips);
     this.figure = new StandingFigure(this, this.grp_model, PAGE.w / 2, 350, 1.2);
 
     this.hear(gd.player, wornChanged(this.fill));
   }
   override refr(): void {
-    super.refr();
     this.fill();
   }
 

@@ -115,7 +115,6 @@ const TuJianPanelSkin = skin('TuJianPanelSkin', {
 /** Sets of equipment that the player collects, eight pieces each. */
 export class TuJianPanel extends withSkin(UIBase, TuJianPanelSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list_pieces.selectable = false;
     this.listen(this.topTitleList, 'change', () => this.fill(this.topTitleList.selectedIndex, 0));
     this.listen(this.leftTitleList, 'change', () => this.updatePage());
@@ -125,7 +124,6 @@ export class TuJianPanel extends withSkin(UIBase, TuJianPanelSkin) {
     this.hear(gd.player, { illustrations: () => this.fill() });
   }
   override refr(): void {
-    super.refr();
     this.fill();
   }
 

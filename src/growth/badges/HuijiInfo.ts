@@ -22,7 +22,6 @@ const GAP = 18;
 /** What a badge gives by itself, and how to get it. */
 export class HuijiInfo extends withSkin(PopUpBase, HuijiInfoSkin) {
   override refr(): void {
-    super.refr();
     const { name, attribute, percentage, showText } = badgeDetail.neededBy(this);
     this.txt_title.text = name;
     this.txt_attr.html = badgeText(attribute, percentage, NOW);

@@ -73,7 +73,6 @@ export class HuijiNewPop extends withSkin(UIBase, HuijiNewPopSkin) {
   private effect: UISceneEffectAnimation | null = null;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.cost = new CostComponent(this.grp_cost);
     this.listen(this.list_badges, 'change', () => this.showBadge());
     this.listen(this.scro_badges, 'scroll', () => this.showArrows());
@@ -91,7 +90,6 @@ export class HuijiNewPop extends withSkin(UIBase, HuijiNewPopSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.body = hubPage.toldTo(this)[2] || 1;
     const badges = Object.keys(cm.titleStreng[1] ?? {}).flatMap((titleId): Badge[] => {
       const [row] = rowsOf(starsOf(Number(titleId)));

@@ -33,7 +33,6 @@ const TEXT = { top: 2577, bottom: 2578 };
 /** Changes the own career to one of the others, as often as the zone allows. */
 export class GMChangeCareer extends withSkin(PopUpBase, GMChangeCareerSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.txt_top.html = Lang.getId(TEXT.top);
     this.txt_bottom.html = Lang.getId(TEXT.bottom);
     this.addAutoEventListener(() => this.change(0), this.btn_left);
@@ -44,7 +43,6 @@ export class GMChangeCareer extends withSkin(PopUpBase, GMChangeCareerSkin) {
     this.hear(gd.player, { career: this.showState });
   }
   override refr(): void {
-    super.refr();
     this.showState();
   }
 

@@ -69,7 +69,6 @@ export class QunXiongTuLuEquip extends withSkin(UIBase, QunXiongTuLuEquipSkin) {
   private figure!: ShownEffect;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.ground = new ShownClip(this, this.grp_ground, { x: 0, y: 0, scale: 0.8 });
     this.figure = new ShownEffect(this, this.grp_hero, STAGE.w / 2, 230);
     this.listen(this.typeList, 'change', () => {
@@ -89,7 +88,6 @@ export class QunXiongTuLuEquip extends withSkin(UIBase, QunXiongTuLuEquipSkin) {
     this.followBag(this.typeList, this.list_tulu);
   }
   override refr(): void {
-    super.refr();
     const types = Object.keys(KINDS).map(Number);
     this.typeList.data = types.filter(type => this.heroesOf(type).length > 0);
     this.typeList.selectedIndex = Math.max(0, this.typeList.data.items.indexOf(this.hero?.type ?? 0));

@@ -53,7 +53,6 @@ export class QunXiongTuLuPanel extends withSkin(UIBase, QunXiongTuLuPanelSkin) {
   private figure!: ShownEffect;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.bag, { items: this.showCost });
     this.followBag(this.list_types, this.list_heroes);
     this.hear(gd.tuluData, { all: this.showChanges, entry: this.showRise });
@@ -69,7 +68,6 @@ export class QunXiongTuLuPanel extends withSkin(UIBase, QunXiongTuLuPanelSkin) {
     this.addAutoEventListener(() => titleDetail.open({ type: SUMMARY }), this.btn_attr);
   }
   override refr(): void {
-    super.refr();
     this.hero = heroCatalogue.toldTo(this)[0] ?? undefined;
     const types = Object.keys(KINDS)
       .map(Number)

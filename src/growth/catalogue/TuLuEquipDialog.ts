@@ -40,13 +40,11 @@ export class TuLuEquipDialog extends withSkin(PopUpBase, TuLuEquipDialogSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.hero && TuluModel.ins().send8(this.hero.id, this.slot), this.upBtn);
 
     this.hear(gd.tuluData, { slot: this.showPiece });
   }
   override refr(): void {
-    super.refr();
     this.showPiece();
   }
 

@@ -62,7 +62,6 @@ export class XiangYaoPuPanel extends withSkin(UIBase, XiangYaoPuPanelSkin) {
   private readonly total = new TextPanel(300, 360);
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addChild(this.total).setPosition(152, 60);
     for (const list of [this.list_radio, this.list_tab]) list.selectable = false;
     this.listen(this.list_radio, 'itemTap', ({ item }) => this.turnTo(item.page1));
@@ -87,7 +86,6 @@ export class XiangYaoPuPanel extends withSkin(UIBase, XiangYaoPuPanelSkin) {
     });
   }
   override refr(): void {
-    super.refr();
     this.goTo(this.wanted() ?? gd.tujian.findCanUpCfg() ?? gd.tujian.findWjhCfg());
   }
 

@@ -43,7 +43,6 @@ const FameListDialogSkin = skin('FameListDialogSkin', {
 /** All levels of fame, the highest first. */
 export class FameListDialog extends withSkin(PopUpBase, FameListDialogSkin) {
   override refr(): void {
-    super.refr();
     this.list_levels.data = rowsOf(cm.fame).sort((a, b) => b.level - a.level);
   }
 }

@@ -62,7 +62,6 @@ export class FamePop extends withSkin(UIBase, FamePopSkin) {
   private figure!: UIPlayerAnimation;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.figure = this.keep(new UIPlayerAnimation(this.grp_figure));
     this.list_ways.selectable = false;
     Object.assign(this.bar_fame.labelDisplay, { x: BAR + 10, align: 'left' });
@@ -74,7 +73,6 @@ export class FamePop extends withSkin(UIBase, FamePopSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.txt_power.text = 0;
     this.list_ways.data = Logic.getToldWays(cm.wayGeter[cm.item[FAME]?.[Item.wayGeter] ?? 0]);
     this.showLevel();

@@ -49,7 +49,6 @@ function rankText(row: JxRankRow | undefined, now: boolean): string {
 /** The military ladder: ranks of ten stars, reached with items or with the reputation of a life. */
 export class JunXianRankPanel extends withSkin(UIBase, JunXianRankPanelSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.txt_gains.note = this.txt_note;
     this.addAutoEventListener(() => ReputationModel.ins().send5(), this.btn_up);
 
@@ -57,7 +56,6 @@ export class JunXianRankPanel extends withSkin(UIBase, JunXianRankPanelSkin) {
     this.hear(gd.bag, { items: this.showRank });
   }
   override refr(): void {
-    super.refr();
     this.showRank();
   }
 

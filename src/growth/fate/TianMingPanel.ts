@@ -87,7 +87,6 @@ export class TianMingPanel extends withSkin(UIBase, TianMingPanelSkin) {
   private kind: Kind = 1;
 
   protected override myCreated(): void {
-    super.myCreated();
     for (const kind of KINDS) this[`btn${kind}`].group = this.kinds;
     new StandingFigure(this, this.group_figure, STAGE.w / 2, 284).showWorn();
     this.kinds.selectedValue = this.kind;
@@ -104,7 +103,6 @@ export class TianMingPanel extends withSkin(UIBase, TianMingPanelSkin) {
     this.hear(gd.bag, { items: this.showHint });
   }
   override refr(): void {
-    super.refr();
     RoleModel.ins().send94();
     this.updatePage(false);
   }

@@ -114,7 +114,6 @@ export class Talent0Panel extends withSkin(UIBase, Talent0PanelSkin) {
   private timer = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     for (const [from, to] of EDGES) {
       const line = this.grp_lines.addChild(new Image(null, 1, THICK));
       lay(line, centre(from), centre(to));
@@ -137,7 +136,6 @@ export class Talent0Panel extends withSkin(UIBase, Talent0PanelSkin) {
     this.hear(gd.skill, { skills: this.showBook });
   }
   override refr(): void {
-    super.refr();
     this.showTalents();
     this.showBook();
   }

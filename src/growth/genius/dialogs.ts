@@ -59,7 +59,6 @@ export class Talent0SeePanel extends withSkin(PopUpBase, Talent0SeePanelSkin) {
     return talentDetail.toldTo(this)[0] ?? 0;
   }
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.learn(), this.Btn);
 
     this.hear(gd.talent, {
@@ -70,7 +69,6 @@ export class Talent0SeePanel extends withSkin(PopUpBase, Talent0SeePanelSkin) {
     });
   }
   override refr(): void {
-    super.refr();
     this.showNode();
   }
 
@@ -108,12 +106,10 @@ export class Talent0AttrPanel extends withSkin(PopUpBase, Talent0AttrPanelSkin) 
   private fit = (): void => {};
 
   protected override myCreated(): void {
-    super.myCreated();
     this.fit = fitting(this, this.txt_curAttr);
   }
 
   override refr(): void {
-    super.refr();
     const level = gd.talent.talentInfo?.geniusLevel;
     const gains = level === undefined ? '' : CommonUtils.getUIShowAttr(cm.talentLevel[level]?.attribute);
     this.txt_curAttr.html = gains || '天赋升级后，这里会列出属性';
@@ -144,7 +140,6 @@ const ASK = 1207;
 /** The book with the skills of the own career. */
 export class TalentBuySkill extends withSkin(PopUpBase, TalentBuySkillSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     const picture = `resource/jpg/talentSkill/bg${gd.player.career}.jpg`;
     this.img_bg.source = addresses.of(picture) ? picture : 'ui:stage.library:spell-book';
     wordPicture(this.img_title, this.txt_title, `tlt_ski_career${gd.player.career}`);
@@ -155,7 +150,6 @@ export class TalentBuySkill extends withSkin(PopUpBase, TalentBuySkillSkin) {
     return cm.store[splitNum(cm.global[BOOKS]?.value)[gd.player.career - 1] ?? 0];
   }
   override refr(): void {
-    super.refr();
     const { row } = this;
     this.list_items.data = splitCosts(row?.itemId).map(([itemId, count]) => cellRecord(itemId, count));
     this.addUseConsumption(row?.price ? costLine(`${row.moneyType}#${row.price}`) : null, 20, 332);

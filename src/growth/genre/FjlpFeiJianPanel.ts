@@ -50,7 +50,6 @@ export class FjlpFeiJianPanel extends withSkin(UIBase, FjlpFeiJianPanelSkin) {
   private sword!: ShownEffect;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.sword = new ShownEffect(this, this.grp_sword, STAGE.w / 2, SWORD.y);
     this.list_skills.selectable = false;
     this.addAutoEventListener(() => this.raise(), this.btn_up);
@@ -61,7 +60,6 @@ export class FjlpFeiJianPanel extends withSkin(UIBase, FjlpFeiJianPanelSkin) {
     this.hear(gd.feijian, { sword: this.showLevel });
   }
   override refr(): void {
-    super.refr();
     this.showLevel();
   }
 

@@ -57,7 +57,6 @@ export class FjlpLiuPaiPanel extends withSkin(UIBase, FjlpLiuPaiPanelSkin) {
   private career = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list_skills.selectable = false;
     this.cards = PLACES.map(() => this.grp_cards.addChild(new GenreCard(this)));
     this.carousel = new Carousel(this, this.cards, PLACES);
@@ -70,7 +69,6 @@ export class FjlpLiuPaiPanel extends withSkin(UIBase, FjlpLiuPaiPanelSkin) {
     this.hear(gd.feijian, { sword: this.showGenres });
   }
   override refr(): void {
-    super.refr();
     this.career = gd.player.career;
     this.showGenres();
   }

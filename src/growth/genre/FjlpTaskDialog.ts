@@ -24,13 +24,11 @@ const [READY, SHORT, CLAIMED] = [0, 1, 2];
 /** The tasks of the genres and what they pay. */
 export class FjlpTaskDialog extends withSkin(PopUpBase, FjlpTaskDialogSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list_tasks.selectable = false;
 
     this.hear(gd.feijian, { sword: this.showTasks });
   }
   override refr(): void {
-    super.refr();
     this.showTasks();
   }
 

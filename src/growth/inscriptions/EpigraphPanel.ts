@@ -92,7 +92,6 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
   private lastIndex = -1;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.item.scale = 1.2;
     (this.item as EquipItemRender).TPShowTipsFlag = true;
     this.list_holes.selectable = false;
@@ -134,7 +133,6 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.list_slots.data = this.placesFor();
     this.list_slots.selectedIndex = 0;
     this.btn_pieces.visible = !this.ofPiece && Logic.checkOpenLevel(pieceInscriptions.type, 0, 0, false);

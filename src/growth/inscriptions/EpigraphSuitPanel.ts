@@ -37,7 +37,6 @@ const GAIN = 50;
 /** What all active inscriptions give together, now and at the next tier. */
 export class EpigraphSuitPanel extends withSkin(PopUpBase, EpigraphSuitSkin) {
   override refr(): void {
-    super.refr();
     const level = gd.mingwen.getAllMingwenLevel();
     const tiers = rowsOf(cm.mingwensuit);
     const end = tiers.findIndex(tier => tier.level > level);

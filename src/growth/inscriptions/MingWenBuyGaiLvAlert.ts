@@ -21,13 +21,11 @@ const MingWenBuyGaiLvAlertSkin = skin('MingWenBuyGaiLvAlertSkin', {
 /** Taking out a strong inscription may fail: for a price the next try succeeds. */
 export class MingWenBuyGaiLvAlert extends withSkin(PopUpBase, MingWenBuyGaiLvAlertSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.buy(), this.btn_buy);
 
     this.hear(gd.mingwen, { chance: this.closeUI });
   }
   override refr(): void {
-    super.refr();
     const [row] = betterChance.toldTo(this);
     this.txt_desc.text = `拆卸 ${row?.name ?? ''} 可能失败。\n购买后，下一次拆卸必定成功。`;
     this.addUseConsumption(costLine(row?.probabilityCost), 24, 206);

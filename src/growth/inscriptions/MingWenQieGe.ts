@@ -60,7 +60,6 @@ export class MingWenQieGe extends withSkin(PopUpBase, MingWenQieGeSkin) {
   private stones: ItemEntry[] = [];
 
   protected override myCreated(): void {
-    super.myCreated();
     this.listen(this.list_stones, 'change', () => this.showStone());
     this.addAutoEventListener(() => {
       this.checkbox.selected = false;
@@ -76,7 +75,6 @@ export class MingWenQieGe extends withSkin(PopUpBase, MingWenQieGeSkin) {
   }
 
   override refr(): void {
-    super.refr();
     HuntModel.ins().send30();
     this.showStones();
     this.showProgress();

@@ -26,12 +26,10 @@ const MingWenQieGeGetSkin = skin('MingWenQieGeGetSkin', {
 /** What a cut stone held. */
 export class MingWenQieGeGetAlert extends withSkin(PopUpBase, MingWenQieGeGetSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list_items.selectable = false;
     this.addAutoEventListener(() => this.closeUI(), this.btn_ok);
   }
   override refr(): void {
-    super.refr();
     const gains = Object.entries(cutGains.toldTo(this)[0] ?? {});
     this.list_items.data = gains.map(([itemId, count]) => cellRecord(Number(itemId), count));
   }

@@ -64,12 +64,10 @@ const isOpen = ({ condition }: MingwenTujianRow): boolean => !condition || Logic
 /** All inscriptions by category, with what they give. */
 export class MingWenTuJian extends withSkin(UIBase, MingWenTuJianSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.listen(this.list_groups, 'change', () => this.showCategory());
     this.listen(this.list_parts, 'change', () => this.showEntries());
   }
   override refr(): void {
-    super.refr();
     const shelves = entriesOf(cm.mingwenTujian).map(([key, parts]): Shelf & { key: number } => {
       const rows = rowsOf(parts).flatMap(rowsOf).filter(isOpen);
       return { key: Number(key), title: rows[0]?.name1 || `第${Logic.SectionToChinese(Number(key))}类`, rows };

@@ -26,7 +26,6 @@ export class XbProtect extends withSkin(PopUpBase, XbProtectSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.showMarks();
   }
 

@@ -37,7 +37,6 @@ const AWAKENED = 10;
 /** What both dialogs show: the inscription to come, and up to three things that it takes. */
 class BetterInscription extends withSkin(PopUpBase, MwItemUpgradeSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.item_mingwen.scale = 1.4;
   }
@@ -82,7 +81,6 @@ export class MWItemUpgrade extends BetterInscription {
     this.hear(gd.bag, { upgrade: (data: unknown) => this.showRecipe(Number(data)) });
   }
   override refr(): void {
-    super.refr();
     this.showRecipe(this.target[0]);
   }
 
@@ -113,7 +111,6 @@ export class MWItemJueXing extends BetterInscription {
     this.hear(gd.bag, { items: this.showStar });
   }
   override refr(): void {
-    super.refr();
     this.showStar();
   }
 

@@ -39,7 +39,6 @@ function gainsOf({ attr, percent, bufftxt }: FashionlevelRow): string {
 /** Raises an appearance by a level. */
 export class CosPlayDialog extends withSkin(PopUpBase, CosplayDialogSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.txt_gains.note = this.txt_note;
     this.addAutoEventListener(() => TitleModel.ins().send24(this.chosen.titleId), this.btn_up);
 
@@ -52,7 +51,6 @@ export class CosPlayDialog extends withSkin(PopUpBase, CosplayDialogSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.showRect();
     this.updateInfo();
   }

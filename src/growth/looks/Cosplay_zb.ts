@@ -94,7 +94,6 @@ export class Cosplay_zb extends withSkin(UIBase, Cosplay_zbSkin) {
   private reward!: RewardPanel;
 
   protected override myCreated(): void {
-    super.myCreated();
     const { setdata, showAtt, showOwnSlots, showGrowth } = this;
     this.hear(gd.fame, {
       ...{ titleWorn: setdata, titleTakenOff: setdata, titleOnRole: setdata, fashion: setdata, soulRings: setdata },
@@ -130,7 +129,6 @@ export class Cosplay_zb extends withSkin(UIBase, Cosplay_zbSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const [chosen = 0, tab = 0, body = 1] = wardrobe.toldTo(this);
     const { type, paging } = LOOK_TABS[tab] ?? {};
     Object.assign(this, { type, paging });

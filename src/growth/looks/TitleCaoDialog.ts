@@ -43,7 +43,6 @@ const RULES = '强化到最高级后，可以多佩戴一个称号；特殊称�
 /** The places for titles that are worn together, of the role or the hero, and how far they are strengthened. */
 export class TitleCaoDialog extends withSkin(PopUpBase, TitleCaoSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.bag, { items: this.showSlots });
     this.hear(gd.fame, { titleSlots: this.showSlots, specialTitles: this.showSlots, titleOnRole: this.showSlots });
 
@@ -57,7 +56,6 @@ export class TitleCaoDialog extends withSkin(PopUpBase, TitleCaoSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.showSlots();
   }
   private tell({ stageX, stageY }: Touch): void {

@@ -74,7 +74,6 @@ const KINDS: Readonly<Record<number, { title: string; text(body: number): string
 /** What all things of a kind add together. The window is as high as its text. */
 export class TitleInfomation extends withSkin(PopUpBase, TitleInfomationSkin) {
   override refr(): void {
-    super.refr();
     const [{ type = 1, selectBoby = 1 } = {}] = titleDetail.toldTo(this);
     const { title, text, inColumns } = KINDS[type] ?? KINDS[1]!;
     const gains = text(selectBoby);

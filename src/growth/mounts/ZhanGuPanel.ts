@@ -64,7 +64,6 @@ export class ZhanGuPanel extends withSkin(UIBase, ZhanGuSkin) {
   private picture!: ShownEffect;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.picture = new ShownEffect(this, this.grp_eff, STAGE.w / 2, STAGE.h / 2);
     for (const i of TEN) new ShownClip(this, this[`star_ex${i}`], { x: -16, y: -20, scale: 1 }).show('zhanguEff');
     this.grp_reward.touchArea = true;
@@ -88,7 +87,6 @@ export class ZhanGuPanel extends withSkin(UIBase, ZhanGuSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.bShowReward = Logic.checkCondition(cm.global[Rows.reward]?.value);
     this.btn_reward.visible = this.txt_reward.visible = this.bShowReward;
     this.buff_icon.source = buffIcon(this.buff);

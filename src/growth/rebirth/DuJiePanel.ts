@@ -65,7 +65,6 @@ export class DuJiePanel extends withSkin(UIBase, DuJiePanelSkin) {
   private readonly bubble = new TextPanel(320, 340);
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addChild(this.bubble).setPosition(142, 30);
     this.txt_get.runs = Html.getHTML('获取修为', ink.good, true);
     new ShownClip(this, this.group_cloud).show('dj_cloud');
@@ -91,7 +90,6 @@ export class DuJiePanel extends withSkin(UIBase, DuJiePanelSkin) {
     this.hear(gd.angler, { hints: () => this.updateHint(this.btn_up, gd.angler.dujieHint) });
   }
   override refr(): void {
-    super.refr();
     this.updateView();
   }
 

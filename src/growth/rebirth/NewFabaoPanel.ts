@@ -76,7 +76,6 @@ export class NewFabaoPanel extends withSkin(GrowthPage, NewFabaoPanelSkin) {
     this.hear(gd.angler, { hints: this.updateRed });
   }
   override refr(): void {
-    super.refr();
     for (const [type, levels] of entriesOf(cm.fabao_jl)) this[`btn${Number(type) as Treasure}`].label = levels[0]?.typename ?? '';
     this.initStyle();
     gd.angler.updateFaBaoJlred();

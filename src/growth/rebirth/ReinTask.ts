@@ -91,7 +91,6 @@ export class ReinTask extends withSkin(UIBase, ReinTaskSkin) {
   private ring!: PointRing;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.ring = new PointRing(this, this.group_points);
     new StandingFigure(this, this.group_figure, FEET.x, FEET.y, 0.9).showWorn();
     this.addAutoEventListener(() => this.ring.isPlaying || RoleModel.ins().send9(0), this.btn0);
@@ -113,7 +112,6 @@ export class ReinTask extends withSkin(UIBase, ReinTaskSkin) {
     this.hear(gd.task, { changed: this.showPage, list: this.showPage });
   }
   override refr(): void {
-    super.refr();
     this.showWorldRein();
     this.showPage();
   }

@@ -79,7 +79,6 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
     this.listen(this.autoBuy, 'change', () => this.showPrice());
   }
   override refr(): void {
-    super.refr();
     this.updateInfo(false);
   }
 

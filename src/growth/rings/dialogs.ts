@@ -53,14 +53,12 @@ const SURE = 10_000;
 /** Amplifies the ring: a step at a time, with a chance. */
 export class RingZhenHunDialog extends withSkin(PopUpBase, RingZhenHunSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => WingModel.ins().send15(), this.btn_ok);
 
     this.hear(gd.wing, { boost: this.showInfo });
     this.hear(gd.bag, { items: this.showInfo });
   }
   override refr(): void {
-    super.refr();
     this.showInfo();
   }
 
@@ -103,7 +101,6 @@ const FOOTPRINTS = 2;
 /** What the ring or the footprints of a body add for ever. */
 export class LightRingCaoDialog extends withSkin(PopUpBase, LightRingCaoSkin) {
   override refr(): void {
-    super.refr();
     const [{ from, herotype } = { from: 1, herotype: ROLE }] = lightRing.toldTo(this);
     const row = (from === FOOTPRINTS ? cm.hhzj : cm.hhzf)[herotype === ROLE ? 1 : 2];
     const [[itemId] = [0]] = splitCosts(row?.cost);

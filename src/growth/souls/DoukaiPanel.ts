@@ -124,7 +124,6 @@ export class DoukaiPanel extends withSkin(GrowthPage, DoukaiPanelSkin) {
     });
   }
   override refr(): void {
-    super.refr();
     this.showFirst();
   }
 

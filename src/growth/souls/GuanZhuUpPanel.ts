@@ -75,7 +75,6 @@ export class GuanZhuUpPanel extends withSkin(GrowthPage, GuanZhuUpSkin) {
   }
   /** The weakest group comes to the front. */
   override refr(): void {
-    super.refr();
     const levels = entriesOf(cm.guanzhu).map(([group]) => gd.player.getGuanZhuUpInfo(Number(group))?.level ?? 0);
     this.front = Math.max(0, levels.indexOf(Math.min(...levels)));
     for (const [at, item] of this.items.entries()) {

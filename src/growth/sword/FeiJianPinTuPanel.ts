@@ -83,7 +83,6 @@ export class FeiJianPinTuPanel extends withSkin(UIBase, PinTuSkin) {
   private readonly picture = new PuzzlePiece();
 
   protected override myCreated(): void {
-    super.myCreated();
     // The fifth piece lies below the others, which reach over it.
     for (const at of [5, 1, 2, 3, 4, 6]) {
       const piece = this.grp_puzzle.addChild(this.pieces[at - 1]!);
@@ -110,7 +109,6 @@ export class FeiJianPinTuPanel extends withSkin(UIBase, PinTuSkin) {
     if (this.grp_piece.visible) this.openPiece(this.piece);
   }
   override refr(): void {
-    super.refr();
     this.group = hubPage.toldTo(this)[2] || 1;
     this.showTabs();
     this.list_tabs.selectedIndex = this.group - 1;

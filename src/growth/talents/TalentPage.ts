@@ -44,7 +44,6 @@ export class TalentPage extends withSkin(UIBase, TalentPageSkin) {
   protected showHints(): void {}
 
   protected override myCreated(): void {
-    super.myCreated();
     this.txt_hint1.html = Lang.getId(RULES);
     this.tf_icon.source = iconOf(cm.item[this.tfItemId] ?? {});
     this.addAutoEventListener(() => this.reset(), this.btn_cz);
@@ -66,7 +65,6 @@ export class TalentPage extends withSkin(UIBase, TalentPageSkin) {
     });
   }
   override refr(): void {
-    super.refr();
     NewnewtianfuModel.ins().send3(this.currCls);
     this.showCount();
     this.showRows();

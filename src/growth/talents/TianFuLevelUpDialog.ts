@@ -36,7 +36,6 @@ const GAP = 10;
 /** A node of the talent tree: what it does, what it needs, and the way to learn it. */
 export class TianFuLevelUpDialog extends withSkin(PopUpBase, TianFuLevelUpDialogSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => {
       const [page, , node] = this.place;
       NewnewtianfuModel.ins().send1(page, node);
@@ -46,7 +45,6 @@ export class TianFuLevelUpDialog extends withSkin(PopUpBase, TianFuLevelUpDialog
     this.hear(gd.bag, { items: this.showNode });
   }
   override refr(): void {
-    super.refr();
     this.showNode();
   }
 

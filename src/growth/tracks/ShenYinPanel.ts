@@ -72,7 +72,6 @@ export class ShenYinPanel extends withSkin(UIBase, ShenYinSkin) {
   private effect!: ShownEffect;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.picture = new ShownEffect(this, this.grp_picture, STAGE.w / 2, STAGE.h / 2);
     this.effect = new ShownEffect(this, this.grp_eff, EFFECT.x, EFFECT.y);
     this.list_rewards.selectable = false;
@@ -85,7 +84,6 @@ export class ShenYinPanel extends withSkin(UIBase, ShenYinSkin) {
     this.hear(gd.bag, { items: this.showHint });
   }
   override refr(): void {
-    super.refr();
     this.showCount = rowsOf(cm.shenyin).filter(row => Logic.checkCondition(row.showcondition)).length;
     this.updateView();
   }

@@ -42,13 +42,11 @@ const grey = (text = ''): string => text && Html.str(text.replace(/<[^>]*>/g, ''
 /** The ranks of the holy sword: each opens when its condition holds, and grants a stronger buff. */
 export class ShengJianGMDialog extends withSkin(PopUpBase, ShengJianGMDialogSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => FashenModel.ins().send10(TRACK.holySword), this.btn_up);
 
     this.hear(gd.fashen, { ranks: this.showRank });
   }
   override refr(): void {
-    super.refr();
     this.showRank();
   }
 

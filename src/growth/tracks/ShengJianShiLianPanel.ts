@@ -53,7 +53,6 @@ export class ShengJianShiLianPanel extends withSkin(UIBase, ShengJianShiLianSkin
   }
 
   override refr(): void {
-    super.refr();
     this.txt_tip.text = Lang.getId(TIP);
     this.showTrials();
     ActivityModel.ins().send3(cm.activitys[TRIALS]?.group);

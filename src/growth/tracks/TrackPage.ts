@@ -50,7 +50,6 @@ export class TrackPage extends withSkin(GrowthPage, TrackPageSkin) {
     });
   }
   override refr(): void {
-    super.refr();
     this.showLevel();
   }
 

@@ -73,7 +73,6 @@ export class ArtefactPage extends withSkin(UIBase, FaqiPopSkin) {
   private shown!: ShownClip;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.btn_full.enabled = false;
     this.addAutoEventListener(() => this.attempt(1), this.btn_up1);
     this.addAutoEventListener(() => this.attempt(2), this.btn_up2);
@@ -90,7 +89,6 @@ export class ArtefactPage extends withSkin(UIBase, FaqiPopSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.type = hubPage.toldTo(this)[1] || 1;
     const { clip, at, picture } = ARTEFACTS[this.type]!;
     this.shown ??= new ShownClip(this, this.grp_eff, at);

@@ -68,7 +68,6 @@ export class FaBaoPanel extends withSkin(UIBase, FaBaoPanelSkin) {
   private shown!: ShownEffect;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.shown = new ShownEffect(this, this.grp_eff, STAGE.w / 2, STAGE.h / 2);
     this.list_groups.selectable = this.list_buffs.selectable = false;
     this.groups.on('change', button => this.chooseGroup(Number(button.value)), this);
@@ -84,7 +83,6 @@ export class FaBaoPanel extends withSkin(UIBase, FaBaoPanelSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const tabs = rowsOf(cm.faBao_new).flatMap((treasures): TabRecord[] => {
       const first = rowsOf(treasures)[0]?.[0];
       const isListed = rowsOf(treasures).some(levels => Logic.checkCondition(levels[0]?.condition));

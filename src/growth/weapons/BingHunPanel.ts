@@ -79,7 +79,6 @@ export class BingHunPanel extends withSkin(UIBase, BingHunPanelSkin) {
   private soul!: SoulPicture;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.soul = this.grp_soul.addChild(new SoulPicture(SOUL));
     this.list_souls.selectable = false;
     this.listen(this.list_souls, 'itemTap', ({ item }) => this.choose(item));
@@ -100,7 +99,6 @@ export class BingHunPanel extends withSkin(UIBase, BingHunPanelSkin) {
     });
   }
   override refr(): void {
-    super.refr();
     const souls = Object.keys(cm.binghun).map(Number);
     this.list_souls.data = souls.filter(soul => Logic.checkCondition(cm.binghun[soul]?.[1]?.condition));
     this.choose(this.list_souls.data.getItemAt(0) ?? 0);

@@ -43,7 +43,6 @@ export class DouQiPanel extends withSkin(GrowthPage, DouQiSkin) {
     this.hear(gd.shenbao, { model: this.showStage });
   }
   override refr(): void {
-    super.refr();
     this.showStage();
   }
 

@@ -112,7 +112,6 @@ const GREY = 0xb2b2b2;
 /** Soul vessels: pieces that are activated one by one and give more together. */
 export class HorcruxPanel extends withSkin(UIBase, HorcruxPanelSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.item.scale = 0.6;
     this.listen(this.list_tabs, 'change', () => this.showVessel());
     this.listen(this.list_pieces, 'change', () => this.showPiece());
@@ -129,7 +128,6 @@ export class HorcruxPanel extends withSkin(UIBase, HorcruxPanelSkin) {
     this.hear(gd.bag, { items: this.showPiece });
   }
   override refr(): void {
-    super.refr();
     this.list_tabs.data = vessels();
     this.list_tabs.selectedIndex = 0;
     this.showVessel();

@@ -53,7 +53,6 @@ export class HuashenPanel extends withSkin(GrowthPage, HuashenPanelSkin) {
     this.hear(gd.huashen, { aura: this.showAura });
   }
   override refr(): void {
-    super.refr();
     this.showAura();
   }
 

@@ -72,7 +72,6 @@ export class BossTaskView extends withSkin(UIBase, BossTaskViewSkin) {
   private killCost = '';
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(this.replace, this.btn_refresh);
     this.addAutoEventListener(this.askToEnd, this.btn_kill);
 
@@ -81,7 +80,6 @@ export class BossTaskView extends withSkin(UIBase, BossTaskViewSkin) {
   }
 
   override refr(): void {
-    super.refr();
     gd.task.isFreshBoss = false;
     this.updateInfo();
     TaskModel.ins().send6(TaskType.RandomBoss);

@@ -41,7 +41,6 @@ export class ChuMoNewTaskView extends withSkin(PopUpBase, ChuMoNewTaskViewSkin) 
   private held!: HeldButton<TaskInfo>;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.held = new HeldButton(
       this,
       this.btn_act,
@@ -57,7 +56,6 @@ export class ChuMoNewTaskView extends withSkin(PopUpBase, ChuMoNewTaskViewSkin) 
   }
 
   override refr(): void {
-    super.refr();
     this.showTask();
   }
 

@@ -62,7 +62,6 @@ export class EmailPop extends withSkin(PopUpBase, EmailWindowSkin) {
   private readonly mails = new Email();
 
   protected override myCreated(): void {
-    super.myCreated();
     this.group_page.addChild(this.mails).show();
   }
   protected override closed(): void {

@@ -143,7 +143,6 @@ export class DaTiPop extends withSkin(PopUpBase, DaTiSkin) {
   private span = 1;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list_answers.selectable = this.list_ranks.selectable = false;
     this.listen(this.list_answers, 'itemTap', ({ item }) => this.answer(item.index));
     keyboard.take(this, ({ key }) => this.answer(Number(key)));
@@ -153,7 +152,6 @@ export class DaTiPop extends withSkin(PopUpBase, DaTiSkin) {
     this.hear(gd.chat, { message: this.showTalk, kept: this.showTalk });
   }
   override refr(): void {
-    super.refr();
     this.showQuestion();
     this.showRanks();
     this.showTalk();

@@ -37,7 +37,6 @@ export class RankPop extends withSkin(PopUpBase, RankPopSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.tabButtonRender = RankTabRender;
     this.group_page.addChild(this.page);
   }
@@ -52,7 +51,6 @@ export class RankPop extends withSkin(PopUpBase, RankPopSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.page.show();
     this.rankType = 0;
     this.tabs.selectedValue = this.wanted;

@@ -87,7 +87,6 @@ export class DailyTaskPanel extends withSkin(UIBase, DailyTaskPanelSkin) {
   private activity: UIBase | null = null;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.img_boxTaken.caption = '已领取';
     this.btn_box.setIcon('levelgift_box0', 56);
     this.listen(this.list_group, 'change', entry => this.showGroup(entry as GroupEntry));
@@ -113,7 +112,6 @@ export class DailyTaskPanel extends withSkin(UIBase, DailyTaskPanelSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.selected = hubPage.toldTo(this)[2] || this.selected;
     ReputationModel.ins().send1();
     const entries = groupEntries();

@@ -116,7 +116,6 @@ export class FeiShengPanel extends withSkin(UIBase, FeiShengPanelSkin) {
   private effect!: ShownClip;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.effect = new ShownClip(this, this.group_effect);
     this.effect.show('feisheng');
     new StandingFigure(this, this.group_figure, 100, 172, 0.6).showWorn();
@@ -127,7 +126,6 @@ export class FeiShengPanel extends withSkin(UIBase, FeiShengPanelSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.showStage();
   }
 

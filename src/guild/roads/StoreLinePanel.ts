@@ -142,7 +142,6 @@ export class StoreLinePanel extends withSkin(UIBase, StoryLinePanelSkin) {
   private effect!: ShownEffect;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.effect = new ShownEffect(this, this.group_effect, 80, 300);
     this.listen(this.list_titles, 'change', row => this.choose(row));
     this.addAutoEventListener(() => this.line && RoleModel.ins().send98(this.line.id, WHOLE_LINE), this.btn_reward);
@@ -157,7 +156,6 @@ export class StoreLinePanel extends withSkin(UIBase, StoryLinePanelSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const lines = rowsOf(cm.storyline).filter(({ showCondition }) => Logic.checkCondition(showCondition));
     const [wanted] = storyPage.toldTo(this);
     this.line = lines.find(({ id }) => id === wanted) ?? lines[0];

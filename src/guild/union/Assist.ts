@@ -117,7 +117,6 @@ const AssistSkin = skin('AssistSkin', {
 /** Who of the guild needs help. */
 export class Assist extends withSkin(UIBase, AssistSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.setPrompts(true), this.xzCheck0);
     this.addAutoEventListener(() => this.setPrompts(false), this.xzCheck1);
     this.addAutoEventListener(() => assistRewards.open(), this.btn_reward);
@@ -129,7 +128,6 @@ export class Assist extends withSkin(UIBase, AssistSkin) {
     this.hear(gd.player, { setting: this.showSetting });
   }
   override refr(): void {
-    super.refr();
     this.btn_reward.visible = hasRewards();
     this.showCalls();
     this.showSetting();
@@ -192,11 +190,9 @@ const AssistRewardDialogSkin = skin('AssistRewardDialogSkin', {
 /** What help brings, and how often a day. */
 export class AssistRewardDialog extends withSkin(PopUpBase, AssistRewardDialogSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.union, { calls: () => (this.list.data = counted()) });
   }
   override refr(): void {
-    super.refr();
     this.list.data = counted();
     fitHeight(this, this.list, 84, HIGHEST);
   }
@@ -226,7 +222,6 @@ export class AssistTip extends withSkin(PopUpBase, AssistTipSkin) {
     return assistCall.toldTo(this)[0];
   }
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => {
       const { data } = this;
       if (data) isSummons(data) ? follow(data) : answer(data);
@@ -241,7 +236,6 @@ export class AssistTip extends withSkin(PopUpBase, AssistTipSkin) {
     });
   }
   override refr(): void {
-    super.refr();
     const { data } = this;
     if (!data) return;
     this.txt_text.html = isSummons(data) ? summonsText(data) : Html.safe`${data.seekerName}请求协助：<br>` + textOf(data);

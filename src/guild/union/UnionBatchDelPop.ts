@@ -70,7 +70,6 @@ export class UnionBatchDelPop extends withSkin(PopUpBase, UnionBatchDelPopSkin) 
   static readonly selection = new Map<string, Long | null>();
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list.selectable = false;
     this.addAutoEventListener(() => {
       const ids = [...UnionBatchDelPop.selection.values()].filter(id => id !== null);
@@ -81,7 +80,6 @@ export class UnionBatchDelPop extends withSkin(PopUpBase, UnionBatchDelPopSkin) 
   }
 
   override refr(): void {
-    super.refr();
     this.setList();
   }
 

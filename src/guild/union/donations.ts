@@ -83,13 +83,11 @@ export class UnionDonateNew extends withSkin(PopUpBase, DonateSkin) {
   private contribution = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.union, this.showGain);
     this.list.selectable = false;
     this.list.data = rowsOf(cm.unionContribution);
   }
   override refr(): void {
-    super.refr();
     this.contribution = gd.union.contribution ?? 0;
     this.showLeft();
   }
@@ -121,14 +119,12 @@ const ExpandSkin = skin('UnionDonateSkin', {
 /** Makes room for more members. */
 export class UnionDonate extends withSkin(PopUpBase, ExpandSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => {
       UnionModel.ins().send19();
       this.closeUI();
     }, this.btn_expand);
   }
   override refr(): void {
-    super.refr();
     const [more = '0', cost = ''] = splitText(cm.global[EXPANSION]?.value, '&');
     this.txt_text.text = `成员上限增加${more}人`;
     if (cost) this.addUseConsumption(new UseConsumptionOb(cost, '消耗：', null, false, true, false), 110, 106);

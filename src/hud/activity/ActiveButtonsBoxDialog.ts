@@ -26,7 +26,6 @@ export class ActiveButtonsBoxDialog extends withSkin(PopUpBase, ActiveButtonsBox
   private box!: ButtonBox;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.box = new ButtonBox(this.btnGro, 75);
     this.txt_desc.html = `(${Html.str('拖动图标', ink.good)}即可放入或者取出)`;
 

@@ -60,7 +60,6 @@ export class ActivityAdvanceCtrl extends withSkin(PopUpBase, ActivityAdvanceSkin
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.go(), this.bg, this.btn_go);
     this.addAutoEventListener(() => this.dismiss(), this.closeBtn);
   }

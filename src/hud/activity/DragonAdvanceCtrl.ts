@@ -19,7 +19,6 @@ const DragonAdvanceSkin = skin('DragonAdvanceSkin', {
 /** Tells that a dragon has come, and leads to it. */
 export class DragonAdvanceCtrl extends withSkin(PopUpBase, DragonAdvanceSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => reminders.closeDragonView(), this.closeBtn);
     this.addAutoEventListener(
       () => {

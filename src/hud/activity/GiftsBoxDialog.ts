@@ -29,7 +29,6 @@ export class GiftsBoxDialog extends withSkin(PopUpBase, GiftsBoxDialogSkin) {
   private box!: ButtonBox;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.box = new ButtonBox(this.btnGro, LINE);
 
     this.hear(gd.angler, { hints: () => this.box.checkAllButtonAngle() });

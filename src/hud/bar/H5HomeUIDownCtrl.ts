@@ -82,7 +82,6 @@ export class H5HomeUIDownCtrl extends withSkin(ComposedWindow, H5HomeUIDownCtrlS
   private doGM3 = false;
 
   protected override myCreated(): void {
-    super.myCreated();
     const ring = new SkillRing(this);
     this.npcTip = new NpcTip(this);
     this.orb = new ExpOrb(this.expGro, [-140, -153], [-66, -61]);

@@ -38,7 +38,6 @@ const FULL = 35;
 /** What is typed here is heard on all servers, and costs a horn. */
 export class KuafuChatAlert extends withSkin(PopUpBase, KuafuChatAlertSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.showEmoji(!this.emojiGroup.visible), this.btn_emoji);
     this.addAutoEventListener(() => this.send(), this.btn_enter);
     this.listen(this.txt_input, 'complete', () => this.send());

@@ -26,7 +26,6 @@ export class H5ExpChangeBuffView extends withSkin(UIBase, H5ExpChangeSkin) {
   private orb?: ExpOrb;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.player, { buff: this.updateExpBuff, buffGains: this.playerGetExpBuff });
     this.buffeff = new RunningEffect(this.grp_expbuff, 'expbuff2', [0, 0]);
     this.orb = new ExpOrb(this.expGro, [-42, -55], [32, 56]);

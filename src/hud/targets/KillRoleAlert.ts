@@ -34,7 +34,6 @@ export class KillRoleAlert extends withSkin(PopUpBase, KillRoleAlertSkin) {
   private held?: { x: number; y: number; from: Touch; moves?: boolean };
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list = this.grp_list.addChild(new KillRoleListAlert());
     const group = new RadioGroup();
     for (const button of [this.btn_ren, this.btn_guai]) {

@@ -61,7 +61,6 @@ export class MobileNewTaskAlert extends withSkin(UIBase, MobileTaskNewAlertSkin)
   private txt_show?: Label;
 
   protected override myCreated(): void {
-    super.myCreated();
     const build = this.addZhuXianTask;
     this.hear(gd.task, { list: build, crystalRecord: build, nextGoal: this.goOn, changed: this.showChanged });
     this.hear(gd.xuanShang, { targets: build, goals: build });

@@ -33,7 +33,6 @@ export class TaskNewDialog extends withSkin(PopUpBase, TaskNewSkin) {
   private keynum = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(this.completetask, this.btn_fun);
     this.addAutoEventListener(this.closeUI, this.btn_close);
   }

@@ -6,7 +6,6 @@ import { PopUpBase } from '../../ui/PopUpBase';
 /** A window in the middle of the screen in which an NPC speaks and offers something. */
 export class NpcBoard extends withSkin(PopUpBase, skin('NpcBoardSkin', { parts: { txt_title: {}, txt_desc: {} } })) {
   override refr(): void {
-    super.refr();
     const { npc } = this;
     if (!npc) return;
     this.txt_title.text = npc.title || npc.name;

@@ -37,7 +37,6 @@ const NpcDeliverSkin = skin('NpcDeliverSkin', {
 /** The many places of a coachman. */
 export class NpcDeliver extends withSkin(NpcBoard, NpcDeliverSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list_deliver.selectable = false;
     this.listen(this.list_deliver, 'itemTap', ({ item }) => this.go((item as { deliverId: number }).deliverId));
   }

@@ -42,7 +42,6 @@ const NpcNewCommonDialogSkin = skin('NpcNewCommonDialogSkin', { w: 604, h: 484, 
 /** A place that the NPC leads to. */
 class NpcNewCommonDialog extends withSkin(UIBase, NpcNewCommonDialogSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.go(), this.btn_go);
   }
 
@@ -54,7 +53,6 @@ class NpcNewCommonDialog extends withSkin(UIBase, NpcNewCommonDialogSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.updateInfo();
   }
 

@@ -47,7 +47,6 @@ export class NpcNewFunction extends withSkin(PopUpBase, NpcNewFunctionSkin) {
   private type = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.cureFree(), this.btn_cure0);
     this.addAutoEventListener(() => this.cureQuickly(), this.btn_cure1);
     this.addAutoEventListener(() => this.onTouchClick(), this.btn_g);
@@ -57,7 +56,6 @@ export class NpcNewFunction extends withSkin(PopUpBase, NpcNewFunctionSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const [npc] = npcWindow.toldTo(this);
     if (!npc) return;
     this.npcCfg = npc;

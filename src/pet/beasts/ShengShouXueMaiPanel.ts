@@ -63,7 +63,6 @@ export class ShengShouXueMaiPanel extends withSkin(UIBase, ShengShouXueMaiPanelS
   private buff = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.clip = new ShownClip(this, this.grp_eff);
     for (const beast of BEASTS) this.skies.push(new Constellation(this[`page_${beast}`], beast));
     new WornTaps(this).onLists(this.list_equip);
@@ -91,7 +90,6 @@ export class ShengShouXueMaiPanel extends withSkin(UIBase, ShengShouXueMaiPanelS
   }
 
   override refr(): void {
-    super.refr();
     this.showBeasts();
     this.showBlood();
     this.showPieces();

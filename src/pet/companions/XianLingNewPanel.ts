@@ -92,7 +92,6 @@ export class XianLingNewPanel extends withSkin(UIBase, XianLingNewPanelSkin) {
   private glow: ReturnType<typeof loop> | null = null;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.grp_upHint.addChild(this.upHand);
     this.grp_closeHint.addChild(this.closeHand);
     this.addAutoEventListener(() => this.rise(Pay.cost), this.btn_up);
@@ -113,7 +112,6 @@ export class XianLingNewPanel extends withSkin(UIBase, XianLingNewPanelSkin) {
   }
 
   override refr(): void {
-    super.refr();
     for (const skill of SKILLS) {
       const icon = cm.xlskills[skill]?.icon;
       if (icon) this[`skill${skill}`].setIcon(ResUrl.url(String(icon), 9), SKILL.size);

@@ -64,7 +64,6 @@ export class XianLingZSPanel extends withSkin(UIBase, XianLingZSPanelSkin) {
   private readonly taps = new WornTaps(this);
 
   protected override myCreated(): void {
-    super.myCreated();
     this.taps.onLists(this.list_equip, this.equipItems0);
     this.list_btns.selectable = false;
     this.listen(this.list_btns, 'itemTap', ({ index }) => this.choosePage(index));
@@ -78,7 +77,6 @@ export class XianLingZSPanel extends withSkin(UIBase, XianLingZSPanelSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.showPages();
     this.showLevels();
     this.showPieces();

@@ -85,7 +85,6 @@ const BUFFS = [6010001, 6009001, 6012001, 6011001];
 /** Turns a box into the one of four war pets that the player wants. */
 export class ZhanChongChoosePop extends withSkin(PopUpBase, ZhanChongChoosePopSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.skill.touchArea = true;
     this.listen(baseLayer.get('sceneLayer'), 'tap', () => this.closeUI());
     this.listen(this.list_items, 'change', () => this.showPet());
@@ -101,7 +100,6 @@ export class ZhanChongChoosePop extends withSkin(PopUpBase, ZhanChongChoosePopSk
   }
 
   override refr(): void {
-    super.refr();
     const box = this.box?.[Item.id] ?? 0;
     const open = splitText(cm.global[OPEN]?.value, '|').map(entry => splitNum(entry));
     const [, ...conditions] = open.find(([id]) => id === box) ?? [];

@@ -58,7 +58,6 @@ export class ZhanChongPanel extends withSkin(UIBase, ZhanChongPanelSkin) {
   private readonly figure = this.keep(new UIMonsterAnimation());
 
   protected override myCreated(): void {
-    super.myCreated();
     this.skill.touchArea = true;
     this.listen(this.showList, 'change', () => this.fill());
     this.addAutoEventListener(() => ServantModel.ins().send9(this.group), this.btn_up);
@@ -78,7 +77,6 @@ export class ZhanChongPanel extends withSkin(UIBase, ZhanChongPanelSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.showList.data = rowsOf(cm.zhanchong).flatMap(levels => levels[1] ?? []);
     // A pet whose item was just used is the one to see.
     this.showList.selectedIndex = Math.max(0, gd.bag.useZhanChongItem - 1);

@@ -75,7 +75,6 @@ export class CompoundPage extends withSkin(UIBase, CompoundSkin) {
   private readonly tips = new PieceTips(this);
 
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.player, { worn: this.showChanges });
     this.hear(gd.bag, { upgrade: this.showChanges, items: this.showChanges });
     this.hear(gd.zhanling, { form: this.showChanges });
@@ -90,7 +89,6 @@ export class CompoundPage extends withSkin(UIBase, CompoundSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.itemlist.data = this.series?.owners() ?? [];
     this.itemlist.selectedIndex = 0;
     this.chooseOwner();

@@ -91,7 +91,6 @@ export abstract class FormPage extends withSkin(UIBase, FormPageSkin) {
   private skill!: DivineSkill;
 
   protected override myCreated(): void {
-    super.myCreated();
     for (const news of this.changes) this.hear(gd.zhanling, { [news]: this.fill });
     this.hear(gd.angler, { hints: this.showHints });
     this.hear(gd.bag, {
@@ -110,7 +109,6 @@ export abstract class FormPage extends withSkin(UIBase, FormPageSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.fill();
   }
 

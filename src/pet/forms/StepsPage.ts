@@ -60,7 +60,6 @@ export class StepsPage extends withSkin(UIBase, StepsPageSkin) {
   private rider!: Rider;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.fame, { [this.changed]: this.fill });
     this.hear(gd.angler, { hints: this.showHint });
     this.hear(gd.bag, {
@@ -75,7 +74,6 @@ export class StepsPage extends withSkin(UIBase, StepsPageSkin) {
     this.addAutoEventListener(() => this.mount && this.raise(this.mount), this.btn_juexing);
   }
   override refr(): void {
-    super.refr();
     this.jx_itemList.selectedIndex = 0;
     this.fill();
   }

@@ -73,7 +73,6 @@ export class ZhanlingHuanhuaPanel extends withSkin(UIBase, ZhanlingHuanhuaSkin) 
   private rider!: Rider;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.rider = new Rider(this, this.grp_model, 190, 330);
     this.held = new HeldButton(
       this,
@@ -105,7 +104,6 @@ export class ZhanlingHuanhuaPanel extends withSkin(UIBase, ZhanlingHuanhuaSkin) 
   }
 
   override refr(): void {
-    super.refr();
     this.fill();
   }
 

@@ -60,7 +60,6 @@ export class SoulPetPanel extends withSkin(UIBase, SoulPetPanelSkin) {
   private shown = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.soulPet, {
       activated: () => {
         this.showUpEff(1);
@@ -89,7 +88,6 @@ export class SoulPetPanel extends withSkin(UIBase, SoulPetPanelSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.fill();
   }
   /** Celebrates an activation (1) or a level. */

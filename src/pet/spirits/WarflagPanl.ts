@@ -27,14 +27,12 @@ const HELP = { text: 2096 } as const;
 /** The war flag: its rank, and the stars towards the next one. */
 export class WarflagPanl extends withSkin(UIBase, WarflagSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => ZhanqiModel.ins().send1(), this.btn_up);
     offerHelp(this, this.btn_question, HELP.text);
 
     this.hear(gd.zhanqi, { banner: this.fill });
   }
   override refr(): void {
-    super.refr();
     this.fill();
   }
   private fill(): void {

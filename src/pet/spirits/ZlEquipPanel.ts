@@ -59,7 +59,6 @@ export class ZlEquipPanel extends withSkin(UIBase, ZlEquipSkin) {
   private rider!: Rider;
 
   protected override myCreated(): void {
-    super.myCreated();
     new WornTaps(this).onLists(this.equip_list);
     this.rider = new Rider(this, this.grp_model, 175, 318, 0.84);
     this.held = new HeldButton(
@@ -92,7 +91,6 @@ export class ZlEquipPanel extends withSkin(UIBase, ZlEquipSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.equip_list.data = spiritPieces();
     this.fill();
     this.showHint();

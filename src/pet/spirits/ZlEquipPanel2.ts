@@ -54,7 +54,6 @@ export class ZlEquipPanel2 extends withSkin(UIBase, ZlEquipSkin2) {
   private readonly tips = new PieceTips(this);
 
   protected override myCreated(): void {
-    super.myCreated();
     this.equip_list.selectable = false;
     this.listen(this.equip_list, 'itemTap', ({ item }) => this.tips.touched(item));
     this.effect = new ShownEffect(this, this.grp_model, 175, 300);
@@ -76,7 +75,6 @@ export class ZlEquipPanel2 extends withSkin(UIBase, ZlEquipSkin2) {
   }
 
   override refr(): void {
-    super.refr();
     this.equip_list.data = spiritPieces();
     this.fill();
     this.showHint();

@@ -63,7 +63,6 @@ export class DragonLogPanel extends withSkin(PopUpBase, DragonLogPanelSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.list_logs.selectable = false;
     MapModel.ins().send206();
     this.showLogs();

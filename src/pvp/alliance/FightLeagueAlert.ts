@@ -75,14 +75,12 @@ export class FightLeagueAlert extends withSkin(PopUpBase, FightLeagueAlertSkin) 
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list_players.selectable = false;
     this.addAutoEventListener(() => this.territory && MapModel.ins().send108(this.territory.id, GO), this.btn_qw);
     this.addAutoEventListener(() => this.territory && rules.toggle(0, wordsOf(this.territory)[1]), this.btn_des);
     endHelpWith(this);
   }
   override refr(): void {
-    super.refr();
     const { territory } = this;
     const fighters = present(this.record.beans);
     this.list_players.data = fighters;

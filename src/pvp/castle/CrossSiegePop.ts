@@ -77,12 +77,10 @@ const CrossSiegeSkin = skin('CrossSiegeSkin', {
 /** The siege between servers: who holds the castle and its points, and which guilds have the most points. */
 export class CrossSiegePop extends withSkin(PopUpBase, CrossSiegeSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     for (const list of [this.list_lords, this.list_points, this.list_ranks]) list.selectable = false;
     this.hear(gd.kuafusbk, { map: this.showPoints, ranks: this.showRanks, page: this.showLords });
   }
   override refr(): void {
-    super.refr();
     this.showLords();
     this.showPoints();
     this.showRanks();

@@ -22,7 +22,6 @@ const DragonEmpireDialogSkin = skin('DragonEmpireDialogSkin', {
 /** Told at the login of somebody who is still on the other side of a battle between servers: where he is, and the way home. */
 export class DragonEmpireDialog extends withSkin(PopUpBase, DragonEmpireDialogSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.closeUI(), this.btn_stay);
     this.addAutoEventListener(() => {
       PlayModel.ins().send24();
@@ -33,7 +32,6 @@ export class DragonEmpireDialog extends withSkin(PopUpBase, DragonEmpireDialogSk
     this.hear(gd.arpgInst, { entered: this.showPlace });
   }
   override refr(): void {
-    super.refr();
     askForServers();
     this.showPlace();
   }

@@ -66,14 +66,12 @@ export class KuafuApplyAlert extends withSkin(PopUpBase, KuafuApplyAlertSkin) {
     return cm.kfpkpoint[duelApplication.toldTo(this)[0] ?? 0];
   }
   protected override myCreated(): void {
-    super.myCreated();
     this.list.selectable = false;
     this.addAutoEventListener(() => this.row && DuelModel.ins().send11(this.row.rank, this.row.id), this.btn_apply);
 
     this.hear(gd.kuafuDuel, { point: this.showHolders, squad: this.showHolders });
   }
   override refr(): void {
-    super.refr();
     const { row } = this;
     if (!row) return;
     DuelModel.ins().send12(row.rank, row.id);
@@ -128,7 +126,6 @@ export class KuafuResultAlert extends withSkin(PopUpBase, KuafuResultAlertSkin) 
   private end = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.closeUI(), this.btn_exit);
     this.every(1000, () => {
       const left = DateUtil.leftServerTime(this.end);
@@ -137,7 +134,6 @@ export class KuafuResultAlert extends withSkin(PopUpBase, KuafuResultAlertSkin) 
     });
   }
   override refr(): void {
-    super.refr();
     this.end = DateUtil.serverNow() / 1000 + STAYS;
     const result = gd.kuafuDuel.duelresult;
     if (!result) return;
@@ -198,7 +194,6 @@ export class KuafuRankAlert extends withSkin(PopUpBase, KuafuRankAlertSkin) {
   private readonly tabs = new RadioGroup();
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list.selectable = false;
     for (const button of [this.radio_all, this.radio_own, this.radio_gift]) button.group = this.tabs;
     this.tabs.selectedValue = Tab.servers;
@@ -207,7 +202,6 @@ export class KuafuRankAlert extends withSkin(PopUpBase, KuafuRankAlertSkin) {
     this.hear(gd.kuafuDuel, { ranks: () => this.showTab(Number(this.tabs.selectedValue)) });
   }
   override refr(): void {
-    super.refr();
     DuelModel.ins().send17();
     this.showTab(Number(this.tabs.selectedValue));
   }

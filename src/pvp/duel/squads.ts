@@ -52,7 +52,6 @@ const KuafuTeamAlertSkin = skin('KuafuTeamAlertSkin', {
 /** The own squad. Who has none gets one as he looks. */
 export class KuafuTeamAlert extends withSkin(PopUpBase, KuafuTeamAlertSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list.selectable = false;
     this.addAutoEventListener(() => DuelModel.ins().send16(), this.btn_create);
     this.addAutoEventListener(() => DuelModel.ins().send8(), this.btn_leave);
@@ -60,7 +59,6 @@ export class KuafuTeamAlert extends withSkin(PopUpBase, KuafuTeamAlertSkin) {
     this.hear(gd.kuafuDuel, { squad: this.showSquad });
   }
   override refr(): void {
-    super.refr();
     DuelModel.ins().send7();
     if (!gd.kuafuDuel.hasSquad) DuelModel.ins().send16();
     this.showSquad();

@@ -24,7 +24,6 @@ const FuzhanRuleDialogSkin = skin('FuzhanRuleDialogSkin', {
 /** Explains both battles of an evening. */
 export class FuzhanRuleDialog extends withSkin(PopUpBase, FuzhanRuleDialogSkin) {
   override refr(): void {
-    super.refr();
     this.txt_first.html = plain('Orvane王座开启后，将先后进行2个玩法：') + met('高手对决、迷阵夺旗', true);
     this.txt_desc.html = Text.battles.map(id => Lang.getId(id)).join('\n\n');
   }

@@ -45,7 +45,6 @@ export class KuafuWzzbRwardAlert extends withSkin(PopUpBase, KuafuWzzbRwardAlert
   private readonly tabs = new RadioGroup();
 
   protected override myCreated(): void {
-    super.myCreated();
     for (const radio of [this.radio_rank, this.radio_dw, this.radio_dayReward]) radio.group = this.tabs;
     for (const list of [this.list0, this.list]) list.selectable = false;
     this.tabs.selectedValue = Tab.places;
@@ -58,7 +57,6 @@ export class KuafuWzzbRwardAlert extends withSkin(PopUpBase, KuafuWzzbRwardAlert
     this.hear(gd.honourbattle, { kingRanks: ranked, counts: ranked });
   }
   override refr(): void {
-    super.refr();
     this.showTab(Number(this.tabs.selectedValue));
   }
 

@@ -30,7 +30,6 @@ export class KuafuWzzbResult extends BattleResult {
   }
 
   override refr(): void {
-    super.refr();
     this.showResult();
   }
   private showResult(): void {

@@ -42,7 +42,6 @@ export class KFTiamtiTorchAlert extends withSkin(PopUpBase, KFTiamtiTorchAlertSk
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list.selectable = false;
     this.flame = new ShownClip(this, this, { x: -14, y: 360, scale: 1 });
     this.addAutoEventListener(() => Logic.toPayByCfg(this.payment), this.btn_fire);
@@ -50,7 +49,6 @@ export class KFTiamtiTorchAlert extends withSkin(PopUpBase, KFTiamtiTorchAlertSk
     this.hear(gd.activity, { pass: this.showGoals });
   }
   override refr(): void {
-    super.refr();
     showYuan(this.btn_fire, this.payment?.rmb, '点燃');
     if (gd.tianti.firstTorch) {
       gd.tianti.firstTorch = false;

@@ -26,13 +26,11 @@ const KuafuWzzbPipeiAlertSKin = skin('KuafuWzzbPipeiAlertSKin', {
 /** The player before a match: his tier and how often he wins. */
 export class KuafuWzzbPipeiAlert extends withSkin(PopUpBase, KuafuWzzbPipeiAlertSKin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => TiantiModel.ins().send3(), this.btn_kspp);
 
     this.hear(gd.tianti, { match: this.refr });
   }
   override refr(): void {
-    super.refr();
     const { tiantiInfo, tier } = gd.tianti;
     this.lab_name.style({ color: getCol(256) }).text = gd.player.roleName;
     this.lab_dw.style({ color: getCol(57) }).text = `段位：${tier?.name ?? '无'}`;
@@ -54,7 +52,6 @@ const KuafuWzzbReportSkin = skin('KuafuWzzbReportSkin', {
 /** Reports of the fights on the ladder: the zone keeps none. */
 export class KuafuWzzbReportAlert extends withSkin(PopUpBase, KuafuWzzbReportSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.closeUI(), this.btn);
   }
 }

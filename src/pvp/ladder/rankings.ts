@@ -33,14 +33,12 @@ const KuafuWzzbDialogSkin = skin('KuafuWzzbDialogSkin', {
 /** Who stands how high on the ladder this week. */
 export class KuafuWzzbDialog extends withSkin(PopUpBase, KuafuWzzbDialogSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list.selectable = false;
     offerHelp(this, this.img_desc, RULES);
 
     this.hear(gd.tianti, { ranks: this.showPlaces });
   }
   override refr(): void {
-    super.refr();
     TiantiModel.ins().send7();
     this.showPlaces();
   }
@@ -75,7 +73,6 @@ export class TianTiDialog extends withSkin(PopUpBase, TianTiDialogSkin) {
   private readonly tabs = new RadioGroup();
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list.selectable = false;
     for (const button of [this.radio_now, this.radio_last]) button.group = this.tabs;
     this.listen(this.tabs, 'change', () => this.showTab());
@@ -84,7 +81,6 @@ export class TianTiDialog extends withSkin(PopUpBase, TianTiDialogSkin) {
     this.hear(gd.tianti, { ranks: this.showTab });
   }
   override refr(): void {
-    super.refr();
     (gd.tianti.isKFTianti ? CrosstiantiModel : TiantiModel).ins().send7();
     this.tabs.selectedValue = Tab.tiers;
     this.showTab();

@@ -53,7 +53,6 @@ export class MoChaoJiFenReward extends withSkin(PopUpBase, MoChaoJiFenRewardSkin
   private readonly tabs = new RadioGroup();
 
   protected override myCreated(): void {
-    super.myCreated();
     for (const list of [this.list_scores, this.list_ranks]) list.selectable = false;
     for (const radio of [this.radio_jf, this.radio_rank]) radio.group = this.tabs;
     this.listen(this.tabs, 'change', radio => this.showTab(Number(radio.value)));
@@ -61,7 +60,6 @@ export class MoChaoJiFenReward extends withSkin(PopUpBase, MoChaoJiFenRewardSkin
     this.hear(gd.mochao, { all: this.showScores, scores: this.showScores, guilds: this.showGuilds });
   }
   override refr(): void {
-    super.refr();
     this.tabs.selectedValue = Tab.scores;
     this.showTab(Tab.scores);
   }

@@ -56,13 +56,11 @@ export class MoChaoRecord extends withSkin(PopUpBase, MoChaoRecordSkin) {
   private readonly tabs = new RadioGroup();
 
   protected override myCreated(): void {
-    super.myCreated();
     for (const radio of [this.radio_gr, this.radio_qf]) radio.group = this.tabs;
     this.listen(this.tabs, 'change', radio => this.askFor(Number(radio.value)));
     this.hear(gd.mochao, { records: this.showRecords });
   }
   override refr(): void {
-    super.refr();
     this.tabs.selectedValue = Kind.own;
     this.askFor(Kind.own);
   }

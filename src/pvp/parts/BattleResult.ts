@@ -87,7 +87,6 @@ const BattleResultSkin = skin('KuafuTvtResultSkin', {
 /** How a battle of two camps has ended: the own one on the left. */
 export class BattleResult extends withSkin(PopUpBase, BattleResultSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.closeUI(), this.btn_ok);
   }
 

@@ -60,7 +60,6 @@ const BoonChoiceSkin = skin('BoonChoiceSkin', { frame: 'window', title: '选择�
 /** Before a fight the player picks one of three boons. */
 export class BoonChoice extends withSkin(PopUpBase, BoonChoiceSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.list_boons.selectedIndex = 0;
     this.addAutoEventListener(() => this.choose(), this.btn_xz);
@@ -69,7 +68,6 @@ export class BoonChoice extends withSkin(PopUpBase, BoonChoiceSkin) {
     this.hear(gd.honourbattle, { boons: this.showBoons });
   }
   override refr(): void {
-    super.refr();
     this.showBoons();
     this.count();
   }

@@ -122,7 +122,6 @@ export class KuafuBetAlert extends withSkin(PopUpBase, KuafuBetAlertSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.stake = new CountPicker({ input: this.input_stake, most: this.maxBtn }, () => {});
     this.addAutoEventListener(() => this.ask(), this.buyBtn);
 
@@ -134,7 +133,6 @@ export class KuafuBetAlert extends withSkin(PopUpBase, KuafuBetAlertSkin) {
     });
   }
   override refr(): void {
-    super.refr();
     this.txt_title.text = this.isReport ? '战报' : '竞猜';
     this.grp_report.visible = this.isReport;
     this.grp_bet.visible = !this.isReport;

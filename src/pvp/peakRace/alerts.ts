@@ -31,13 +31,11 @@ export class KuafuReadyAlert extends withSkin(PopUpBase, KuafuReadyAlertSkin) {
   private readonly start = DateUtil.serverNow() / 1000 + SECONDS;
 
   protected override myCreated(): void {
-    super.myCreated();
     contestHub.close();
     contestSchedule.close();
     this.every(1000, () => this.showTime());
   }
   override refr(): void {
-    super.refr();
     const [{ name, group, winCount } = { name: '', group: 1, winCount: 0 }] = peakRaceCall.toldTo(this);
     this.txt_name.style({ color: ink.good }).text = name;
     this.img_group.caption = gd.peakRace.groupNames[group - 1] ?? '';
@@ -70,11 +68,9 @@ const DianfengResultAlertSkin = skin('DianfengResultAlertSkin', {
 /** How the player's match in the race has ended. */
 export class DianfengResultAlert extends withSkin(PopUpBase, DianfengResultAlertSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.closeUI(), this.btn_exit);
   }
   override refr(): void {
-    super.refr();
     const hasWon = peakRaceResult.toldTo(this)[0] === VICTORY;
     this.img_result.source = hasWon ? 'word_zjzdp_6' : 'word_zjzdp_7';
     this.img_glow.visible = hasWon;

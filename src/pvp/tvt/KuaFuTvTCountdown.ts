@@ -18,7 +18,6 @@ const KuaFuTvTCountdownSkin = skin('KuaFuTvTCountdownSkin', {
 /** Counts the seconds until a battle of three against three begins. */
 export class KuaFuTvTCountdown extends withSkin(PopUpBase, KuaFuTvTCountdownSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     gd.tvt.matchBegins();
     this.every(TICK, () => this.count());

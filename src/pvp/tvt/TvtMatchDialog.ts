@@ -115,7 +115,6 @@ const TvtMatchDialogSkin = skin('TvtMatchDialogSkin', {
 /** Where the team gathers before a match. */
 export class TvtMatchDialog extends withSkin(PopUpBase, TvtMatchDialogSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list.selectable = false;
     offerHelp(this, this.img_rule, RULES);
     this.addAutoEventListener(() => this.act(), this.btn_match);
@@ -126,7 +125,6 @@ export class TvtMatchDialog extends withSkin(PopUpBase, TvtMatchDialogSkin) {
     this.hear(gd.tvt, { match: this.showLobby });
   }
   override refr(): void {
-    super.refr();
     ThreevsthreeModel.ins().send20();
     this.showLobby();
   }

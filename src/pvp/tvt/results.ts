@@ -36,13 +36,11 @@ const TvTMatchRewardDialogSkin = skin('TvTMatchRewardDialogSkin', {
 /** What it pays to have fought so many matches. */
 export class TvTMatchRewardDialog extends withSkin(PopUpBase, TvTMatchRewardDialogSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list.selectable = false;
 
     this.hear(gd.tvt, { rewards: this.showRewards });
   }
   override refr(): void {
-    super.refr();
     ThreevsthreeModel.ins().send23();
     this.showRewards();
   }
@@ -80,7 +78,6 @@ export class TvTRankRewardDialog extends withSkin(PopUpBase, TvTRankRewardDialog
   private onlyTop = false;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list.selectable = false;
     this.addAutoEventListener(() => {
       this.onlyTop = !this.onlyTop;
@@ -90,7 +87,6 @@ export class TvTRankRewardDialog extends withSkin(PopUpBase, TvTRankRewardDialog
     this.hear(gd.tvt, { ranking: this.showRanks });
   }
   override refr(): void {
-    super.refr();
     ThreevsthreeModel.ins().send16();
     this.showRanks();
   }
@@ -159,7 +155,6 @@ export class TvtMatchRecord extends withSkin(PopUpBase, TvtMatchRecordSkin) {
   }
 
   override refr(): void {
-    super.refr();
     ThreevsthreeModel.ins().send28();
     this.showRecords();
   }
@@ -171,7 +166,6 @@ export class TvtMatchRecord extends withSkin(PopUpBase, TvtMatchRecordSkin) {
 /** How a match of three against three has ended. */
 export class KuafuTvtResult extends BattleResult {
   override refr(): void {
-    super.refr();
     const result = gd.tvt.tvtRewardPanelInfo;
     if (!result) return;
     const { winCamp, addScore, winKillCount, loseKillCount } = result;

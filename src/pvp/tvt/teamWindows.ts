@@ -69,7 +69,6 @@ const TvtTeamDialogSkin = skin('TvtTeamDialogSkin', {
 /** The team: who belongs to it, and whether it takes part. */
 export class TvtTeamDialog extends withSkin(PopUpBase, TvtTeamDialogSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list.selectable = false;
     this.addAutoEventListener(() => this.signUp(), this.btn_bm);
     this.addAutoEventListener(() => (gd.tvt.getTeamPos() === MEMBER ? this.leave() : friendsToInvite.open()), this.btn_second);
@@ -83,7 +82,6 @@ export class TvtTeamDialog extends withSkin(PopUpBase, TvtTeamDialogSkin) {
     });
   }
   override refr(): void {
-    super.refr();
     ThreevsthreeModel.ins().send9();
     this.showTeam();
   }

@@ -56,7 +56,6 @@ export class SeriesPage extends withSkin(UIBase, SeriesSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.taps.onLists(...this.shown().map(([list]) => list));
     for (const way of this.waysIn()) this.addAutoEventListener(() => this.enter(way), way.button);
 
@@ -95,7 +94,6 @@ export class SeriesPage extends withSkin(UIBase, SeriesSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.wearer = wearerOf(this);
     this.figure ??= this.keep(this.createFigure());
     if (this.wearer === OWN_WORN) {

@@ -48,7 +48,6 @@ const AwakeningSkin = skin('SkillAwakenPopSkin', {
 /** The awakening page as a window of its own. */
 export class SkillAwakenPop extends withSkin(PopUpBase, AwakeningSkin) {
   override refr(): void {
-    super.refr();
     if (this.group_page.numChildren === 0) this.group_page.addChild(new SkillAwaken()).show();
   }
 }

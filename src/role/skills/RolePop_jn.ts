@@ -24,7 +24,6 @@ export class RolePop_jn extends withSkin(UIBase, NewheroPop_jnSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.setSkillList();
   }
 

@@ -140,7 +140,6 @@ export class SkillAwaken extends withSkin(UIBase, SkillAwakenSkin) {
   private skillid = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.txt_gains.note = this.txt_note;
     this.scro_suit.horizontal = true;
     this.scro_suit.vertical = false;
@@ -166,7 +165,6 @@ export class SkillAwaken extends withSkin(UIBase, SkillAwakenSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.updateTab();
   }
 

@@ -80,7 +80,6 @@ export class SkillPop_tp extends withSkin(UIBase, PageSkin) {
   private select = -1;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.listen(this.skillList, 'change', () => {
       this.select = this.skillList.selectedIndex;
       this.showSelectCost();
@@ -98,7 +97,6 @@ export class SkillPop_tp extends withSkin(UIBase, PageSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.setSkillList();
     this.scrollToSelected();
   }

@@ -77,7 +77,6 @@ export class RoleLunHuiPop extends withSkin(PopUpBase, RoleLunHuiPopSkin) {
   private looks: number[] = [];
 
   protected override myCreated(): void {
-    super.myCreated();
     this.figure = new StandingFigure(this, this.grp_figure as Group, 0, 80, 1.2);
     this.listen(this.itemList, 'change', () => this.showSuit());
     this.addAutoEventListener(this.changeLook, this.img_sel);
@@ -86,7 +85,6 @@ export class RoleLunHuiPop extends withSkin(PopUpBase, RoleLunHuiPopSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.wearer = wearerOf(this);
     this.itemList.data = suits();
     this.itemList.selectedIndex = 0;

@@ -68,7 +68,6 @@ export class RoleShenQiPop extends withSkin(PopUpBase, RoleShenQiSkin) {
   private readonly taps = new WornTaps(this);
 
   protected override myCreated(): void {
-    super.myCreated();
     this.txt_gains.note = this.txt_note;
     this.listen(this.propList, 'itemTap', ({ item }) => {
       const record = item;
@@ -87,7 +86,6 @@ export class RoleShenQiPop extends withSkin(PopUpBase, RoleShenQiSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.fill();
   }
 

@@ -67,14 +67,12 @@ export class SiXiangPanel extends withSkin(UIBase, RoleSiXiangPopSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.taps.onLists(this.list_equip);
     this.addAutoEventListener(() => activities.open(null, SALE.group, SALE.activity), ...this.buttons);
 
     this.hear(gd.player, wornChanged(this.fill));
   }
   override refr(): void {
-    super.refr();
     this.fill();
   }
 

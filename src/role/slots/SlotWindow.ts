@@ -72,7 +72,6 @@ export class SlotWindow extends withSkin(PopUpBase, SlotWindowSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.dropimg = this.bg;
     if (this.series.tells)
       this.listen(this.list_equip, 'itemTap', ({ item }) => {
@@ -90,7 +89,6 @@ export class SlotWindow extends withSkin(PopUpBase, SlotWindowSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.wearer = wearerOf(this);
     if (this.takesDrops) this.drops ??= this.keep(new SlotDrops(this));
     this.fill();

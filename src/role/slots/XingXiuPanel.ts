@@ -124,7 +124,6 @@ export class XingXiuPanel extends withSkin(UIBase, XingXiuSkin) {
   private readonly stars = STARS.map(() => new XingXiuItem());
 
   protected override myCreated(): void {
-    super.myCreated();
     for (const [i, star] of this.stars.entries()) {
       this.grp_stars.addChild(star).name = `item${i + 1}`;
       this.addAutoEventListener(() => this.turnTo(i + 1), star);
@@ -153,7 +152,6 @@ export class XingXiuPanel extends withSkin(UIBase, XingXiuSkin) {
 
   /** An item of a star opens the page on it: its constellation and number stand behind the tab in the window's argument. */
   override refr(): void {
-    super.refr();
     const [, , type, star = 1] = fourSymbols.toldTo(this);
     this.fillTitles();
     this.titleList.selectedIndex = Math.max(

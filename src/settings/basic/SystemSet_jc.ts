@@ -88,7 +88,6 @@ export class SystemSet_jc extends withSkin(UIBase, BasicSkin) {
   private readonly personal = new PersonalSheet();
 
   protected override myCreated(): void {
-    super.myCreated();
     for (const [at, key, text] of SWITCHES) {
       const box = this.grp_checks.addChild(new CheckBox({ text }));
       box.name = `jbcheck${at}`;
@@ -140,7 +139,6 @@ export class SystemSet_jc extends withSkin(UIBase, BasicSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.showSystem();
     this.btn0.visible = offersGiftCodes();
   }

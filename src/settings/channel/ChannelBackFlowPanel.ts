@@ -43,7 +43,6 @@ export class ChannelBackFlowPanel extends withSkin(PopUpBase, ChannelBackFlowSki
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.ylq.caption = '已领取';
     this.addAutoEventListener(this.goOrClaim, this.btn_go);
 
@@ -51,7 +50,6 @@ export class ChannelBackFlowPanel extends withSkin(PopUpBase, ChannelBackFlowSki
   }
 
   override refr(): void {
-    super.refr();
     const { title, about, opened } = this.reward;
     this.txt_title.text = title;
     this.txt_about.text = about;

@@ -63,7 +63,6 @@ const ErweiLoginPopSkin = skin('ErweiLoginPopSkin', {
 /** Takes the player to his phone: the codes that his channel has for it. */
 export class ErweiLoginPop extends withSkin(PopUpBase, ErweiLoginPopSkin) {
   override refr(): void {
-    super.refr();
     const row = channelRow();
     const scan = (caption: string, code: Cell): Scan[] => (code ? [{ caption, code: String(code) }] : []);
     this.list_codes.data = [...scan('安卓手机', row?.add), ...scan('苹果手机', row?.ios)];

@@ -95,7 +95,6 @@ export class InvitationPop extends withSkin(PopUpBase, InvitationSkin) {
   private shared = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list.selectable = false;
     this.addAutoEventListener(() => claimOrShare(DAILY_SHARE, this.shared), this.btn_share);
     offerHelp(this, this.btn_desc, RULES.text);
@@ -105,7 +104,6 @@ export class InvitationPop extends withSkin(PopUpBase, InvitationSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.group_btn.disposeChildren();
     const kinds = offeredKinds();
     this.allMenuBtn = kinds.map(kind => {

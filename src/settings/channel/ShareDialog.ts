@@ -27,7 +27,6 @@ const ShareSkin = skin('ShareDialogSkin', {
 /** Shares the game with friends. The first shares are rewarded. */
 export class ShareDialog extends withSkin(PopUpBase, ShareSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list_reward.data = BoxUtil.getItemOrBox(cm.global[REWARD]?.value);
     this.addAutoEventListener(this.share, this.btn_share);
   }

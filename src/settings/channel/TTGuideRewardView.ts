@@ -43,7 +43,6 @@ const TTGuideRewardSkin = skin('TTGuideRewardViewSkin', {
 /** Once: a reward for entering the game from the host's sidebar. */
 export class TTGuideRewardView extends withSkin(PopUpBase, TTGuideRewardSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     const { resUrl, ttSideBarImg } = js_gameVars;
     if (resUrl && ttSideBarImg) this.img_scene.source = resUrl + ttSideBarImg;
     this.img_done.caption = '已领取';
@@ -54,7 +53,6 @@ export class TTGuideRewardView extends withSkin(PopUpBase, TTGuideRewardSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.showState();
   }
 

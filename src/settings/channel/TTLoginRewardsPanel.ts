@@ -106,14 +106,12 @@ const ORDER = [1, 0, 2];
 /** Rewards for every day on which the player came from the desktop, or from the sidebar of the host. */
 export class TTLoginRewardsPanel extends withSkin(PopUpBase, TTLoginRewardsSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list.selectable = false;
 
     this.hear(gd.player, { loginGifts: this.showEntries });
   }
 
   override refr(): void {
-    super.refr();
     this.showEntries();
   }
 

@@ -38,7 +38,6 @@ const DOWNLOAD_PAGE = 2;
 /** Offers the channel's own client, and in it the reward for playing there. */
 export class WeiDuanDialog extends withSkin(PopUpBase, WeiDuanSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(this.download, this.btn_down);
     this.addAutoEventListener(() => UserModel.ins().send15(), this.btn_get);
 
@@ -46,7 +45,6 @@ export class WeiDuanDialog extends withSkin(PopUpBase, WeiDuanSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.showButton();
   }
 

@@ -57,7 +57,6 @@ export class ZFBGameClubPanel extends withSkin(PopUpBase, ZFBGameClubSkin) {
   private goals: readonly { text: string; need: number; reward: number; label: Label; list: List; button: Button }[] = [];
 
   protected override myCreated(): void {
-    super.myCreated();
     this.goals = [
       { text: '加入游戏圈奖励', need: 1, reward: 427_005, label: this.txt1, list: this.list1, button: this.btn1 },
       { text: '游戏圈点赞', need: 2, reward: 427_006, label: this.txt2, list: this.list2, button: this.btn2 },
@@ -69,7 +68,6 @@ export class ZFBGameClubPanel extends withSkin(PopUpBase, ZFBGameClubSkin) {
   }
 
   override refr(): void {
-    super.refr();
     for (const { list, reward } of this.goals) list.data = BoxUtil.getItemOrBox(cm.global[reward]?.value);
     this.showGoals();
     GameclubModel.ins().send1();

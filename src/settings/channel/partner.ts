@@ -36,7 +36,6 @@ const faceOf = ({ icon_type, oa_name, oa_text, oa_qr_code, qy_text, qy_qr_code }
 /** The account of the channel's partner, by its code. */
 export class SelvanInfoPop extends withSkin(PopUpBase, SelvanInfoSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     const info = host().selvanInfo;
     const kind = info?.icon_type ?? 0;
     if (!info || !kind) return;
@@ -74,7 +73,6 @@ const SuperVipSpecialSkin = skin('SuperVIpSpecialDialogSkin', {
 /** A bubble beside the button of the super members. */
 export class SuperVipSpecialDialog extends withSkin(UIBase, SuperVipSpecialSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.img.touchEnabled = true;
     this.addAutoEventListener(this.follow, this.img);
     this.addAutoEventListener(() => {
@@ -84,7 +82,6 @@ export class SuperVipSpecialDialog extends withSkin(UIBase, SuperVipSpecialSkin)
   }
 
   override refr(): void {
-    super.refr();
     const [{ url, x, y } = { url: '', x: 0, y: 0 }] = vipBubble.toldTo(this);
     if (url) this.img.source = url;
     this.setPosition(x, y);

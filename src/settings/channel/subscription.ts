@@ -34,7 +34,6 @@ const WXSubscribeMessageSkin = skin('WXSubscribeMessageSkin', {
 /** Offers the messages of the host, with a reward for the first time. */
 class WXSubscribeMessage extends withSkin(UIBase, WXSubscribeMessageSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => {
       if (gd.player.isGetWXSubscribeReward) ncm.err('已成功订阅');
       else platform.requestSubscribeMessage();
@@ -42,7 +41,6 @@ class WXSubscribeMessage extends withSkin(UIBase, WXSubscribeMessageSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.list_reward.data = BoxUtil.getItemOrBox(cm.global[REWARD]?.value);
   }
 }

@@ -68,7 +68,6 @@ const Cruise = { running: 2 } as const;
 /** Where and how the character cruises. */
 export class XunHangPanel extends withSkin(UIBase, XunHangSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     const { xunhang } = gd;
     this.mapList.selectable = this.list_sel.selectable = false;
     this.auto_txt.text = `${xunhang.autoStartTime / 60}分钟无操作自动巡航`;
@@ -129,7 +128,6 @@ export class XunHangPanel extends withSkin(UIBase, XunHangSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const { xunhang } = gd;
     xunhang.updateMap();
     if (xunhang.firstOpen) {

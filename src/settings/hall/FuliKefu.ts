@@ -22,7 +22,6 @@ const FuliKefuSkin = skin('FuliKefuSkin', {
 /** The customer service of the channel, with its gifts. */
 export class FuliKefu extends withSkin(UIBase, FuliKefuSkin) {
   override refr(): void {
-    super.refr();
     const [box, picture] = splitText(channelRow()?.highvip);
     const code = picture && addresses.of(codePicture(picture));
     if (code) this.img_picture.source = code;

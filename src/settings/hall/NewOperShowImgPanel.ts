@@ -33,7 +33,6 @@ export class NewOperShowImgPanel extends withSkin(UIBase, NewOperShowImgSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.img.touchEnabled = true;
     this.addAutoEventListener(() => (this.link === TO_PAY ? Logic.openPay() : openPage(this.link)), this.img);
 
@@ -45,7 +44,6 @@ export class NewOperShowImgPanel extends withSkin(UIBase, NewOperShowImgSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const task = SEEN[this.pageId as keyof typeof SEEN];
     if (task) {
       gd.player[task] = true;

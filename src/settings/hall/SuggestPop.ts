@@ -42,13 +42,11 @@ export class SuggestPop extends withSkin(UIBase, SuggestSkin) {
   private free = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.inputGro.addChild(this.txt_input);
     this.addAutoEventListener(() => void this.submit(), this.btn_ok);
   }
 
   override refr(): void {
-    super.refr();
     this.txt_name.text = gd.player.roleName;
     this.txt_zara.text = js_gameVars.serverName;
     this.showGood.data = cellRecord(GIFT);

@@ -38,7 +38,6 @@ const NoticeShowSkin = skin('NoticeShowPanelSkin', {
 /** A notice that the login shell has received. */
 class NoticeShowPanel extends withSkin(UIBase, NoticeShowSkin) {
   override refr(): void {
-    super.refr();
     const notice = zara.notices?.find(({ id }) => FIRST_NOTICE + Number(id) === hallPage.toldTo(this)[0]);
     if (!notice) return;
     this.kf_text.text = notice.title;
@@ -129,7 +128,6 @@ export class TencentTingPop extends withSkin(PopUpBase, HallSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.ui = this.keep(new PageSlot(this.group_page));
 
     this.hear(gd.angler, { hints: this.showHints });
@@ -138,7 +136,6 @@ export class TencentTingPop extends withSkin(PopUpBase, HallSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.group_btn.disposeChildren();
     this.radioArr = [];
     for (const page of this.pages()) if (this.titleOf(page)) this.addTab(page, this.titleOf(page));

@@ -46,14 +46,12 @@ export class ZhaPian extends withSkin(UIBase, ZhaPianSkin) {
   state = 1;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(this.read, this.btn);
 
     this.hear(gd.player, { fraudTime: this.showState });
   }
 
   override refr(): void {
-    super.refr();
     const [money, amount] = splitNum(cm.global[REWARD]?.value);
     this.jiangli_grp.visible = Boolean(money);
     if (money) this.jiangli_icon.source = CommonUtils.getMoneyIcon(money);

@@ -149,7 +149,6 @@ class WankaGrownCtrl extends withSkin(UIBase, WankaGrownSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.list.data = gd.operData.giftsOf(hallPage.toldTo(this)[0] ?? 0);
   }
 }
@@ -186,7 +185,6 @@ export class WankaPop extends withSkin(PopUpBase, WankaSkin) {
   private readonly ranks = new RadioGroup();
 
   protected override myCreated(): void {
-    super.myCreated();
     this.ui = this.keep(new PageSlot(this.group_page));
     this.txt_title.text = channelNow() === Channel.six ? 'YY会员特权' : '玩咖特权';
     this.txt_link.touchEnabled = true;
@@ -207,7 +205,6 @@ export class WankaPop extends withSkin(PopUpBase, WankaSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.draw();
   }
 

@@ -65,7 +65,6 @@ export class TencentGrownCtrl extends withSkin(UIBase, GrownSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.txt_link.touchEnabled = true;
     const openMembership = () => openPage(gd.operData.getSuperVipCfg()?.vipLink);
     this.addAutoEventListener(() => openPage(gd.operData.getSuperVipCfg()?.link), this.txt_link);
@@ -77,7 +76,6 @@ export class TencentGrownCtrl extends withSkin(UIBase, GrownSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.showHead();
     if (this.group === Page.dt_zxlb) return PlatformgiftModel.ins().send5(); // the list waits for the times
     if (WITH_LEVELS.includes(this.group)) PlatformgiftModel.ins().send7(Number(Vars.otherneedmsg));

@@ -54,7 +54,6 @@ abstract class GiftPage extends withSkin(UIBase, GiftSkin) {
   protected abstract readonly way: string;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.img_done.caption = '已领取';
     this.txt_link.touchEnabled = true;
     this.addAutoEventListener(this.claimOrGo, this.btn_get);
@@ -66,7 +65,6 @@ abstract class GiftPage extends withSkin(UIBase, GiftSkin) {
   }
 
   override refr(): void {
-    super.refr();
     if (LEVEL_CHANNELS.includes(channelNow())) PlatformgiftModel.ins().send7(Number(Vars.otherneedmsg));
     this.txt_operVipLv.visible = this.txt_link.visible = this.btn_vip.visible = false;
     this.showPictures();
@@ -217,7 +215,6 @@ const CODE_PICTURE = 46;
 /** The account of the platform by its code, and a gift for who follows it. */
 export class XinXinLiBaoNewNewCtrl extends withSkin(UIBase, CodeSkin) {
   override refr(): void {
-    super.refr();
     const row = rowsOf(cm.supervip).find(one => Number(one.channel) === channelNow() && one.weChat3);
     this.list_reward.data = splitCosts(row?.weChatReward).map(([itemId, count]) => cellRecord(itemId, count));
     if (!row) return;

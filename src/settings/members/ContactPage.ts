@@ -73,7 +73,6 @@ abstract class ContactPage extends withSkin(UIBase, ContactSkin) {
   protected abstract find(): Contact | undefined;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => Logic.checkOpenRecharge(false), this.btn_cz);
     this.addAutoEventListener(() => this.contact && copyText(this.contact.value), this.btn_copyQQ);
     this.addAutoEventListener(() => openPage(this.contact?.address), this.btn_tj);
@@ -83,7 +82,6 @@ abstract class ContactPage extends withSkin(UIBase, ContactSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.draw();
   }
 

@@ -107,7 +107,6 @@ export class OffLineHand extends withSkin(UIBase, OffLineHandSkin) {
   private selectcfg?: OfflineRow;
 
   protected override myCreated(): void {
-    super.myCreated();
     const model = ActivityModel.ins();
     this.img_yuanbao.source = CommonUtils.getMoneyIcon(INGOTS[0]!);
     this.img_exp.source = CommonUtils.getMoneyIcon(EXPERIENCE);
@@ -129,7 +128,6 @@ export class OffLineHand extends withSkin(UIBase, OffLineHandSkin) {
   }
 
   override refr(): void {
-    super.refr();
     if (!gd.activity.isFirstOpenLim[ACTIVITY]) {
       gd.activity.isFirstOpenLim[ACTIVITY] = true;
       gd.angler.sawPage('offline');

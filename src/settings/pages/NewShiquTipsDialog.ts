@@ -88,7 +88,6 @@ export class NewShiquTipsDialog extends withSkin(PopUpBase, NewShiquTipsSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const rows = rowsOfType(pickupTips.toldTo(this)[0] ?? 0);
     this.txt_title.text = rows[0]?.typeName;
     this.list_items.data = rows;

@@ -52,7 +52,6 @@ export class SystemSet_bh extends withSkin(UIBase, ProtectionSkin) {
   private thresholds: (() => void)[] = [];
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list_potions.selectable = false;
     this.listen(this.list_potions, 'itemTap', ({ item }) => change.toggleWithValue(item.id));
     const { jbcheck3, jbcheck4, jbcheck8, jbcheck9, slider1, slider2, slider4, slider5, sliTxt1, sliTxt2, sliTxt4, sliTxt5 } = this;
@@ -76,7 +75,6 @@ export class SystemSet_bh extends withSkin(UIBase, ProtectionSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.showSystem();
   }
 

@@ -73,7 +73,6 @@ export class SystemSet_key extends withSkin(UIBase, KeySkin) {
   private waiting = '';
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list_chosen.selectable = this.list_fixed.selectable = false;
     this.list_fixed.data = FIXED;
     this.listen(this.list_chosen, 'itemTap', ({ item }) => this.wait(item.link!));
@@ -83,7 +82,6 @@ export class SystemSet_key extends withSkin(UIBase, KeySkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.updatePanel();
   }
 

@@ -76,7 +76,6 @@ const STEP = 100;
 /** What is picked up, and what shows its name on the ground, by kind. */
 export class SystemSet_sq extends withSkin(UIBase, PickupSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list.selectable = false;
     ScrollerManager.ins.init(this.scroller, 0, 387, SCROLLER, true);
     this.listen(this.scroller, 'scroll', () => this.showArrow());
@@ -91,7 +90,6 @@ export class SystemSet_sq extends withSkin(UIBase, PickupSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.list.data = rowsOf(cm.pickup).flatMap(rows => rowsOf(rows).slice(0, 1));
     this.showArrow();
   }

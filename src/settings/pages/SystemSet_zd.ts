@@ -59,7 +59,6 @@ export class SystemSet_zd extends withSkin(UIBase, FightSkin) {
   private readonly choice = new SkillChoice();
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addChild(this.choice);
     for (const list of [this.list_common, this.list_career]) {
       list.selectable = false;
@@ -70,7 +69,6 @@ export class SystemSet_zd extends withSkin(UIBase, FightSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.showSystem();
   }
 

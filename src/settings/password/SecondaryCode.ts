@@ -39,7 +39,6 @@ const SHORTEST = 6;
 /** Sets, changes and switches the second password, or asks for its reset. */
 export class SecondaryCode extends withSkin(UIBase, SecondaryCodeSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     const model = SecondaryCodeModel.ins();
     this.addAutoEventListener(() => {
       const code = this.newCode(this.textinput0, this.textinput1);
@@ -76,7 +75,6 @@ export class SecondaryCode extends withSkin(UIBase, SecondaryCodeSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.showState();
   }
 

@@ -17,11 +17,9 @@ export class SecondaryPop extends withSkin(PopUpBase, SecondaryPopSkin) {
   private readonly page = new SecondaryCode();
 
   protected override myCreated(): void {
-    super.myCreated();
     this.group_page.addChild(this.page);
   }
   override refr(): void {
-    super.refr();
     this.page.show();
   }
   override dispose(): void {
@@ -47,7 +45,6 @@ const SecondaryCodeAlertSkin = skin('SecondaryCodeAlertSkin', {
 /** Asks for the second password once. */
 export class SecondaryCodeAlert extends withSkin(PopUpBase, SecondaryCodeAlertSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => SecondaryCodeModel.ins().send7(this.textinput.text), this.btn_ok);
 
     this.hear(gd.secondaryCode, {
@@ -58,7 +55,6 @@ export class SecondaryCodeAlert extends withSkin(PopUpBase, SecondaryCodeAlertSk
     });
   }
   override refr(): void {
-    super.refr();
     this.showRect();
   }
 }

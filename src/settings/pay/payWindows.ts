@@ -65,7 +65,6 @@ export class ErweiPayAlert2 extends withSkin(PopUpBase, ErweiFuSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const [data] = scannedPayment.toldTo(this);
     if (!data) return;
     if (js_gameVars.yyqr) {
@@ -163,7 +162,6 @@ export class ErweiWXPayAlert extends withSkin(PopUpBase, ErweiWXSkin) {
   SSshowType: 0 | 1 | 2 = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.txt_change.touchEnabled = true;
     this.txt_change.visible = false;
     this.addAutoEventListener(() => this.showWay(this.SSshowType === 1 ? 2 : 1), this.txt_change);
@@ -174,7 +172,6 @@ export class ErweiWXPayAlert extends withSkin(PopUpBase, ErweiWXSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const [data] = wechatPayment.toldTo(this);
     if (!data) return;
     if (this.isReady) return this.showWay((data as ReadyCodes).alipay_status === 1 ? 1 : 0);

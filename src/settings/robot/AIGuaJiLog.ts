@@ -50,7 +50,6 @@ export class AIGuaJiLog extends withSkin(UIBase, AIGuaJiLogSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.showReport();
     OnHookRobotModel.ins().send6();
   }

@@ -40,7 +40,6 @@ const SelectMapSkin = skin('SelectMapSkin', {
 /** Asks on which map the robot hunts. */
 export class SelectMap extends withSkin(PopUpBase, SelectMapSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list_maps.selectable = false;
     this.listen(this.list_groups, 'change', () => this.showMaps());
 
@@ -49,7 +48,6 @@ export class SelectMap extends withSkin(PopUpBase, SelectMapSkin) {
 
   /** The last groups are the best ones: they come first. */
   override refr(): void {
-    super.refr();
     if (gd.xunhang.mapList.length === 0) gd.xunhang.getNowMapList(); // the page of the cruise, which looks them up, may not have been open yet
     const groups = mapGroups();
     const chosen = this.list_groups.selectedIndex;

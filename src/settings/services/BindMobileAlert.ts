@@ -50,7 +50,6 @@ export class BindMobileAlert extends withSkin(PopUpBase, BindMobileSkin) {
   bindPhoneNumber = '';
 
   protected override myCreated(): void {
-    super.myCreated();
     const mode = modeNow();
     this.addAutoEventListener(this.claim, this.btn_get);
     this.addAutoEventListener(this.bind, this.btn_bind);

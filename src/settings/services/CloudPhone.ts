@@ -22,14 +22,12 @@ const CloudPhoneSkin = skin('CloudPhoneSkin', {
 /** The link of a service that plays the game on a phone elsewhere. A tap beside the window closes it. */
 export class CloudPhone extends withSkin(PopUpBase, CloudPhoneSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.addAutoEventListener(() => this.closeUI(), this._rect);
     this.addAutoEventListener(this.copy, this.btn_copy);
   }
 
   override refr(): void {
-    super.refr();
     this.txt_link.text = String(cm.global[LINK]?.value ?? '');
   }
 

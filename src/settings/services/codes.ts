@@ -21,7 +21,6 @@ const FuliPopKeySkin = skin('FuliPopKeySkin', {
 /** Takes a gift code. The zone tells what came of it. */
 export class FuliPopKey extends withSkin(PopUpBase, FuliPopKeySkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => {
       if (this.txt_jhm.text) WelfareModel.ins().send10(this.txt_jhm.text);
     }, this.btn_lqjl);
@@ -29,7 +28,6 @@ export class FuliPopKey extends withSkin(PopUpBase, FuliPopKeySkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.btn_copy.visible = Boolean(offered('getCopyText'));
     this.txt_jhm.width = this.btn_copy.visible ? 266 : 356;
   }
@@ -55,14 +53,12 @@ const InviteCodeSkin = skin('InviteCodePopSkin', {
 /** The code with which the player invites others. */
 export class InviteCodePop extends withSkin(PopUpBase, InviteCodeSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => copyText(this.txt_jhm.text), this.btn_copy);
 
     this.hear(gd.fuli, { inviteCode: (code: unknown) => this.showCode(String(code)) });
   }
 
   override refr(): void {
-    super.refr();
     this.showCode(gd.fuli.inviteCode);
   }
 

@@ -77,7 +77,6 @@ export class GmPop extends withSkin(PopUpBase, GmPopSkin) {
   private keynum = '';
 
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(ChatModel.ins(), { [ANSWER]: (answer: unknown) => this.print(`${this.txt_console.text}\n${[answer].flat().join(' ')}`) });
     for (const [at, command] of GmPop.Cmds.entries()) {
       const [text = '', sent = text] = command.split('$');

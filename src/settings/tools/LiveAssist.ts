@@ -56,7 +56,6 @@ export class LiveAssist extends withSkin(PopUpBase, LiveAssistSkin) {
   private readonly isNamed = Number(Vars.platform) === NAMED_PLATFORM;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.textinput.prompt = this.isNamed ? '' : NAME;
     this.showlist.mask = this.rect;
     for (const [at, button] of [this.btn_zl, this.btn_zl1, this.btn_zl2].entries()) {
@@ -68,7 +67,6 @@ export class LiveAssist extends withSkin(PopUpBase, LiveAssistSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.showCounts();
     if (this.showlist.children.length === 0) this.runStrip();
   }

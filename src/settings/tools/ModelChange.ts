@@ -88,7 +88,6 @@ export class ModelChange extends withSkin(PopUpBase, ModelChangeSkin) {
   private readonly lines = new Group();
 
   protected override myCreated(): void {
-    super.myCreated();
     for (const action of ACTIONS) {
       const button = this.grp_actions.addChild(new Button({ text: String(action), look: 'quiet', w: 76, h: 32 }));
       button.name = `action_${action}`;

@@ -109,7 +109,6 @@ export class BlackMarketPanel extends withSkin(UIBase, BlackMarketPanelSkin) {
   equiptype: number = Family.common;
 
   protected override myCreated(): void {
-    super.myCreated();
     const turn = (by: number) => () => this.ask({ page: this.page + by });
     this.addAutoEventListener(turn(-1), this.btn_left);
     this.addAutoEventListener(turn(1), this.btn_right);
@@ -131,7 +130,6 @@ export class BlackMarketPanel extends withSkin(UIBase, BlackMarketPanelSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.ask({ equiptype: Family.common });
     this.showPoints();
     if (!gd.angler.firstBlackHint) return;

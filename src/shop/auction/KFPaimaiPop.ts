@@ -131,7 +131,6 @@ export function offeredToday(products: readonly PaimaiProduct[]): PaimaiProduct[
 /** The auction of all servers. */
 export class KFPaimaiPop extends withSkin(PopUpBase, KFPaimaiPopSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     auctionHouse.close();
     this.addAutoEventListener(this.ask, this.btn_refresh);
     offerHelp(this, this.btn_help, HELP);
@@ -150,7 +149,6 @@ export class KFPaimaiPop extends withSkin(PopUpBase, KFPaimaiPopSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.txt_rules.html = cm.lang[RULES] ?? '';
     this.ask();
     this.showTime();

@@ -94,7 +94,6 @@ export class Paimai extends withSkin(UIBase, PaimaiSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     const shown: readonly number[] = SHOWN[gd.paimai.paimaiOrJishou] ?? [];
     for (const radio of this.tabs) {
       const value = Number(radio.value);
@@ -111,7 +110,6 @@ export class Paimai extends withSkin(UIBase, PaimaiSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const [, , wanted] = hubPage.toldTo(this);
     const values = this.grp_tabs.children.map(radio => Number((radio as RadioButton).value));
     const first = wanted && values.includes(wanted) ? wanted : values[0];

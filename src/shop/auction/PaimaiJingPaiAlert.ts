@@ -70,7 +70,6 @@ export class PaimaiJingPaiAlert extends withSkin(PopUpBase, PaimaiJingPaiAlertSk
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.listen(this.txt_bid, 'blur', () => this.settleBid());
     this.addAutoEventListener(() => this.txt_bid.setFocus(), this.img_bid);
@@ -80,7 +79,6 @@ export class PaimaiJingPaiAlert extends withSkin(PopUpBase, PaimaiJingPaiAlertSk
   }
 
   override refr(): void {
-    super.refr();
     const { product, buysOut } = this;
     const terms = termsOf(product);
     const money = moneyOf(product);

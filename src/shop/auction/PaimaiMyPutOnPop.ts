@@ -54,7 +54,6 @@ export class PaimaiMyPutOnPop extends withSkin(ShelfPage, PaimaiMyPutOnPopSkin) 
   }
 
   override refr(): void {
-    super.refr();
     tellsAbout(this.img_money, CHARMS);
     this.img_money.source = CommonUtils.getMoneyIcon(CHARMS);
     BourseModel.ins().send1(PaimaiRadio.MyPuton, 0, 0);

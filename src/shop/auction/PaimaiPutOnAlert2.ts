@@ -69,7 +69,6 @@ export class PaimaiPutOnAlert2 extends withSkin(PopUpBase, PaimaiPutOnAlert2Skin
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     for (const button of [this.btn_world, this.btn_union]) this.addAutoEventListener(() => this.choose(Number(button.value)), button);
     this.addAutoEventListener(() => this.setCount(this.curCount - 1), this.btn_less);
@@ -84,7 +83,6 @@ export class PaimaiPutOnAlert2 extends withSkin(PopUpBase, PaimaiPutOnAlert2Skin
   }
 
   override refr(): void {
-    super.refr();
     const { goods } = this;
     const itemId = goods.itemId ?? 0;
     this.item.data = goodsRecord(goods, { notip: true });

@@ -41,7 +41,6 @@ export class PaimaiMyDoingPop extends withSkin(UIBase, skin('PaimaiMyDoingPopSki
   }
 
   override refr(): void {
-    super.refr();
     this.ask();
   }
   protected ask(): void {

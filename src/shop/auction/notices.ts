@@ -36,7 +36,6 @@ export class PaimaiXiajiaAlert extends withSkin(PopUpBase, PaimaiXiajiaAlertSkin
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.addAutoEventListener(this.closeUI, this.btn_cancel);
     this.addAutoEventListener(() => {
@@ -45,7 +44,6 @@ export class PaimaiXiajiaAlert extends withSkin(PopUpBase, PaimaiXiajiaAlertSkin
     }, this.btn_ok);
   }
   override refr(): void {
-    super.refr();
     const info = this.own?.info;
     if (!info) return;
     const buyout = buyoutOf(info);
@@ -98,11 +96,9 @@ const PaimaiTipAlertSkin = skin('PaimaiTipAlertSkin', {
 /** What the auction house has sent back since the player was here last. */
 export class PaimaiTipAlert extends withSkin(PopUpBase, PaimaiTipAlertSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(this.closeUI, this.btn_ok);
   }
   override refr(): void {
-    super.refr();
     this.list.data = gd.paimai.costBackData;
   }
   protected override closed(): void {

@@ -97,13 +97,11 @@ export class PaimaiRecordPop extends withSkin(UIBase, PaimaiRecordPopSkin) {
   private open?: PaimaiLog;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.listen(this.list, 'itemTap', ({ item, index }) => this.tap(item, index));
 
     this.hear(gd.paimai, { records: this.showList, tapped: (data: Tapped) => this.showDetail(data) });
   }
   override refr(): void {
-    super.refr();
     BourseModel.ins().send1(PaimaiRadio.Record, 0, 0);
     this.showList();
   }
@@ -171,7 +169,6 @@ export class UnionPaimaiRecord extends withSkin(PopUpBase, UnionPaimaiRecordSkin
   }
 
   override refr(): void {
-    super.refr();
     BourseModel.ins().send1(PaimaiRadio.UnionRecord, 0, 0);
     this.showList();
   }

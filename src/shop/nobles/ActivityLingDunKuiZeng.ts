@@ -38,14 +38,12 @@ export class ActivityLingDunKuiZeng extends withSkin(PopUpBase, LingDunSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.addAutoEventListener(this.buy, this.btn_buy);
 
     this.hear(gd.recharge, { purchases: this.showPack });
   }
   override refr(): void {
-    super.refr();
     this.txt_title.text = activityOf(this)?.name ?? '';
     this.showPack();
   }

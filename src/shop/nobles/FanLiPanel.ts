@@ -110,7 +110,6 @@ const FanLiPanelSkin = skin('FanLiPanelSkin', {
 /** Pays a red packet every day for life, the larger the more the player has ever paid. */
 export class FanLiPanel extends withSkin(PopUpBase, FanLiPanelSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => Logic.openPay(), this.btn_pay);
     this.addAutoEventListener(() => rebateTips.open(), this.btn_help);
     this.addAutoEventListener(() => {
@@ -122,7 +121,6 @@ export class FanLiPanel extends withSkin(PopUpBase, FanLiPanelSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const steps = rowsOf(cm.forlifeRebate);
     this.list_steps.data = steps;
     for (const [at, label] of [this.money1, this.money2, this.money3, this.money4, this.money5].entries())

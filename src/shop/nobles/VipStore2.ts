@@ -79,7 +79,6 @@ export class VipStore2 extends withSkin(UIBase, VipStore2Skin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     const step = (by: number) => () => {
       this.at = Math.max(0, Math.min(this.packs.length - 1, this.at + by));
       this.showPack();
@@ -99,7 +98,6 @@ export class VipStore2 extends withSkin(UIBase, VipStore2Skin) {
     });
   }
   override refr(): void {
-    super.refr();
     this.showPack();
   }
 

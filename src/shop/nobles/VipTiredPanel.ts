@@ -123,7 +123,6 @@ export class VipTiredPanel extends withSkin(UIBase, VipTiredPanelSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.listen(this.list_tiers, 'change', tier => {
       this.tier = tier.lv;
       this.showTier();
@@ -141,7 +140,6 @@ export class VipTiredPanel extends withSkin(UIBase, VipTiredPanelSkin) {
   }
 
   override refr(): void {
-    super.refr();
     gd.recharge.checkNowVipTired();
     this.list_tiers.data = tiers();
     this.showAll();

@@ -73,7 +73,6 @@ export class VipTiredTurnPanel extends withSkin(UIBase, VipTiredTurnPanelSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list_items.selectable = false;
     this.addAutoEventListener(() => RechargeModel.ins().send32(), this.btn_turn);
     this.addAutoEventListener(() => Logic.openPay(), this.btn_pay);
@@ -87,7 +86,6 @@ export class VipTiredTurnPanel extends withSkin(UIBase, VipTiredTurnPanelSkin) {
     });
   }
   override refr(): void {
-    super.refr();
     this.txt_desc.html = String(cm.global[Rule.text]?.value ?? '');
     this.showWheel();
   }

@@ -45,7 +45,6 @@ const DAY = 86_400;
 /** Offers one of the first two tiers for a while. */
 export class FirstChargeShow extends withSkin(PopUpBase, FirstChargeShowSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.tier?.rmb && Logic.toPayByCfg(this.tier), this.btn_buy);
     this.prize.scale = 1.8;
     this.eachSecond(() => this.showTime());
@@ -61,7 +60,6 @@ export class FirstChargeShow extends withSkin(PopUpBase, FirstChargeShowSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.showOffer();
   }
 

@@ -64,7 +64,6 @@ export class RechargePop extends withSkin(UIBase, RechargeSkin) {
   private light!: ShownClip;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list.selectable = false;
     this.btn_activity.visible = Logic.showActivityTab(ACTIVITY.group);
     this.light = new ShownClip(this, this.btn_activity, { x: 0, y: 0, scaleX: 0.32, scaleY: 0.48 });
@@ -83,7 +82,6 @@ export class RechargePop extends withSkin(UIBase, RechargeSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.kind = paymentPage.toldTo(this)[0] || PageKind.usual;
     RechargeModel.ins().send1();
     ActivityModel.ins().send3(0);
@@ -115,7 +113,6 @@ export class RechargePop extends withSkin(UIBase, RechargeSkin) {
 /** The packs of the day. */
 export class DailyRechargePop extends withSkin(UIBase, RechargeSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list.selectable = false;
     this.img_banner.source = DAILY_BANNER;
     this.txt_banner.text = '每日礼包';
@@ -126,7 +123,6 @@ export class DailyRechargePop extends withSkin(UIBase, RechargeSkin) {
   }
 
   override refr(): void {
-    super.refr();
     ActivityModel.ins().send3(0);
     this.showPacks();
   }

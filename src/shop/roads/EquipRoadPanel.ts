@@ -41,7 +41,6 @@ export class EquipRoadPanel extends withSkin(UIBase, EquipRoadPanelSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.img_end.caption = '已完成';
     for (const [at, radio] of this.pickers.entries())
       this.listen(radio, 'tap', () => {
@@ -54,7 +53,6 @@ export class EquipRoadPanel extends withSkin(UIBase, EquipRoadPanelSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.levels = gd.newFakeVipData.levels(TRIALS).map(({ level }) => level);
     this.showRoad();
   }

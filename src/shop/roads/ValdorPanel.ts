@@ -63,7 +63,6 @@ export class ValdorPanel extends withSkin(UIBase, ValdorPanelSkin) {
   private level = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.road.create();
     this.road.list_goals.renderer = ValdorGoalItem;
     this.listen(this.list_levels, 'change', row => {
@@ -89,7 +88,6 @@ export class ValdorPanel extends withSkin(UIBase, ValdorPanelSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.list_levels.data = gd.newFakeVipData.levels(TRIALS);
     const row = cm.global[PROGRESS_OPEN];
     this.check_progress.visible = this.txt_progress.visible = row !== undefined && Logic.checkCondition(row.value);

@@ -33,7 +33,6 @@ export class XunbaoRoadDialog extends withSkin(PopUpBase, XunbaoRoadDialogSkin) 
   }
 
   override refr(): void {
-    super.refr();
     if (!this.level) return;
     const row = cm.killSB[this.level];
     this.txt_title.text = row?.name ?? '';

@@ -62,7 +62,6 @@ export class XunbaoRoadPanel extends withSkin(UIBase, XunbaoRoadPanelSkin) {
   private chosen?: KillSBRow;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.listen(this.list_menu, 'change', row => this.choose(row));
 
     const changed = () => {
@@ -73,7 +72,6 @@ export class XunbaoRoadPanel extends withSkin(UIBase, XunbaoRoadPanelSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const { newFakeVipData } = gd;
     const rows = newFakeVipData.levels(TRIALS);
     const at = rows.findIndex(({ level }) => newFakeVipData.checkHintByLv(level) || level === newFakeVipData.NewViplv + 1);

@@ -136,7 +136,6 @@ export class XunbaoChaptersPanel extends withSkin(UIBase, XunbaoChaptersSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const show = (level: number): void => {
       this.level = level;
       this.road.show(level, roadWords(level));

@@ -24,7 +24,6 @@ const PITCH = 220;
 /** The sponsor tiers and packs, side by side. */
 export class MsVipPanel extends withSkin(UIBase, MsVipPanelSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list_cards.selectable = false;
     offerHelp(this, this.img_help, RULES.text);
 
@@ -35,7 +34,6 @@ export class MsVipPanel extends withSkin(UIBase, MsVipPanelSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const { goalVipData } = gd;
     if (goalVipData.firstopen) {
       goalVipData.firstopen = false;

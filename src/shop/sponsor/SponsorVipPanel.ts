@@ -74,14 +74,12 @@ const SponsorVipSkin = skin('SponsorVipSkin', {
 /** The rewards for what was paid in all. */
 export class SponsorVipPanel extends withSkin(UIBase, SponsorVipSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list.selectable = false;
     gd.angler.checkSponsorVipHint();
 
     this.hear(gd.recharge, { paid: () => this.list.redraw() });
   }
   override refr(): void {
-    super.refr();
     this.list.data = rowsOfKind(Kind.tier);
   }
 }

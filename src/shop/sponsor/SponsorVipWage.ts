@@ -111,7 +111,6 @@ export class SponsorVipWage extends withSkin(UIBase, SponsorVipWageSkin) {
   private moving!: ShownEffect;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.moving = new ShownEffect(this, this.grp_cost, ICON_EFFECT.x, ICON_EFFECT.y);
     this.listen(this.list_levels, 'change', () => this.showLevel());
     this.addAutoEventListener(() => {
@@ -134,7 +133,6 @@ export class SponsorVipWage extends withSkin(UIBase, SponsorVipWageSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.showLevels();
     const { level = 0, hasReward = true } = gd.activity.zanZhuData ?? {};
     const next = level === 0 || hasReward ? level + 1 : level;

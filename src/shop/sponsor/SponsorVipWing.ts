@@ -43,7 +43,6 @@ export class SponsorVipWing extends withSkin(UIBase, SponsorWingSkin) {
   private preview: UIPlayerAnimation | null = null;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.img_owned.caption = '已拥有';
     this.addAutoEventListener(() => this.wing && RechargeModel.ins().send25(this.wing.id), this.btn_get);
     this.addAutoEventListener(() => Logic.openPay(), this.btn_buy);
@@ -60,7 +59,6 @@ export class SponsorVipWing extends withSkin(UIBase, SponsorWingSkin) {
   }
 
   override refr(): void {
-    super.refr();
     if (gd.angler.sponsorVipWingFirst) {
       gd.angler.sponsorVipWingFirst = false;
       gd.angler.checkSponsorVipHint2();

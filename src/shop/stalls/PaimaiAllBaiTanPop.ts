@@ -70,14 +70,12 @@ const PaimaiAllBaiTanPopSkin = skin('PaimaiAllBaiTanPopSkin', {
 /** All stalls that are open. */
 export class PaimaiAllBaiTanPop extends withSkin(UIBase, PaimaiAllBaiTanPopSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     wireMoney(this);
 
     this.hear(gd.paimai, { stalls: this.showStalls });
     this.hear(gd.bag, { items: () => showMoney(this) });
   }
   override refr(): void {
-    super.refr();
     StallModel.ins().send1(ALL_STALLS);
     showMoney(this);
     this.showStalls();
@@ -155,7 +153,6 @@ export class PaimaiBaiTanListAlert extends withSkin(PopUpBase, PaimaiBaiTanListA
   }
 
   override refr(): void {
-    super.refr();
     if (this.stall) this.showGoods(this.stall);
   }
   private showGoods(stall: StallInfo): void {

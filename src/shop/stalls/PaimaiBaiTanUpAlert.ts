@@ -42,7 +42,6 @@ export class PaimaiBaiTanUpAlert extends withSkin(PopUpBase, PaimaiBaiTanUpAlert
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.addAutoEventListener(() => this.setCount(this.curCount - 1), this.btn_less);
     this.addAutoEventListener(() => this.setCount(this.curCount + 1), this.btn_more);
@@ -54,7 +53,6 @@ export class PaimaiBaiTanUpAlert extends withSkin(PopUpBase, PaimaiBaiTanUpAlert
   }
 
   override refr(): void {
-    super.refr();
     const { goods } = this;
     this.maxCount = goods.count ?? 1;
     this.minPrice = cm.item[goods.itemId ?? 0]?.[Item.stallPrice] || 1;

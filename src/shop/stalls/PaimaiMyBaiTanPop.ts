@@ -63,7 +63,6 @@ export class PaimaiMyBaiTanPop extends withSkin(ShelfPage, PaimaiMyBaiTanPopSkin
     this.hear(gd.bag, { items: this.showMine });
   }
   override refr(): void {
-    super.refr();
     this.check_hidden.selected = false;
     StallModel.ins().send1(OWN_STALL);
     this.showStall();

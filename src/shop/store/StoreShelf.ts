@@ -32,7 +32,6 @@ export class StoreShelf extends withSkin(UIBase, StoreShelfSkin) {
   protected readonly gate?: Gate;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.store, { list: (type: number) => type === this.storeType && this.showGoods(), row: this.showGoods });
     this.hear(gd.bag, { items: this.showMoney });
     this.followPrices();
@@ -41,7 +40,6 @@ export class StoreShelf extends withSkin(UIBase, StoreShelfSkin) {
   }
 
   override refr(): void {
-    super.refr();
     StoreModel.ins().send2(this.storeType);
     this.showMoney();
     this.scroll.scrollV = 0;

@@ -59,7 +59,6 @@ const STEPS: Readonly<Record<number, string>> = { [TradeStep.stands]: '已锁定
 /** What two players offer each other. It stands beside the bag. */
 export class TradePop extends withSkin(PopUpBase, TradePopSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(this.closeUI, this.btn_cancel);
     this.addAutoEventListener(() => {
       const stands = gd.trade.stepOf(gd.player.uid) >= TradeStep.stands;
@@ -72,7 +71,6 @@ export class TradePop extends withSkin(PopUpBase, TradePopSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.showOffers();
     this.showSteps();
   }
@@ -131,7 +129,6 @@ const TradeInviteSkin = skin('TradeInviteDialogSkin', {
 /** Somebody wants to trade. */
 export class TradeInviteDialog extends withSkin(PopUpBase, TradeInviteSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     const answer = (accepts: boolean) => () => {
       const { invitation } = gd.trade;
       if (invitation) TradeModel.ins().send5(invitation.uid, accepts);
@@ -142,7 +139,6 @@ export class TradeInviteDialog extends withSkin(PopUpBase, TradeInviteSkin) {
     this.addAutoEventListener(answer(false), this.btn_no);
   }
   override refr(): void {
-    super.refr();
     this.txt_text.text = gd.trade.invitation ? `${gd.trade.invitation.name}想与你交易` : '邀请已失效';
   }
 }

@@ -102,7 +102,6 @@ export class FreeGiftPop extends withSkin(PopUpBase, FreeGiftPopSkin) {
   }
 
   override refr(): void {
-    super.refr();
     if (js_gameVars.foreignSH && zara.isIOSbuild) for (const id of this.ids) RoleModel.ins().send61(id);
     this.showGifts();
   }

@@ -83,7 +83,6 @@ export class JuBaoPanel extends withSkin(UIBase, JuBaoPanelSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.txt_gains.note = this.txt_note;
     this.addAutoEventListener(this.gather, this.btn_get);
     this.addAutoEventListener(() => JubaoModel.ins().send2(), this.btn_up);
@@ -95,7 +94,6 @@ export class JuBaoPanel extends withSkin(UIBase, JuBaoPanelSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const [itemId, count] = rewardAt(gd.player.level);
     this.txt_reward.text = `每次可获得${count}${cm.item[itemId]?.[Item.name] ?? ''}`;
     this.txt_desc.html = cm.lang[Rule.text] ?? '';

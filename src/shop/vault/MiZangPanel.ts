@@ -132,7 +132,6 @@ export class MiZangPanel extends withSkin(UIBase, MiZangPanelSkin) {
   private isFirst = false;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => ShangguModel.ins().send3(), this.btn_refresh);
     this.eachSecond(() => this.showTime());
 
@@ -141,7 +140,6 @@ export class MiZangPanel extends withSkin(UIBase, MiZangPanelSkin) {
     this.followBag(this.itemList);
   }
   override refr(): void {
-    super.refr();
     this.showOffers();
     if (!gd.shanggu.firstOpen) return;
     gd.shanggu.firstOpen = false;

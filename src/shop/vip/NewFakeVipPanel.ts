@@ -144,7 +144,6 @@ export class NewFakeVipPanel extends withSkin(UIBase, PanelSkin) {
   curStoreLv = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.listen(this.list_levels, 'change', row => {
       this.curSelectLv = row.level;
       this.showLevel();
@@ -175,7 +174,6 @@ export class NewFakeVipPanel extends withSkin(UIBase, PanelSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const task = gd.task.currentMainTask;
     this.initView();
     if (task?.id === TASK && task.state === TaskState.Accepted) gd.task.pointOut(task);

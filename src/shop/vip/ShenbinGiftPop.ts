@@ -32,7 +32,6 @@ export class ShenbinGiftPop extends withSkin(UIBase, GiftSkin) {
   private curCfg: ListedRow | undefined;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => {
       const { curCfg } = this;
       const answer = new CallBack3(choice => curCfg && agreed(choice) && StoreModel.ins().send1(curCfg.id, 1, 0));
@@ -43,7 +42,6 @@ export class ShenbinGiftPop extends withSkin(UIBase, GiftSkin) {
   }
 
   override refr(): void {
-    super.refr();
     StoreModel.ins().send2(StoreType.Store_shenbin);
     this.showGift();
   }

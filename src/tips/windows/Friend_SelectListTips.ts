@@ -30,12 +30,10 @@ export class Friend_SelectListTips extends withSkin(UIBase, skin('FriendSelectLi
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.after(0, () => this.listen(mStage, 'tap', () => this.closeUI()));
   }
 
   override refr(): void {
-    super.refr();
     const { list, grp_list } = this;
     grp_list.disposeChildren();
     const choose = () => {

@@ -55,7 +55,6 @@ export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.touchEnabled = this.touchChildren = false;
     const [old, now] = this.getValue();
     this.calcAniScale(old, now - old);

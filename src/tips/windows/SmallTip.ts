@@ -23,12 +23,10 @@ export abstract class SmallTip extends withSkin(UIBase, SmallTipSkin) {
   protected abstract tell(): readonly Section[] | null;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.after(0, () => this.listen(mStage, 'begin', this.onTouch));
   }
 
   override refr(): void {
-    super.refr();
     const [point] = smallTip.toldTo(this);
     const sections = point ? this.tell() : null;
     if (!sections) return this.closeUI();

@@ -92,14 +92,12 @@ const AdvancePanelSkin = skin('AdvancePanelSkin', {
 /** Every feature to come: first those whose reward waits, then the closed ones, then those that are done. */
 export class ActiveAdvancePanel extends withSkin(UIBase, AdvancePanelSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list_item.selectable = false;
 
     this.hear(gd.player, { advanceRewArr: this.initList });
   }
 
   override refr(): void {
-    super.refr();
     this.initList();
   }
 

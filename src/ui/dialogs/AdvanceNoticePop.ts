@@ -25,12 +25,10 @@ export class AnnouncementPop extends withSkin(PopUpBase, skin('AnnouncementSkin'
   private bNext = false;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.closeUI(), this.btn_ok);
   }
 
   override refr(): void {
-    super.refr();
     const [notice] = featurePreview.toldTo(this);
     if (!notice) return;
     this.bNext = !!notice.bNext;

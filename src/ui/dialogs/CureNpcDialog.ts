@@ -31,12 +31,10 @@ const GO_AFTER = 5;
 /** Sends the player to the healer after a few seconds. */
 export class CureNpcDialog extends withSkin(PopUpBase, CureNpcSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(this.doTouch, this.btn_go);
   }
 
   override refr(): void {
-    super.refr();
     countDown(
       this,
       GO_AFTER,

@@ -23,7 +23,6 @@ export class GameMemoryDialog extends withSkin(PopUpBase, GameMemorySkin) {
   static readonly SHOW_SECONDS = 5;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.addAutoEventListener(this.onOKBtnClick, this.btn_ok);
     const clip = this.grp_eff.addChild(new NameMovieClip());
@@ -32,7 +31,6 @@ export class GameMemoryDialog extends withSkin(PopUpBase, GameMemorySkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.txt_time.visible = false;
     if (js_gameVars.createTime) this.startCount(GameMemoryDialog.SHOW_SECONDS);
   }

@@ -42,7 +42,6 @@ export class GameStartDialog extends withSkin(PopUpBase, GameStartSkin) {
   isshow = true;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.listen(this, 'end', () => this.onQdClickHandler());
     this.isshow = Boolean(js_gameVars.WXGS) || !constants.dyrShowPlatform.includes(String(Vars.platform));
@@ -72,7 +71,6 @@ export class GameStartDialog extends withSkin(PopUpBase, GameStartSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const sound = splitNum(cm.soundnormal[START_SOUND]?.[Vars.platform]?.sound)[0];
     if (sound) sounds.playSound(sound, 1);
   }

@@ -39,12 +39,10 @@ const GetItemShow2Skin = skin('GetItemShow2Skin', { frame: 'dialog', title: '恭
 /** Shows the items that the player has just got. A tap anywhere closes it. */
 export class GetItemShowAlert extends withSkin(PopUpBase, GetItemShowSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     wireGains(this);
   }
 
   override refr(): void {
-    super.refr();
     const [gains = {}, way] = gained.toldTo(this);
     const cells = cellsOf(gains);
     const columns = cells.length > 2 ? 5 : cells.length;
@@ -55,12 +53,10 @@ export class GetItemShowAlert extends withSkin(PopUpBase, GetItemShowSkin) {
 /** The same in a wider frame, with as many columns as there are items. */
 export class GetItemShowAlert2 extends withSkin(PopUpBase, GetItemShow2Skin) {
   protected override myCreated(): void {
-    super.myCreated();
     wireGains(this);
   }
 
   override refr(): void {
-    super.refr();
     const [gains = {}] = gained.toldTo(this);
     const cells = cellsOf(gains);
     showGains(this, cells, tile({ columns: Math.min(7, cells.length), gap: GAP }));

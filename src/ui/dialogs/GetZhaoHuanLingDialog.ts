@@ -25,12 +25,10 @@ const SUMMON_ORDER = 160003;
 /** Tells the player that the order to call bosses is now in the bag. */
 export class GetZhaoHuanLingDialog extends withSkin(PopUpBase, GetZhaoHuanLingSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.closeUI(), this.btn_go);
   }
 
   override refr(): void {
-    super.refr();
     this.item.data = cellRecord(SUMMON_ORDER);
     this.txt_name.text = cm.item[SUMMON_ORDER]?.[Item.name];
   }

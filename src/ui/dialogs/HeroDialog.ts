@@ -26,13 +26,11 @@ export class HeroDialog extends withSkin(PopUpBase, HeroDialogSkin) {
   career = 1;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.show_pro.value = 0;
   }
 
   override refr(): void {
-    super.refr();
     Object.assign(this, heroShown.toldTo(this)[0]);
     this.img_hero.source = `ui:person:${this.career}:${this.sex}`;
     this.grou_jx.disposeChildren();

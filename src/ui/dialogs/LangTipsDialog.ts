@@ -22,7 +22,6 @@ const LONGEST = 400;
 /** Explains the rules of a page: a configured text by its id, or with the id 0 the text that comes with it. */
 export class LangTipsDialog extends withSkin(PopUpBase, LangTipsSkin) {
   override refr(): void {
-    super.refr();
     const [id = 0, ...filledIn] = rules.toldTo(this);
     const text = id ? Lang.getId(id, ...filledIn) : StringUtil.substitute(String(filledIn[0] ?? ''));
     this.txt_rules.html = text;

@@ -82,7 +82,6 @@ export class LjbzDialog extends withSkin(PopUpBase, LjbzSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.isMoving || HuntModel.ins().send36(gd.xunbao.itemId!), this.btn_cj);
     offerHelp(this, this.btn_desc, HELP);
     this.listen(this.btn_auto, 'change', on => {
@@ -95,7 +94,6 @@ export class LjbzDialog extends withSkin(PopUpBase, LjbzSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.btn_auto.selected = gd.xunbao.isJump ?? false;
     if (gd.xunbao.isJump || this.liujInfo.length === 0) this.takeOver();
   }

@@ -53,7 +53,6 @@ export class NoticeBuyDialog extends withSkin(PopUpBase, BuySkin) {
   private _price = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     const { buyNum: input, jianBtn: less, jiaBtn: more } = this;
     this._count = new CountPicker({ input, less, more }, count => this.showPrice(this.totalPrice, count * this._price));
     this.addAutoEventListener(this.buy, this.buyBtn);
@@ -73,7 +72,6 @@ export class NoticeBuyDialog extends withSkin(PopUpBase, BuySkin) {
   }
 
   override refr(): void {
-    super.refr();
     const { buyItem, costItem, fakeItem, maxNum = 1, limitNum } = this.purchase;
     const [itemId, count] = splitNum(buyItem);
     const config = cm.item[itemId];

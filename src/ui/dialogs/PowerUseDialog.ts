@@ -57,14 +57,12 @@ const POWER_ITEMS = [187, 188];
 /** Offers the items that give power for the floors of the demon world. */
 export class PowerUseDialog extends withSkin(PopUpBase, PowerUseSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list_item.selectable = false;
 
     this.hear(gd.bag, { items: this.updateInfo });
   }
 
   override refr(): void {
-    super.refr();
     this.updateInfo();
   }
 

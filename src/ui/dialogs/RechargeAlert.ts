@@ -28,7 +28,6 @@ const RechargeAlertSkin = skin('RechargeAlertSkin', {
 /** Offers to pay for a recharge row with an item instead of money. */
 export class RechargeAlert extends withSkin(PopUpBase, RechargeAlertSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(this.payWithMoney, this.btn_agree);
     this.addAutoEventListener(this.payWithItem, this.btn_cancel);
   }
@@ -39,7 +38,6 @@ export class RechargeAlert extends withSkin(PopUpBase, RechargeAlertSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const { rcfg, type } = this.offer;
     const cost = String((type === 2 ? rcfg.cost2 : rcfg.cost) ?? '');
     const name = cm.item[splitNum(cost)[0] ?? 0]?.[Item.name] ?? '';

@@ -37,7 +37,6 @@ const LIVENESS = 3;
 /** Shows the reward of a box of the day, and hands it over when it is reached. */
 export class RewardShow extends withSkin(PopUpBase, RewardShowSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list_item.selectable = false;
     this.img_got.caption = '已领取';
     this.addAutoEventListener(this.claim, this.btn_get);
@@ -46,7 +45,6 @@ export class RewardShow extends withSkin(PopUpBase, RewardShowSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.updateInfo();
   }
 

@@ -33,7 +33,6 @@ export class StoreBuyGiftAlert extends withSkin(PopUpBase, StoreBuyGiftSkin) {
   private _count!: PurchaseCount;
 
   protected override myCreated(): void {
-    super.myCreated();
     this._count = new PurchaseCount(this, fullPriceOf);
     this.hear(gd.bag, { items: () => this._count.refresh() });
     this.addAutoEventListener(() => this._count.buy() && this.closeUI(), this.buyBtn);
@@ -50,7 +49,6 @@ export class StoreBuyGiftAlert extends withSkin(PopUpBase, StoreBuyGiftSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const row = cm.store[this.info.storeId];
     if (!row) return;
     const goods = goodsOf(row);

@@ -147,14 +147,12 @@ export class StoreBuyItemAlert extends withSkin(PopUpBase, StoreBuySkin) {
   private _count!: PurchaseCount;
 
   protected override myCreated(): void {
-    super.myCreated();
     this._count = new PurchaseCount(this, priceOf);
     this.hear(gd.bag, { items: () => this._count.refresh() });
     this.addAutoEventListener(() => this._count.buy() && this.closeUI(), this.buyBtn);
   }
 
   override refr(): void {
-    super.refr();
     const [info] = purchase.toldTo(this);
     const row = cm.store[info?.storeId ?? 0];
     if (!info || !row) return;

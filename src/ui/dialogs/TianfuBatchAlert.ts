@@ -31,7 +31,6 @@ export class TianfuBatchAlert extends withSkin(PopUpBase, TianfuBatchSkin) {
   private _count!: CountPicker;
 
   protected override myCreated(): void {
-    super.myCreated();
     tips.closeTip();
     const { upgradeNum: input, jianBtn: less, jiaBtn: more } = this;
     this._count = new CountPicker({ input, less, more }, () => {});
@@ -45,7 +44,6 @@ export class TianfuBatchAlert extends withSkin(PopUpBase, TianfuBatchSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const free = gd.tianfuData.tfCount;
     this.txt_free.text = `可用天赋点：${free}`;
     this.maxUpgrade = talentBatch.toldTo(this)[4] ?? free;

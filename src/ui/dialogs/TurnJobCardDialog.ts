@@ -35,12 +35,10 @@ export class TurnJobCardDialog extends withSkin(PopUpBase, TurnJobCardSkin) {
   private herotype = OWN;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(this.onTouch, this.btn_fun, this.btn_fun2);
   }
 
   override refr(): void {
-    super.refr();
     this.herotype = careerCard.toldTo(this)[0] ?? OWN;
     const own = this.herotype === OWN;
     this.txt_title.text = own ? '转职' : '英雄转职';

@@ -26,7 +26,6 @@ const CLOSE_AFTER = 20;
 /** Offers to fight the boss that the guild has just called. */
 export class UnionBossPromptDialog extends withSkin(PopUpBase, UnionBossPromptSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.closeUI(), this.btn_qx);
     this.addAutoEventListener(this.doTouch, this.btn_tz);
     if (Capability.mobileUI) this.addAutoEventListener(this.doTouch, this.bg);
@@ -37,7 +36,6 @@ export class UnionBossPromptDialog extends withSkin(PopUpBase, UnionBossPromptSk
   }
 
   override refr(): void {
-    super.refr();
     if (!this.monsterId) return this.closeUI();
     this.txt_name.text = `行会试炼已激活，${cm.getMonsterConfig(this.monsterId)?.name ?? ''}已被成功召出`;
     countDown(

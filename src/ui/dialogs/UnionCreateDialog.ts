@@ -47,7 +47,6 @@ export class UnionCreateDialog extends withSkin(PopUpBase, UnionCreateSkin) {
   private limitLevel = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.textinput.promptDisplay.color = getCol(175);
     this.addAutoEventListener(this.onCjClickHandler, this.btn_create);
     this.addAutoEventListener(() => this.showLevelGrp(this.limitLevel - LEVEL_STEP), this.btn_less);
@@ -58,7 +57,6 @@ export class UnionCreateDialog extends withSkin(PopUpBase, UnionCreateSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const own = splitText(cm.global[PLATFORMS]?.value, '&')
       .map(entry => entry.split('#'))
       .find(([platform]) => platform === String(Vars.platform));

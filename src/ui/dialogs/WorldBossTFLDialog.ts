@@ -44,7 +44,6 @@ export class WorldBossTFLDialog extends withSkin(PopUpBase, WorldBossTFLSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(this.activate, this.btn_link);
     this.every(1000, () => this.daojishi());
     const clip = this.grp_eff.addChild(new NameMovieClip());
@@ -56,7 +55,6 @@ export class WorldBossTFLDialog extends withSkin(PopUpBase, WorldBossTFLSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const { tokens, which, picture, y } = this.honour ? MODES.honour : MODES.boss;
     this.itemid = splitNum(cm.global[tokens]?.value, '&')[which] ?? 0;
     this.img_bg.source = picture;

@@ -33,13 +33,11 @@ export class XianLingActiveDialog extends withSkin(PopUpBase, XianLingActiveSkin
   private glow: NameMovieClip | null = null;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.listen(this, 'end', () => this.closeUI());
   }
 
   override refr(): void {
-    super.refr();
     this.addeff();
     const [model] = newImmortal.toldTo(this);
     if (model) this.showModel(model);

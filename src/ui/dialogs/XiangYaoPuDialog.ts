@@ -30,7 +30,6 @@ export class XiangYaoPuDialog extends withSkin(PopUpBase, XiangYaoPuSkin) {
   private itemId = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(this.go, this.btn_go);
     this.listen(this.check_hint, 'change', ticked => {
       gd.bag.xiangyaopuTips = !ticked;
@@ -42,7 +41,6 @@ export class XiangYaoPuDialog extends withSkin(PopUpBase, XiangYaoPuSkin) {
   }
 
   override refr(): void {
-    super.refr();
     if (!this.entry?.cost) return;
     this.itemId = splitNum(this.entry.cost)[0] ?? 0;
     this.item.data = cellRecord(this.itemId);

@@ -202,14 +202,12 @@ export class ZWayGetDialog extends withSkin(PopUpBase, ZWayGetSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list_buy.selectable = this.list_way.selectable = false;
 
     this.hear(gd.store, { list: this.updateInfo, row: this.updateInfo });
   }
 
   override refr(): void {
-    super.refr();
     this.updateInfo();
   }
 

@@ -42,7 +42,6 @@ export class PeopleDialog extends withSkin(PopUpBase, PeopleSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     const { Row, store } = this.people;
     this.hear(store, this.fill);
     this.list.selectable = false;
@@ -50,7 +49,6 @@ export class PeopleDialog extends withSkin(PopUpBase, PeopleSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.fill();
   }
 

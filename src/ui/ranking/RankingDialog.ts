@@ -23,7 +23,6 @@ const rankingDialog = {
 /** All places of a ranking, and below them the own one. */
 export class RankingDialog extends withSkin(PopUpBase, skin('RankingDialogSkin', rankingDialog)) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list.selectable = false;
   }
   protected showRanking(places: readonly Place[], own: Place): void {

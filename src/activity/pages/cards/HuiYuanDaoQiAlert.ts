@@ -28,7 +28,6 @@ const HuiYuanDaoQiAlertSkin = skin('HuiYuanDaoQiAlertSkin', {
 /** The membership has ended; it can be renewed where cards are sold, else by a payment. */
 export class HuiYuanDaoQiAlert extends withSkin(PopUpBase, HuiYuanDaoQiAlertSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.closeUI(), this.btn_later);
     this.addAutoEventListener(() => this.renew(), this.btn_renew);
   }

@@ -54,7 +54,6 @@ export class GuaGuaLeDialog extends withSkin(PopUpBase, GuaGuaLeSkin) {
   private readonly strokes = new Shape();
 
   protected override myCreated(): void {
-    super.myCreated();
     this.coverGroup.touchArea = true;
     this.coverGroup.addChild(this.strokes);
     this.coverGroup.mask = this.strokes;
@@ -88,7 +87,6 @@ export class GuaGuaLeDialog extends withSkin(PopUpBase, GuaGuaLeSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.updateAllMoney();
   }
 

@@ -30,7 +30,6 @@ export class LimitLuxuryPop extends withSkin(PopUpBase, LimitLuxurySkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list_item.selectable = false;
     this.addAutoEventListener(() => {
       const { itemId = 0, lid } = this.box;
@@ -40,7 +39,6 @@ export class LimitLuxuryPop extends withSkin(PopUpBase, LimitLuxurySkin) {
   }
 
   override refr(): void {
-    super.refr();
     const { config } = this.box;
     this.item.data = this.box;
     this.txt_name.text = config?.[Item.name] ?? '';

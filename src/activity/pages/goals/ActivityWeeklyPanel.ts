@@ -63,7 +63,6 @@ export class ActivityWeeklyPanel extends withSkin(UIBase, ActivityWeeklyPopSkin)
   private activities: ActivityRow[] = [];
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list_task.selectable = false;
     this.listen(this.list_tab, 'change', () => {
       this.scro_task.scrollV = 0;
@@ -79,7 +78,6 @@ export class ActivityWeeklyPanel extends withSkin(UIBase, ActivityWeeklyPopSkin)
   }
 
   override refr(): void {
-    super.refr();
     this.activities = weeklyActivities();
     if (!this.activities.length) {
       crossJumps.close();

@@ -38,7 +38,6 @@ const DailyTeQuanGoalsPopSkin = skin('DailyTeQuanGoalsPopSkin', {
 /** Goals that another window picked from an activity, in its order. */
 export class DailyTeQuanGoalsPop extends withSkin(PopUpBase, DailyTeQuanGoalsPopSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.list.selectable = false;
 
@@ -46,7 +45,6 @@ export class DailyTeQuanGoalsPop extends withSkin(PopUpBase, DailyTeQuanGoalsPop
   }
 
   override refr(): void {
-    super.refr();
     this.fill();
   }
 

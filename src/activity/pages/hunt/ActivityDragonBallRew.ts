@@ -120,7 +120,6 @@ export class ActivityDragonBallRew extends withSkin(PopUpBase, ActivityDragonBal
   private readonly tabs = new RadioGroup();
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list.selectable = this.list_pre.selectable = false;
     for (const tab of [this.radio_lz, this.radio_xy]) tab.group = this.tabs;
     this.listen(this.tabs, 'change', () => this.showTab());
@@ -135,7 +134,6 @@ export class ActivityDragonBallRew extends withSkin(PopUpBase, ActivityDragonBal
   }
 
   override refr(): void {
-    super.refr();
     this.tabs.selectedValue = Tab.goals;
     this.showTab();
   }

@@ -48,7 +48,6 @@ export class HuntHost extends withSkin(UIBase, HuntHostSkin) {
   protected readonly order: readonly Tab[] = ['hunt', 'warehouse', 'log'];
 
   protected override myCreated(): void {
-    super.myCreated();
     for (const [at, button] of [this.r0, this.r1, this.r2].entries()) {
       button.group = this.radioGrp;
       button.label = NAMES[this.order[at]!];
@@ -82,7 +81,6 @@ export class HuntHost extends withSkin(UIBase, HuntHostSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.activiteId = activityPage.toldTo(this)[0]?.id ?? MERGED;
     const { actMsg } = this;
     if (!actMsg) return;

@@ -71,7 +71,6 @@ export class HuntPage extends withSkin(UIBase, skin('HuntPageSkin', { ...HUNT, p
   private costs: HuntCost[] = [];
 
   protected override myCreated(): void {
-    super.myCreated();
     linkOdds(this, this.lab_desc, () => this.activityId);
     this.ck_btn.selected = !gd.xunbao.showRewardDialog;
     this.listen(this.ck_btn, 'change', skipped => {
@@ -99,7 +98,6 @@ export class HuntPage extends withSkin(UIBase, skin('HuntPageSkin', { ...HUNT, p
   }
 
   override refr(): void {
-    super.refr();
     const [shown = 0] = huntPage.toldTo(this);
     this.activityId = typeof shown === 'object' ? shown.id : shown;
     this.costs = huntCosts(this.row);

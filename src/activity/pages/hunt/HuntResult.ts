@@ -65,7 +65,6 @@ const oneLook = { frame: 'dialog', title: '寻宝所得', w: 420, h: ALONE, part
 /** One find, with the offer to draw once or ten times more. */
 export class NewXunBaoReward extends withSkin(PopUpBase, skin('NewXunBaoRewardSkin', oneLook)) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.again(1), this.btn_yc);
     this.addAutoEventListener(() => this.again(10), this.btn_sc);
 
@@ -81,7 +80,6 @@ export class NewXunBaoReward extends withSkin(PopUpBase, skin('NewXunBaoRewardSk
   }
 
   override refr(): void {
-    super.refr();
     const [find] = present(this.record.item);
     this.item.data = find && cellOfGain(find);
     const others = othersOf(this.record);
@@ -161,7 +159,6 @@ const ActDragonRewardSkin = skin('ActDragonRewardSkin', {
 /** Several finds, and the same number of draws again. */
 export class ActDragonBallRewardShow extends withSkin(PopUpBase, ActDragonRewardSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list_item.selectable = this.list_other.selectable = false;
     this.addAutoEventListener(() => drawAgain(this.record, this.record.count), this.btn_again);
 
@@ -174,7 +171,6 @@ export class ActDragonBallRewardShow extends withSkin(PopUpBase, ActDragonReward
   }
 
   override refr(): void {
-    super.refr();
     this.showAll();
   }
 

@@ -56,7 +56,6 @@ const ActivityDragonBallGlgsSkin = skin('ActivityDragonBallGlgsSkin', {
 /** How likely the prizes of an activity are. */
 export class ActivityDragonBallGlgs extends withSkin(PopUpBase, ActivityDragonBallGlgsSkin) {
   override refr(): void {
-    super.refr();
     const groups = [
       [this.list_pt, this.im_price],
       [this.list_xy, this.im_price1],

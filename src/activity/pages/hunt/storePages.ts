@@ -35,13 +35,11 @@ class WarehousePage extends withSkin(UIBase, XunBaoWarehouseSkin) {
   protected warehouse!: Warehouse;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.warehouse = new Warehouse(this, this.list_items, this.txt_num, this.btn_recovery);
 
     this.hear(gd.xunbao, { warehouse: () => this.warehouse.show() });
   }
   override refr(): void {
-    super.refr();
     this.warehouse.open();
   }
 }
@@ -150,7 +148,6 @@ export class XunBaoLogGX extends withSkin(UIBase, XunBaoLogGXSkin) {
   }
 
   override refr(): void {
-    super.refr();
     HuntModel.ins().send18(Number(huntPage.toldTo(this)[0]));
     this.showRecords();
   }
@@ -182,7 +179,6 @@ export class NewXYXunBaoLog extends withSkin(PopUpBase, NewXYXunBaoLogSkin) {
   }
 
   override refr(): void {
-    super.refr();
     const [activity] = luckyHuntLog.toldTo(this);
     if (activity) HuntModel.ins().send18(activity);
   }

@@ -34,7 +34,6 @@ export class ActivityOneChargeRew extends withSkin(RowsWindow, skin('ActivityOne
   }
 
   override refr(): void {
-    super.refr();
     this.txt_title.text = this.activity?.name;
     this.showGoals();
     this.showTotal();

@@ -65,7 +65,6 @@ export class ActivitySuperGift extends withSkin(RowsWindow, ActivitySuperGiftSki
   }
 
   override refr(): void {
-    super.refr();
     const { activity } = this;
     if (!activity) return;
     this.txt_title.text = activity.name;

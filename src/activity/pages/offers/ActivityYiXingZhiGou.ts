@@ -68,7 +68,6 @@ export class ActivityYiXingZhiGou extends withSkin(RowsWindow, skin('ActivityYiX
   }
 
   override refr(): void {
-    super.refr();
     const { activity } = this;
     if (!activity) return;
     this.txt_title.text = activity.name;

@@ -29,7 +29,6 @@ export class OfferWindow extends withSkin(PopUpBase, skin('OfferWindowSkin', { .
   protected readonly effect = new CellEffect();
 
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.list_items.selectable = false;
     this.addAutoEventListener(() => this.buy(), this.btn_buy);
@@ -41,7 +40,6 @@ export class OfferWindow extends withSkin(PopUpBase, skin('OfferWindowSkin', { .
   }
 
   override refr(): void {
-    super.refr();
     this.activity = cm.activitys[this.activityId];
     if (!this.activity) return;
     this.txt_title.text = this.activity.name;

@@ -16,7 +16,6 @@ export const rowsWindowParts = {
 
 export class RowsWindow extends withSkin(PopUpBase, skin('RowsWindowSkin', { ...ROWS, parts: rowsWindowParts })) {
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.list.selectable = false;
   }

@@ -39,7 +39,6 @@ export class TwoChooseOneGift extends withSkin(PopUpBase, TwoChooseOneGiftSkin) 
   private packs: readonly PurchaseRow[] = [];
 
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.list_items1.layout = uilayout.TwoChooseOneLayout1();
     this.list_items2.layout = uilayout.TwoChooseOneLayout2();
@@ -51,7 +50,6 @@ export class TwoChooseOneGift extends withSkin(PopUpBase, TwoChooseOneGiftSkin) 
   }
 
   override refr(): void {
-    super.refr();
     const activity = activityOf(this);
     if (!activity) return;
     this.txt_title.text = activity.name;

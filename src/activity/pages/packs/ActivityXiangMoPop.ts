@@ -55,7 +55,6 @@ export class ActivityXiangMoPop extends withSkin(PopUpBase, popSkin('ActivityXia
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.listen(this.tabs, 'change', () => this.showPack());
     this.addAutoEventListener(() => buyPack(this.pack), this.btn_buy);
@@ -69,7 +68,6 @@ export class ActivityXiangMoPop extends withSkin(PopUpBase, popSkin('ActivityXia
   }
 
   override refr(): void {
-    super.refr();
     const [first] = rowsOf(cm.purchase[this.row?.id ?? 0]);
     this.txt_title.text = (this.extra ?? this.row)?.name;
     this.packs = this.extra ? offeredPacks(this.extra, first) : first ? [first] : [];

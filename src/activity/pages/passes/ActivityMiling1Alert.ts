@@ -58,7 +58,6 @@ export class ActivityMiling1Alert extends withSkin(PopUpBase, ActivityMiling1Ale
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list_0.selectable = this.list_1.selectable = false;
     this.img_got0.caption = this.img_got1.caption = '已激活';
     this.addAutoEventListener(() => this.pay(0), this.btn_0);
@@ -72,7 +71,6 @@ export class ActivityMiling1Alert extends withSkin(PopUpBase, ActivityMiling1Ale
   }
 
   override refr(): void {
-    super.refr();
     const { isPaid = false, isPaidHight = false } = gd.activity.milingInfor1?.[this.pass.id] ?? {};
     const [first, second] = splitNum(this.pass.param).map(id => cm.recharge[id]);
     this.list_0.data = BoxUtil.getItemOrBox(first?.showReward);

@@ -13,7 +13,6 @@ export class ActivityGradeRankDialog extends RankingDialog {
   }
 
   override refr(): void {
-    super.refr();
     this.showPlaces();
   }
   private showPlaces(): void {

@@ -108,7 +108,6 @@ export class BybtActivityDialog extends withSkin(PopUpBase, BybtActivitySkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.itemlist.selectable = this.list.selectable = false;
     this.listen(this.btnList, 'change', () => this.showActivity());
@@ -135,7 +134,6 @@ export class BybtActivityDialog extends withSkin(PopUpBase, BybtActivitySkin) {
   }
 
   override refr(): void {
-    super.refr();
     ActivityModel.ins().send3(GROUP);
     this.activities = openTabs(GROUP);
     this.btnList.selectedIndex = 0;

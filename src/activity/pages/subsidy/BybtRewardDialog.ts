@@ -37,7 +37,6 @@ const BybtRewardSkin = skin('BybtRewardSkin', {
 /** A gift of the platform. Once it was taken, the main task goes on. */
 export class BybtRewardDialog extends withSkin(PopUpBase, BybtRewardSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.player, { fans: this.closeTaken });
     this.showRect();
     this.itemlist.selectable = false;
@@ -45,7 +44,6 @@ export class BybtRewardDialog extends withSkin(PopUpBase, BybtRewardSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.itemlist.data = BoxUtil.getItemOrBox(cm.global[REWARD]?.value);
   }
 

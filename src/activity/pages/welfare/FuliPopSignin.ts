@@ -84,7 +84,6 @@ export class FuliPopSignin extends withSkin(UIBase, FuliPopSigninSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.img_got.caption = '已领取';
     this.list_days.selectable = this.list_reward.selectable = false;
     for (const button of this.buttons) button.group = this.sums;
@@ -104,7 +103,6 @@ export class FuliPopSignin extends withSkin(UIBase, FuliPopSigninSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.showAll();
   }
 

@@ -18,12 +18,10 @@ const ActivityGoldEggTipSkin = skin('ActivityGoldEggTipSkin', {
 /** The prize that was in the egg. */
 export class GoldEggTip extends withSkin(PopUpBase, ActivityGoldEggTipSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.closeUI(), this.btn_ok);
   }
 
   override refr(): void {
-    super.refr();
     const { curEggItem } = gd.activity;
     this.item.data = curEggItem ? cellOfGain(curEggItem) : undefined;
   }

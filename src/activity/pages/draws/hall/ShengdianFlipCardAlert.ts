@@ -46,7 +46,6 @@ export class ShengdianFlipCardAlert extends withSkin(PopUpBase, ShengdianFlipCar
   private chosen = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list.selectable = false;
     this.listen(this.list, 'itemTap', ({ item }) => this.choose(item.id));
     this.addAutoEventListener(() => this.choose(0), this.btn_cz);
@@ -67,7 +66,6 @@ export class ShengdianFlipCardAlert extends withSkin(PopUpBase, ShengdianFlipCar
   }
 
   override refr(): void {
-    super.refr();
     const { activity } = this;
     this.choose((this.isTree ? gd.activity.wishTreeCfgId : gd.activity.specialCfgId)?.[activity] ?? 0);
   }

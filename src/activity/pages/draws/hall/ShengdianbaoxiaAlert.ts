@@ -46,7 +46,6 @@ export class ShengdianbaoxiaAlert extends withSkin(PopUpBase, ShengdianbaoxiaAle
   private readonly chosen: Record<LayerKind, number[]> = { 1: [], 2: [] };
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list_choose.selectable = this.list.selectable = false;
     for (const tab of [this.btn_pt, this.btn_ts]) tab.group = this.tabs;
     this.listen(this.tabs, 'change', () => this.showAll());
@@ -66,7 +65,6 @@ export class ShengdianbaoxiaAlert extends withSkin(PopUpBase, ShengdianbaoxiaAle
   }
 
   override refr(): void {
-    super.refr();
     const { activity } = this;
     if (!cm.activitys[activity]) return;
     this.tabs.selectedValue = layerKind(activity);

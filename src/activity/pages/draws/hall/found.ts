@@ -18,7 +18,6 @@ const look = { frame: 'dialog', title: '恭喜获得', w: 380, h: 250, parts } a
 /** The treasure that the player had chosen was found: the next layer is open. */
 export class ShengdianCongratulationsAlert extends withSkin(PopUpBase, skin('ShengdianCongratulationsAlertSkin', look)) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.closeUI(), this.btn_back);
     this.addAutoEventListener(() => {
       const [, activity] = hallWinner.toldTo(this);
@@ -33,7 +32,6 @@ export class ShengdianCongratulationsAlert extends withSkin(PopUpBase, skin('She
   }
 
   override refr(): void {
-    super.refr();
     const [, , itemId = 0, count = 0] = hallWinner.toldTo(this);
     this.item.data = cellOfGain({ itemId, count });
   }

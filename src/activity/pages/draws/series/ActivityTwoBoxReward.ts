@@ -31,7 +31,6 @@ export class ActivityTwoBoxReward extends withSkin(PopUpBase, skin('ActivityTwoB
   private readonly flash = new UISceneEffectAnimation();
 
   protected override myCreated(): void {
-    super.myCreated();
     this.useHomeUIDownClose = false;
     this.list_item.selectable = false;
     this.addAutoEventListener(() => this.closeUI(), this.btn_ok);
@@ -43,7 +42,6 @@ export class ActivityTwoBoxReward extends withSkin(PopUpBase, skin('ActivityTwoB
   }
 
   override refr(): void {
-    super.refr();
     const [, unfolds] = boxPrizes.toldTo(this);
     if (!unfolds) return this.showItems();
     this.scaleY = 0;

@@ -33,7 +33,6 @@ export class ActivitySBKOwnShow extends withSkin(PopUpBase, ActivitySBKOwnShowSk
   }
 
   override refr(): void {
-    super.refr();
     ShobakModel.ins().send23();
     this.showHolder();
   }

@@ -56,7 +56,6 @@ const ActivitySBKRewardShowSkin = skin('ActivitySBKRewardShowSkin', {
 /** What the next siege of the castle pays, and to whom. */
 export class ActivitySBKRewardShow extends withSkin(PopUpBase, ActivitySBKRewardShowSkin) {
   override refr(): void {
-    super.refr();
     const [days = 0] = siegeRewards.toldTo(this);
     const isCross = gd.union.checkMidSbkOpen(days);
     this.txt_when.text = days > 0 ? `距离攻沙还有 ${days} 天` : '攻沙正在进行';

@@ -55,14 +55,12 @@ const AlertSkin = skin('ActivityZaraGuanmingAlertSkin', {
 /** Who paid most, and so may name the zone. */
 export class ActivityZaraGuanmingAlert extends withSkin(PopUpBase, AlertSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.activity, { namingRanks: this.showRanking });
     this.showRect();
     this.list.selectable = false;
   }
 
   override refr(): void {
-    super.refr();
     ActivityModel.ins().send163();
   }
 
@@ -91,7 +89,6 @@ const DialogSkin = skin('ActivityZaraGuanmingUiSkin', {
 /** Who holds the right enters the name of the zone. */
 export class ActivityZaraGuanmingDialog extends withSkin(PopUpBase, DialogSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.addAutoEventListener(() => this.sendName(), this.btn_go);
 
@@ -103,7 +100,6 @@ export class ActivityZaraGuanmingDialog extends withSkin(PopUpBase, DialogSkin) 
   }
 
   override refr(): void {
-    super.refr();
     this.txt_desc.html = cm.global[WORDS]?.value;
   }
 

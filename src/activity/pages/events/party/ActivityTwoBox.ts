@@ -119,7 +119,6 @@ export class ActivityTwoBox extends withSkin(UIBase, ActivityTwoBoxSkin) {
   private sides: { strip: PassingItems; cost: UseConsumption }[] = [];
 
   protected override myCreated(): void {
-    super.myCreated();
     this.sides = [[this.scro_strip0, this.grp_cost0] as const, [this.scro_strip1, this.grp_cost1] as const].map(([window, cost]) => {
       const strip = new PassingItems(window.width);
       window.viewport = strip;
@@ -135,7 +134,6 @@ export class ActivityTwoBox extends withSkin(UIBase, ActivityTwoBoxSkin) {
   }
 
   override refr(): void {
-    super.refr();
     this.showBoxes();
   }
 

@@ -40,7 +40,6 @@ export class DaBaoBaoKuPage extends withSkin(UIBase, DaBaoBaoKuSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list_arr0.selectable = this.list_arr1.selectable = false;
     this.img_desc.touchEnabled = true;
     offerHelp(this, this.img_desc, RULES.text);
@@ -61,7 +60,6 @@ export class DaBaoBaoKuPage extends withSkin(UIBase, DaBaoBaoKuSkin) {
   }
 
   override refr(): void {
-    super.refr();
     ActivityModel.ins().send3(cm.activitys[ACTIVITY]?.group ?? 0);
     this.showOffers();
     this.showDay();

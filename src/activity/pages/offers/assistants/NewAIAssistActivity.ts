@@ -67,7 +67,6 @@ export class NewAIAssistActivity extends withSkin(PopUpBase, NewAIAssistActivity
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.list_item1.selectable = this.list_item2.selectable = false;
     const pay = (tier: 0 | 1) => payFor(this.assistants[tier]?.recharge ?? 0);
@@ -79,7 +78,6 @@ export class NewAIAssistActivity extends withSkin(PopUpBase, NewAIAssistActivity
   }
 
   override refr(): void {
-    super.refr();
     this.txt_title.text = cm.activitys[this.activityId]?.name;
     const sides = [
       { words: this.txt_desc1, items: this.list_item1 },

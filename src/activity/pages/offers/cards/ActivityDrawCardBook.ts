@@ -75,12 +75,10 @@ const ActivityDrawCardBookSkin = skin('ActivityDrawCardBookSkin', {
 /** The cards that can be drawn by now, by their kind. */
 export class ActivityDrawCardBook extends withSkin(PopUpBase, ActivityDrawCardBookSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list.selectable = false;
   }
 
   override refr(): void {
-    super.refr();
     this.list.data = bookPages(gd.serv.openDay);
   }
 }

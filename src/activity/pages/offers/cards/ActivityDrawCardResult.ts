@@ -106,7 +106,6 @@ export class ActivityDrawCardResult extends withSkin(PopUpBase, DrawCardResultSk
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.list_one.selectable = this.list_ten.selectable = false;
     this.list_one.scale = 1.5;
@@ -129,7 +128,6 @@ export class ActivityDrawCardResult extends withSkin(PopUpBase, DrawCardResultSk
   }
 
   override refr(): void {
-    super.refr();
     const { activity, count } = this.draw;
     const drawn = (gd.activity.huntCardBeans?.[activity] ?? []) as Drawn[];
     const cards = drawn.map((data): Reveal => ({ data, delay: gradeOf(data) - 1 }));

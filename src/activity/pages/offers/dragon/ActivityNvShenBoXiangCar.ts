@@ -46,7 +46,6 @@ export class ActivityNvShenBoXiangCar extends withSkin(UIBase, ActivityNvShenBoX
   private readonly effect = new CellEffect();
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list_once.selectable = this.list_daily.selectable = false;
     this.addAutoEventListener(() => payFor(PAYMENT), this.btn_buy);
     this.addAutoEventListener(() => this.claim(), this.btn_get);
@@ -64,7 +63,6 @@ export class ActivityNvShenBoXiangCar extends withSkin(UIBase, ActivityNvShenBoX
   }
 
   override refr(): void {
-    super.refr();
     this.btn_trial.visible = gd.activity.checkIsOpenActivity(TRIAL);
     const row = cm.monthCard[CARD];
     this.txt_desc.html = row?.txt;

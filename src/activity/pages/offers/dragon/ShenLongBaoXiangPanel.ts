@@ -35,7 +35,6 @@ export const openings = (paid: number, each: number): number => (each > 0 ? Math
 /** A chest that opens once for every so many yuan. */
 export class ShenLongBaoXiangPanel extends withSkin(UIBase, ShenLongBaoXiangSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => {
       if (gd.bag.emptyItemGridCount < ROOM) ncm.err('背包格子不足');
       else RechargeModel.ins().send34();
@@ -47,7 +46,6 @@ export class ShenLongBaoXiangPanel extends withSkin(UIBase, ShenLongBaoXiangSkin
   }
 
   override refr(): void {
-    super.refr();
     const shown = splitCosts(cm.global[SHOWCASE]?.value).slice(0, SHOWN);
     for (const [at, [itemId, count]] of shown.entries()) fillCell(this, at, { ...cellRecord(itemId, count), iconBg: 'baozang_item_bg' });
     this.showChest();

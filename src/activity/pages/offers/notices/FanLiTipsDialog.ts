@@ -88,12 +88,10 @@ const FanLiTipsDialogSkin = skin('FanLiTipsDialogSkin', {
 /** What more payments would bring back. The window is as high as its steps. */
 export class FanLiTipsDialog extends withSkin(PopUpBase, FanLiTipsDialogSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.showList.selectable = false;
   }
 
   override refr(): void {
-    super.refr();
     const paid = gd.recharge.rebateData?.totalMoney ?? 0;
     const tips = rebateTips();
     this.txt_desc.html = Lang.getId(WORDS);

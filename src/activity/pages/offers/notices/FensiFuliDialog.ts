@@ -99,7 +99,6 @@ export class FensiFuliDialog extends withSkin(PopUpBase, FenSiFuLiSkin) {
   private autotask = false;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.list.selectable = this.list_zg.selectable = false;
     this.btn_kffl.group = this.btn_czxg.group = this.choice;
@@ -126,7 +125,6 @@ export class FensiFuliDialog extends withSkin(PopUpBase, FenSiFuLiSkin) {
   }
 
   override refr(): void {
-    super.refr();
     if (js_gameVars.WXGS) this.claim();
     StoreModel.ins().send2(SHOP);
     const gifts = BoxUtil.getItemOrBox(cm.global[Rows.gift]?.value);

@@ -39,13 +39,11 @@ const FreeMoenyDialogSkin = skin('FreeMoenyDialogSkin', {
 /** Money came without a payment: what is still missing for the next box. */
 export class FreeMoenyDialog extends withSkin(PopUpBase, FreeMoenyDialogSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.addAutoEventListener(() => this.closeUI(), this.img_stage);
   }
 
   override refr(): void {
-    super.refr();
     const { missing, box, isFirst } = nextBox();
     const [money] = freeMoney.toldTo(this);
     if (money) this.txt_num.text = `获得${money}元充值金`;
@@ -72,7 +70,6 @@ const NoticeBuyPetDialogSkin = skin('NoticeBuyPetDialogSkin', {
 /** Invites to the privilege of the pet. */
 export class NoticeBuyPetDialog extends withSkin(PopUpBase, NoticeBuyPetDialogSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     const lead = () => {
       uim.show(splitNum(cm.global[PET_WINDOW]?.value)[2] ?? 0);
@@ -86,7 +83,6 @@ export class NoticeBuyPetDialog extends withSkin(PopUpBase, NoticeBuyPetDialogSk
   }
 
   override refr(): void {
-    super.refr();
     this.lab_recharge.html = lit(`当前充值${gd.recharge.allChargeState}/10元`);
   }
 }
@@ -111,7 +107,6 @@ export class SpecialActivityAlert extends withSkin(PopUpBase, SpecialActivityAle
   private end = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     const ways = splitText(cm.global[WAYS]?.value, '&');
     for (const [at, button] of [this.btn_cancel, this.btn_agree].entries()) {
@@ -134,7 +129,6 @@ export class SpecialActivityAlert extends withSkin(PopUpBase, SpecialActivityAle
   }
 
   override refr(): void {
-    super.refr();
     this.end = gd.activity.specialActivityBossAlive ? (gd.activity.specialActivityBossEndTime ?? 0) : 0;
     this.showTime();
   }

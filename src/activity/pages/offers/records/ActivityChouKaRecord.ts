@@ -30,7 +30,6 @@ const ActivityChouKaRecordSkin = skin('ActivityChouKaRecordSkin', {
 /** What was drawn of late: by the player, and by everybody. */
 export class ActivityChouKaRecord extends withSkin(PopUpBase, ActivityChouKaRecordSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.list_own.selectable = this.list_all.selectable = false;
 
@@ -38,7 +37,6 @@ export class ActivityChouKaRecord extends withSkin(PopUpBase, ActivityChouKaReco
   }
 
   override refr(): void {
-    super.refr();
     const [activity] = drawnCards.toldTo(this);
     if (activity) askRecords(activity);
     else this.showRecords();

@@ -56,7 +56,6 @@ const ActivityLuckKoiRoleListSkin = skin('ActivityLuckKoiRoleListSkin', {
 /** Who won the lucky koi, the latest first. */
 export class ActivityKoiRoleListDialog extends withSkin(PopUpBase, ActivityLuckKoiRoleListSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.showRect();
     this.list.selectable = false;
     this.listen(this.list, 'drawn', fitting(this, this.list.parent as Scroller));
@@ -74,7 +73,6 @@ export class ActivityKoiRoleListDialog extends withSkin(PopUpBase, ActivityLuckK
   }
 
   override refr(): void {
-    super.refr();
     ActivityModel.ins().send303(this.activityId);
   }
 }
