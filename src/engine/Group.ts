@@ -28,6 +28,10 @@ export class Group extends DisplayObject {
   private _zoom = 1;
   /** Some child keeps a distance to an edge. */
   private holdsEdges = false;
+  /** Does more than its layout when its content has changed. */
+  protected get watchesContent(): boolean {
+    return false;
+  }
 
   get numChildren(): number {
     return this.children.length;
@@ -162,7 +166,7 @@ export class Group extends DisplayObject {
   contentChanged(child?: DisplayObject): void {
     if (this.disposed) return;
     this.holdsEdges ||= child?.isConstrained ?? false;
-    if (this._layout || this.holdsEdges) waiting.add(this);
+    if (this._layout || this.holdsEdges || this.watchesContent) waiting.add(this);
     if (!this.hasFixedSize) this.parent?.contentChanged();
   }
 

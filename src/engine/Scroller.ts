@@ -150,6 +150,17 @@ export class Scroller extends Group {
     this.window.setPosition(-left, -top).setSize(this.width + left, this.height + top);
   }
 
+  protected override get watchesContent(): boolean {
+    return true;
+  }
+  /** What got shorter comes back into view, unless a finger holds it. */
+  override arrange(): void {
+    super.arrange();
+    if (this.disposed || this.last) return;
+    const [h, v] = [Math.min(this.scrollH, this.maxH), Math.min(this.scrollV, this.maxV)];
+    if (h < this.scrollH || v < this.scrollV) this.moveTo(h, v);
+  }
+
   private fitContent(): void {
     this.showEdge();
     if (this.content && !this.content.hasOwnWidth) this.content.stretch(this.horizontal ? Number.NaN : this.width, Number.NaN);

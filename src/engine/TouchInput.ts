@@ -14,6 +14,8 @@ export class TouchInput {
   finger = 0;
   /** The mouse button that is or was last pressed: 0 left, 2 right; -1 for a finger. */
   button = -1;
+  /** Replaceable: whether and how a tap counts. */
+  takes = (_target: DisplayObject, _x: number, _y: number, tap: () => void): void => tap();
   /** By finger: the object where the touch began. */
   private readonly held = new Map<number, DisplayObject>();
   private over: DisplayObject | null = null;
@@ -78,7 +80,8 @@ export class TouchInput {
     // Whoever heard the end may have taken the touch for something else.
     const isLeft = this.held.get(id) === target;
     this.held.delete(id);
-    if (isLeft) this.send(inside ? 'tap' : 'outside', id, x, y, target);
+    if (isLeft && inside) this.takes(target, x, y, () => this.send('tap', id, x, y, target));
+    else if (isLeft) this.send('outside', id, x, y, target);
   }
 
   /** The touch becomes something else (a scroll, a drag): its object hears `cancel` and no tap. */

@@ -25,6 +25,7 @@ import { GuideManager } from '../ui/guide/GuideManager';
 import { baseLayer } from '../ui/MainLayer';
 import { NoticeManager } from '../ui/notice/NoticeManager';
 import { NpcDialogManager } from '../ui/npc/NpcDialogManager';
+import { pressOnce } from '../ui/onePress';
 import { turns } from '../ui/turns';
 import { UIManager } from '../ui/UIManager';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
@@ -65,6 +66,7 @@ export class ZorvGame {
 
   /** Starts the game on the stage; its zone listens at the address. */
   init(stage: Stage, address: string): void {
+    pressOnce(stage);
     this.stage = stage;
     stage.addChild(this.offsetView);
     baseLayer.initContainer(this.offsetView);

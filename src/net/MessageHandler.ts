@@ -16,6 +16,12 @@ declare module '../core/settings' {
   }
 }
 
+/** What the zone was asked last, and whether anything of its kind has come since. */
+export interface Request {
+  readonly module: number;
+  answered: boolean;
+}
+
 const CONNECTED = 4;
 /** Sends the login once more on a new connection; the account module sets it. */
 export const login = { again: (): void => {} };
@@ -24,6 +30,7 @@ export const login = { again: (): void => {} };
 export class MessageHandler {
   static readonly Instance = new MessageHandler();
 
+  asked: Request | undefined;
   private readonly _cmdHandlers = new Map<number, ICMDHandler>();
   private readonly broken = new Set<number>();
 
@@ -34,6 +41,7 @@ export class MessageHandler {
 
   /** Reads one message and tells its observers. A broken one is dropped whole and logged once with its id. */
   received(id: number, input: Input): void {
+    if (this.asked?.module === Math.trunc(id / 1000)) this.asked.answered = true;
     const module = this._cmdHandlers.get(id);
     if (!module) {
       input.position = input.length;

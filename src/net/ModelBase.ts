@@ -19,6 +19,7 @@ export class ModelBase extends Subject {
   }
 
   send(id: number, output: Output, sent?: () => void): void {
+    MessageHandler.Instance.asked = { module: Math.trunc(id / 1000), answered: false };
     NetManager.Instance.send(id, output);
     sent?.();
   }

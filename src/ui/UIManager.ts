@@ -4,7 +4,7 @@ import { bagWindow, desktopHome, phoneHome, purchase, randomBox, rules, waysToGe
 import { featured } from '../core/features';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
 import { type Key, keyboard } from '../core/keyboard';
-import { gd, goLive, mStage, ncm, tips } from '../core/live';
+import { gd, goLive, mStage, ncm, sceneManager, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import type { UIData } from '../core/UIData';
 import { androidScaleOf, specialUI, standingOf, typesThat } from '../core/windowTypes';
@@ -214,7 +214,9 @@ export class UIManager implements IEventListener {
 
   /** Called at every map change: the windows that led to the old map close. */
   hideArpgEnterUI(): void {
-    for (const type of [...typesThat('ofNpc'), ...typesThat('endsWithMap')]) if (!this.waysBack.has(type)) this.hide(type);
+    // On a phone a full window would hide the new map. What has opened before the first one comes stays.
+    const full = sceneManager?.mapConfig ? [...this.covering].map(({ uiType }) => uiType) : [];
+    for (const type of [...typesThat('ofNpc'), ...typesThat('endsWithMap'), ...full]) if (!this.waysBack.has(type)) this.hide(type);
     this.waysBack.clear();
   }
 

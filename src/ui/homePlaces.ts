@@ -143,7 +143,9 @@ class HomePlaces {
     const dy = box.y - view.localToGlobal().y;
     const wish = { ...box, x: from.x + dx, y: from.y + dy };
     const among = [wish, ...kept].map(({ x, y, width, height }) => `${x} ${y} ${width} ${height}`).join();
-    const free = guest.full === among ? null : (nearest(wish, kept) ?? nearest(wish, taken));
+    // Better over a button for a while than unseen.
+    const free =
+      guest.full === among ? null : (nearest(wish, kept) ?? nearest(wish, taken) ?? (guest.area ? null : nearest(wish, this.others(view))));
     guest.full = free ? undefined : among;
     guest.waits = !free && !guest.area;
     view.visible = !guest.waits;
@@ -156,12 +158,17 @@ class HomePlaces {
     // Prompts give way to buttons, not the other way round.
     const ignored = [...this.guests].filter(([view, { area }]) => view === guest || (isButtons && !area)).map(([view]) => view);
     const controls = views('controls').flatMap(region => pressable(region, new Set(ignored)));
-    const others = [...this.guests]
-      .filter(([view]) => !ignored.includes(view) && view.visible && view.stage)
-      .map(([view, { area }]) => boxOf(view, area?.()));
+    const others = this.others(guest, isButtons);
     const windows = this.guests.get(guest)?.above ? uim.open.filter(({ uiType }) => baseLayer.isPopLayer(uiType)) : [];
     const wholes = [...views('whole'), ...windows];
     return [...controls, ...wholes.map(view => boxOf(view)), ...others].filter(({ width, height }) => width > 1 && height > 1);
+  }
+
+  /** The other guests; prompts give way to buttons. */
+  private others(guest: DisplayObject, isButtons = false): Box[] {
+    return [...this.guests]
+      .filter(([view, { area }]) => view !== guest && !(isButtons && !area) && view.visible && view.stage)
+      .map(([view, { area }]) => boxOf(view, area?.()));
   }
 
   /** What a guest keeps clear as long as there is room elsewhere. */

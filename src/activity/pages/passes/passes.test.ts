@@ -189,7 +189,9 @@ test('the way of a pass stays where the player scrolled it while other money com
   cm.activitys[PASS]!.param = `9#${POINTS}`;
   const coins: Record<number, number> = { [POINTS]: 350 };
   gd.bag.getCount = itemId => coins[itemId] ?? 0;
-  const miLingBeanList = [1, 2, 3, 4, 5].map(id => ({ id, freeRewardState: id < 4, payRewardState: false }));
+  const ids = Array.from({ length: 12 }, (_, at) => at + 1);
+  Object.assign(cm.milin, Object.fromEntries(ids.map(id => [id, { ...cm.milin[1], id, index: id, count: 100 * id }])));
+  const miLingBeanList = ids.map(id => ({ id, freeRewardState: id < 4, payRewardState: false }));
   gd.activity.updateMiLing({ activityId: PASS, isPaid: false, miLingBeanList });
   const page = world.open(ActivityMiling, new UIData(cm.activitys[PASS]));
   world.pass(1000);
@@ -200,5 +202,6 @@ test('the way of a pass stays where the player scrolled it while other money com
     world.pass(1000);
     return page.scroller.scrollH;
   };
-  expect([earn(GOLD), earn(POINTS)]).toEqual([5, 0]);
+  // The fourth level is the next one.
+  expect([earn(GOLD), earn(POINTS)]).toEqual([5, 279]);
 });
