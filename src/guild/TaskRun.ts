@@ -97,6 +97,8 @@ const KILL = 335;
 /** Goals whose parameter is a monster. */
 const KILLS = [1, KILL];
 const ARRIVAL = 100;
+/** Until the zone has brought the player to a goal and shown what is there. */
+const JOURNEY = 3000;
 
 /** The windows that show each kind of task. */
 const taskWindows: Record<number, number> = {
@@ -137,6 +139,7 @@ export class TaskRun extends DataBase {
   /** Fights began by themselves at a goal. */
   ingkill = false;
   shenweiXS = false;
+  private setOutAt = Number.NEGATIVE_INFINITY;
 
   /**
    * Sends the player on a task. While an open question decides about that nothing happens, unless the player
@@ -152,6 +155,11 @@ export class TaskRun extends DataBase {
     if (this.waits) this.gotask(this.currentMainTask);
   }
 
+  /** The player is being brought to a goal: nothing else leads him away meanwhile. */
+  get isOnItsWay(): boolean {
+    return clock.now - this.setOutAt < JOURNEY;
+  }
+
   /** Sets out for the next step of a task. One that doesn't run by itself must be forced. */
   transForTask(task: TaskInfo, force = false): void {
     this.stopAutoTask = false;
@@ -159,6 +167,8 @@ export class TaskRun extends DataBase {
     if (!row || !(row.nofly || force)) return;
     this.isAutoGoTask = true;
     this.ingTaskid = task;
+    this.setOutAt = clock.now;
+    if (emIns.firstPlayer) emIns.firstPlayer.pathArr = null; // the way that he was on is not taken up again
     if (task.state === TaskState.Accepted) uim.hideTaskUI();
     if (task.state === TaskState.NotAccepted) {
       gd.arpgInst.findNPCid = row.fnpc;

@@ -212,6 +212,7 @@ export class GuajiAINew extends OwnAI {
   }
 
   private huntBounty(): boolean {
+    if (gd.task.isOnItsWay) return false;
     const [monsterId, x, y] = gd.arpgInst.getXuanShangMonster();
     if (monsterId === undefined || !this.preMovePoint(x!, y!, false)) return false;
     const path = this.world.firstPlayer!.pathArr;
