@@ -20,7 +20,7 @@ import { FuzhanDayRender, FuzhanGameRender, FuzhanRankRender, type GroupMatch } 
 import { FuzhanTeamRender, FuzhanTeamRender1 } from './lastLineUps';
 import { WarPay, WON } from './rewardTable';
 import { guideLink, linkGuide, PAGE, SeasonPage, seasonParts } from './SeasonPage';
-import { conditionIds, GROUP_DAYS, moment, monthAfter, Phase, registrationText } from './season';
+import { conditionIds, GROUP_DAYS, moment, monthAfter, registrationText } from './season';
 import { warriors } from './sides';
 
 const Tab = { schedule: 1, rules: 2 } as const;
@@ -212,7 +212,7 @@ export class FuzhanGamePanel extends withSkin(SeasonPage, FuzhanGamePanelSkin) {
       },
       lastLineUps: this.showLineUps,
       lineUps: () => {
-        if ([Phase.groupDuel, Phase.groupMaze].some(phase => phase === gd.serverWar.isNowGameing())) guildWarHub.open();
+        if (gd.serverWar.isNowGameing()) guildWarHub.open();
       },
     });
   }

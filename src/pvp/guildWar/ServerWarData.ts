@@ -146,9 +146,12 @@ export class ServerWarData extends DataBase {
     this.unionPowerList = present(unions);
   }
   getActUnion(unions: In<237004>): void {
-    const own = gd.union.unionInfo?.unionId;
     this.actUnionIdList = unions;
-    this.isActServer = !!own && unions.some(id => id.equals(own));
+    this.showGuild(gd.union.unionInfo?.unionId);
+  }
+  /** The own guild is known, or has changed. */
+  showGuild(own: Long | undefined): void {
+    this.isActServer = !!own && !!this.actUnionIdList?.some(id => id.equals(own));
   }
 
   getTeamInfo(schedule: In<237006>): void {

@@ -18,6 +18,10 @@ const Rules = { honour: 1178, stronghold: 1187 } as const;
 
 /** The honour battle: two camps on an island. */
 export class KuafuHonourBattlePop extends MatchPage {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.btn_rank.label = '排行';
+  }
   protected override readonly battle: Battle = {
     title: '决战海岛',
     place: 'pond',

@@ -2,6 +2,7 @@ import { gd } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
+import { GamepvpModel } from '../../net/modules/GamepvpModel';
 import { rankingParts, rewardHead, valueHead } from '../../ui/ranking/parts';
 import { RankRow } from '../../ui/ranking/RankRow';
 import { UIBase } from '../../ui/UIBase';
@@ -42,9 +43,10 @@ export class KuafuWzzbphb extends withSkin(UIBase, KuafuWzzbphbSkin) {
       if (fighter) contestFighter.open(fighter);
     });
 
-    this.hear(gd.honourbattle, { kingRanks: this.showRanks });
+    this.hear(gd.honourbattle, { kingRanks: this.showRanks, counts: this.showRanks });
   }
   override refr(): void {
+    GamepvpModel.ins().send17();
     askForRanks(Asked.now);
     this.showRanks();
   }

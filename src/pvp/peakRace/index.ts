@@ -32,7 +32,7 @@ feature({
     H5dfdjStartCtrl,
   },
   stores: { peakRace: PeakRaceData },
-  standing: { [contestHub.type]: { high: true, endsWithMap: true }, [contestSchedule.type]: { high: true } },
+  standing: { [contestHub.type]: { high: true, endsWithMap: true }, [contestSchedule.type]: { high: true, endsWithMap: true } },
   controls,
   stage: 'arena',
 });

@@ -18,7 +18,9 @@ feature({
     [matchInvitations.type]: TvtInviteList,
     [matchResult.type]: KuafuTvtResult,
   },
-  standing: { [matchWindow.type]: { endsWithMap: true } },
+  standing: Object.fromEntries(
+    [matchWindow, matchTeam, matchRanks, matchRewards, matchRecords, friendsToInvite].map(({ type }) => [type, { endsWithMap: true }]),
+  ),
   pages: { KuaFuTvTPop },
   stores: { tvt: TvTData },
   controls,
