@@ -89,6 +89,7 @@ export class SBqiangHuaPanel extends withSkin(PopUpBase, SBqiangHuaSkin) {
 
   /** Shows the piece, and everything that it can be fed. Nothing is chosen any more. */
   private fill(): void {
+    const kept = new Set(this.chosen.map(({ lid }) => String(lid)));
     const stones = gd.bag.itemList.filter(({ itemId }) => itemId === STRENGTHEN_STONE);
     const highest = gd.shenbing.getMaxRankCanQH();
     const pieces = gd.bag.equipList.filter(({ itemId }) => {
@@ -97,7 +98,14 @@ export class SBqiangHuaPanel extends withSkin(PopUpBase, SBqiangHuaSkin) {
     });
     pieces.sort((one, other) => stepOf(other) - stepOf(one));
     this.list_bag.data = [...stones, ...pieces].map(
-      ({ itemId, lid, count }): CellRecord => ({ itemId, lid, count, config: cm.item[itemId], from: MATERIAL }),
+      ({ itemId, lid, count }): CellRecord => ({
+        itemId,
+        lid,
+        count,
+        config: cm.item[itemId],
+        from: MATERIAL,
+        selected: kept.has(String(lid)),
+      }),
     );
     this.txt_empty.visible = this.materials.length === 0;
     this.img_weapon.source = weaponPicture(this.record.sbid);

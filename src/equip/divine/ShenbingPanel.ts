@@ -3,6 +3,7 @@ import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { cm, gd, ncm, tips } from '../../core/live';
+import { clock } from '../../engine/clock';
 import { horizontal, places } from '../../engine/layouts';
 import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
@@ -105,6 +106,7 @@ export class ShenbingPanel extends withSkin(UIBase, ShenbingSkin) {
   /** All slots of the weapon are filled; the bag can improve one of them. */
   private engouth = false;
   private better = false;
+  private restsUntil = 0;
 
   protected override myCreated(): void {
     this.img_show.centerAnchor();
@@ -233,7 +235,8 @@ export class ShenbingPanel extends withSkin(UIBase, ShenbingSkin) {
   }
   private changeAll(): void {
     const { weapon } = this;
-    if (!weapon) return;
+    if (!weapon || clock.now < this.restsUntil) return;
+    this.restsUntil = clock.now + 400;
     if (this.better) ShenbingModel.ins().send12(weapon.id);
     else ShenbingModel.ins().send13(weapon.id);
   }

@@ -93,7 +93,10 @@ export class RareTreasurePanel extends withSkin(UIBase, RareTreasureSkin) {
   protected override myCreated(): void {
     this.shown = new ShownEffect(this, this.grp_eff, STAGE.w / 2, STAGE.h / 2);
     this.addChild(this.layers).visible = false;
-    this.listen(this.list_sets, 'change', () => this.showSet());
+    this.listen(this.list_sets, 'change', () => {
+      this.showSet();
+      this.showLayers(this.layers.visible);
+    });
     this.listen(this.list_pieces, 'change', () => this.showPiece());
     this.addAutoEventListener(() => BagModel.ins().send4(1, this.piece?.itemId ?? 0, Long.Zero, 0), this.btn_up);
     this.addAutoEventListener(() => this.showLayers(true), this.btn_total);

@@ -53,7 +53,14 @@ export class QunXiongTuLuPanel extends withSkin(UIBase, QunXiongTuLuPanelSkin) {
   private figure!: ShownEffect;
 
   protected override myCreated(): void {
-    this.hear(gd.bag, { items: this.showCost });
+    this.hear(gd.bag, {
+      items: this.showCost,
+      cards: () => {
+        this.list_types.redraw();
+        this.list_heroes.redraw();
+        this.showCost();
+      },
+    });
     this.followBag(this.list_types, this.list_heroes);
     this.hear(gd.tuluData, { all: this.showChanges, entry: this.showRise });
     this.ground = new ShownClip(this, this.grp_ground, { x: 0, y: 0, scale: 0.8 });

@@ -72,7 +72,7 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
     this.look = new ShownEffect(this, this.grp_look, STAGE.w / 2, 316);
     this.addAutoEventListener(() => this.browse(-1), this.btn_left);
     this.addAutoEventListener(() => this.browse(1), this.btn_right);
-    this.addAutoEventListener(() => this.choose(this.isChosen ? this.state.id : this.first + this.curGroup), this.btn_hh);
+    this.addAutoEventListener(() => this.choose(this.isChosen ? this.state.id : this.firstOf(this.curGroup)), this.btn_hh);
     this.addAutoEventListener(() => this.openBoost(), this.btn_cao);
     this.addAutoEventListener(() => this.timer || this.bless(false), this.btn_up);
     this.addAutoEventListener(() => (this.timer ? this.stop() : this.start()), this.btn_yjsx);
@@ -154,6 +154,9 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
     this.bar_blessing.value = 0;
     const look = this.lookOf(this.now?.group ?? 0);
     if (this.lookSeen && look !== this.lookSeen) this.celebrate('upgradeSuccess');
+  }
+  private firstOf(stage: number): number {
+    return Number(Object.entries(this.table).find(([, row]) => row?.group === stage)?.[0] ?? this.state.id);
   }
   private lookOf(stage: number): number {
     return (rowsOf(this.table).find(({ group }) => group === stage) ?? this.now)?.showeffect ?? 0;

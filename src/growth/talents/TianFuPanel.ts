@@ -62,7 +62,9 @@ export class TianFuPanel extends withSkin(TalentPage, TianFuPanelSkin) {
   }
   protected override showTree(): void {
     const cls = this.currCls;
-    this.list_tf.data = Object.keys(cm.tianf[cls] ?? {}).map(panel => ({ cls, classify: Number(panel) }));
+    this.list_tf.data = Object.keys(cm.tianf[cls] ?? {})
+      .filter(panel => cls !== 2 || Number(panel) !== 3)
+      .map(panel => ({ cls, classify: Number(panel) }));
   }
   protected override showHints(): void {
     for (const card of this.list_tf.cells) (card as TianFuCard).showHints();

@@ -45,7 +45,7 @@ export class TrackPage extends withSkin(GrowthPage, TrackPageSkin) {
     this.hear(gd.fashen, { levels: this.showLevel });
     this.hear(gd.bag, {
       items: () => {
-        if (TRACKS[this.FsType].paysBound) this.showLevel();
+        this.showLevel();
       },
     });
   }

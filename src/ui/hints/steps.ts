@@ -23,7 +23,10 @@ function partsOf(cost: Cell): ReturnType<typeof splitCosts> {
 /** Whether the bag covers a cost "id#count&id#count"; an empty one is never covered. `withBound` also counts the bound form of an item. */
 export function covered(cost: Cell, withBound = false): boolean {
   const parts = partsOf(cost);
-  return parts.length > 0 && parts.every(([itemId, count]) => gd.bag.getCount(itemId, withBound) >= count);
+  return (
+    parts.length > 0 &&
+    parts.every(([itemId, count]) => (itemId === 11 ? gd.player.curRepair : gd.bag.getCount(itemId, withBound)) >= count)
+  );
 }
 
 /** The same where an empty cost is free. */
