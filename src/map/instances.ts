@@ -53,5 +53,7 @@ export function instanceOf(row: MapRow | null): ARPGInstanceBase {
   const Special = byClass[cls];
   if (Special) return Object.assign(new Special(), OWN_MODE.includes(cls) && { autoType: automatic || MANUAL });
   if (mapType === DRAGONS) return new ARPCallDragonMap();
-  return Object.assign(new ARPGInstanceBase(), { autoType: automatic || (gd.xunhang.state === CRUISES ? FIGHTS : MANUAL) });
+  return Object.assign(new ARPGInstanceBase(), {
+    autoType: automatic || (gd.xunhang.state === CRUISES && (gd.xunhang.next_go || gd.xunhang.relive_go) ? FIGHTS : MANUAL),
+  });
 }

@@ -24,6 +24,7 @@ export class ZhanChongData extends DataBase {
     for (const pet of present(battlePetList)) this.battlePets[pet.group] = pet.level;
     // A pet whose item was just used shows itself.
     if (gd.bag.useZhanChongItem && !immortalPets.window) immortalPets.open(null, PETS_TAB);
+    else gd.bag.useZhanChongItem = 0;
     this.tell('pets');
   }
 

@@ -165,7 +165,7 @@ export class ZhanlingHuanhuaPanel extends withSkin(UIBase, ZhanlingHuanhuaSkin) 
   private showState(row: ZhanhunqiheRow | undefined): void {
     const { id = 0 } = this.mount ?? {};
     const rides = gd.player.zuoqi === id;
-    const isFull = !!row && !cm.zhanhunqihe[id]?.[row.level + 1];
+    const isFull = !!row && !cm.zhanhunqihe[id]?.[this.fit + 1];
     this.btn_up0.label = isFull ? '已满阶' : row ? '升 阶' : '激 活';
     this.btn_up0.enabled = !isFull;
     this.img_huanhua.visible = !rides;
@@ -176,8 +176,8 @@ export class ZhanlingHuanhuaPanel extends withSkin(UIBase, ZhanlingHuanhuaSkin) 
   }
   /** The present fit and the next one; for a mount that isn't owned what it gives itself. */
   private showGains(row: ZhanhunqiheRow | undefined, base: Gains): void {
-    const next = row && cm.zhanhunqihe[row.titleid]?.[row.level + 1];
-    this.txt_steps.text = stepLine(`${row?.level ?? 0}%`, next && `${next.level}%`);
+    const next = row && cm.zhanhunqihe[row.titleid]?.[this.fit + 1];
+    this.txt_steps.text = stepLine(`${this.fit}%`, next && `${next.level}%`);
     const later = next ? words(sum(next, base), ink.good) : row || !this.mount ? undefined : words(this.mount, ink.good);
     this.txt_gains.tellStep(row ? words(sum(row, base), ink.plain) : '', later, { none: '尚未获得', highest: '已满阶' });
   }

@@ -104,8 +104,8 @@ export class ZlEquipPanel extends withSkin(UIBase, ZlEquipSkin) {
     const level = gd.zhanling.zlLevel;
     const [now, next] = [cm.zhanlingup[level], cm.zhanlingup[level + 1]];
     if (!now) return;
-    this.txt_level.text = `契合度 ${now.level}%`;
-    this.txt_steps.text = stepLine(`${now.level}%`, next && `${next.level}%`);
+    this.txt_level.text = `契合度 ${level}%`;
+    this.txt_steps.text = stepLine(`${level}%`, next && `${next.level}%`);
     this.txt_gains.tellStep(
       gainLines(now.attribute, now.percentage),
       next && gainLines(next.attribute, next.percentage, ink.plain, ink.good),
@@ -113,7 +113,7 @@ export class ZlEquipPanel extends withSkin(UIBase, ZlEquipSkin) {
     this.addUseConsumption(costLine(now.cost), COST.x, COST.y);
     this.showButton(next);
     this.showBuff(now);
-    for (const i of FITS) this[`buff_icon${i}`].filter = now.level < STEPS[i].percent ? 'grey' : null;
+    for (const i of FITS) this[`buff_icon${i}`].filter = level < STEPS[i].percent ? 'grey' : null;
     this.rider.show(now.title || next?.title || 0);
   }
   private showButton(next: ZhanlingupRow | undefined): void {

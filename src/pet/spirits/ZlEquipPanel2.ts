@@ -88,8 +88,8 @@ export class ZlEquipPanel2 extends withSkin(UIBase, ZlEquipSkin2) {
     const [now, next] = [cm.zhanlingtwo[level], cm.zhanlingtwo[level + 1]];
     if (!now) return;
     const isOpen = !!next && Logic.checkCondition(next.condition);
-    this.txt_level.text = `${now.level}阶`;
-    this.txt_steps.text = stepLine(`${now.level}阶`, next && `${next.level}阶`);
+    this.txt_level.text = `${level}阶`;
+    this.txt_steps.text = stepLine(`${level}阶`, next && `${next.level}阶`);
     this.txt_gains.tellStep(gainText(now, true), next && gainText(next, false));
     this.btn_up.label = next ? '升 级' : '已满级';
     this.btn_up.enabled = isOpen;

@@ -4,6 +4,7 @@ import { cm, gd } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { DataBase } from '../../data/DataBase';
 import type { RoleSetting } from '../../data/player/settings';
+import { clock } from '../../engine/clock';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import { change } from '../roleSettings';
@@ -133,15 +134,19 @@ export class XunHangData extends DataBase {
   clearMap(): void {
     for (const [slot, map] of Object.entries(this.setlist)) if (map > 0) this.setMap(Number(slot), 0);
   }
+  /** Slots whose new map the zone hasn't confirmed yet. */
+  private readonly asked = new Map<number, number>();
   setMap(slot: number, map: number): void {
+    if (map) this.asked.set(slot, clock.now + 2000);
     change.value(this.getMapSetByIndex(slot), map);
   }
 
   /** The slot for a further map; -1 when there is none. */
   getNextMapIndex(): number {
+    for (const [slot, until] of this.asked) if (this.setlist[slot] || clock.now > until) this.asked.delete(slot);
     const slots = Object.keys(this.setlist).map(Number);
-    const free = slots.find(slot => !this.setlist[slot]);
-    const taken = this.getNowMapNum();
+    const free = slots.find(slot => !this.setlist[slot] && !this.asked.has(slot));
+    const taken = this.getNowMapNum() + this.asked.size;
     return free ?? (taken < this.mapSetNum ? taken : -1);
   }
 
