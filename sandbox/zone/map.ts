@@ -117,7 +117,8 @@ export const mapHandlers: Handlers = {
   69001: (player, [skillId, target, x, y]: [number, number, number, number]) => cast(player, skillId, target, x, y, player.zone.now),
   /** Stands up again: 1 here and now for ingots, else where the map begins. */
   67120(player, [kind]: [number]) {
-    const here = kind === 1 && (player.character.coins[2] ?? 0) >= PRICE;
+    const here = kind === 1;
+    if (here && (player.character.coins[2] ?? 0) < PRICE) return refuse(player, '元宝不足');
     if (here) gain(player, 2, -PRICE);
     player.relive(here);
   },

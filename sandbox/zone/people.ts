@@ -37,6 +37,7 @@ function call(player: Player, monster: number): void {
   if (!zone.content.monsters.has(monster)) return;
   for (const one of world.monsters) if (one.monsterId === monster) world.remove(one);
   world.put(new Monster(world, world.number(), { monster, x, y, radius: 2, count: 1 }));
+  world.look(player);
 }
 
 export const peopleHandlers: Handlers = {

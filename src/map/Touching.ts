@@ -220,6 +220,7 @@ export class Touching {
     const far = Math.max(Math.abs(cell.x - player.gridX), Math.abs(cell.y - player.gridY));
     if (far === 0) return;
     const ai = this.lead(player);
+    arpgInst.findNPCid = 0; // whoever was to be visited isn't any more
     player.pathArr = null;
     if (repeat && player.isMove) skill.clearNextSkill();
     const facing = DirectionUtil.getForwardByGridXY(player.gridX, player.gridY, cell.x, cell.y);

@@ -161,7 +161,7 @@ export class GuajiAINew extends OwnAI {
     }
     if (player._entityTargetId !== undefined) return this.keepTarget(player);
     const { duplicateType, mapId } = cm.duplicate[arpgInst.cfgId ?? 0] ?? {};
-    if (duplicateType === ARENA && mapId === map.curMapId) return this.tabSelectPlayer(true) ?? this.select(null);
+    if (duplicateType === ARENA && mapId === map.curMapId) return this.tabSelectPlayer(true) ?? this.select(this.hunted(player));
     const noGuild = GUILD_MAPS.includes(map.curMapId);
     const monster = () => this.hunted(player);
     const other = () => this.tabSelectPlayer(true, noGuild);
