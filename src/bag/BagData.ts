@@ -208,6 +208,7 @@ export class BagData extends DataBase {
 
   // Items in use
   bagUseItem = 0;
+  bagUseBox = 0;
   useZhanChongItem = 0;
   /** Items with a limited number of uses, by unique id. */
   ItemLidData: Record<string, LimitedItem> = {};

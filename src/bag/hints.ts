@@ -100,7 +100,7 @@ const checks = {
       if (page >= OTHER_USES || (this.forgeCompound && this.duanzao && this.duanzao2 && this.duanzao3)) break;
       const made = firstMakeable(groups);
       if (page === YELLOW_PAGE) this.forgeCompoundYellow = Number(yellowBefore(groups, made));
-      if (!made) continue;
+      if (!made || (page >= 997 && page !== 998)) continue;
       this[OWN_DOTS[page] ?? 'forgeCompound'] = 1;
       if (!OWN_DOTS[page]) this.forgeCompoundHeroType[made.hero === 1 ? 'player' : 'hero'] = true;
     }

@@ -159,7 +159,7 @@ class HomePlaces {
     const ignored = [...this.guests].filter(([view, { area }]) => view === guest || (isButtons && !area)).map(([view]) => view);
     const controls = views('controls').flatMap(region => pressable(region, new Set(ignored)));
     const others = this.others(guest, isButtons);
-    const windows = this.guests.get(guest)?.above ? uim.open.filter(({ uiType }) => baseLayer.isPopLayer(uiType)) : [];
+    const windows = this.guests.get(guest)?.above ? this.windows(guest) : [];
     const wholes = [...views('whole'), ...windows];
     return [...controls, ...wholes.map(view => boxOf(view)), ...others].filter(({ width, height }) => width > 1 && height > 1);
   }

@@ -119,7 +119,9 @@ export class BagRandomBoxDialogPop extends withSkin(PopUpBase, RandomBoxSkin) {
   }
 
   private checkNext(): void {
-    const box = gd.bag.itemList.find(({ itemId }) => cm.item[itemId]?.[Item.useType] === RANDOM_BOX);
+    const box =
+      gd.bag.itemList.find(({ itemId }) => itemId === gd.bag.bagUseBox) ??
+      gd.bag.itemList.find(({ itemId }) => cm.item[itemId]?.[Item.useType] === RANDOM_BOX);
     if (box) return gd.bag.sendReqUseItem(1, box.itemId, 0, box.lid, true);
     this.check_auto.selected = false;
     ncm.err('没有更多宝箱了');

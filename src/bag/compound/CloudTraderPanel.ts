@@ -66,6 +66,7 @@ const LATE = 500;
 /** Melts pieces of the bag down: those that the settings give away, and what the player adds. */
 export class CloudTraderPanel extends withSkin(UIBase, TraderSkin) {
   private lids: Record<string, Long> = {};
+  private readonly kept = new Set<string>();
   private lastRefresh = Number.NEGATIVE_INFINITY;
   private refreshing = 0;
   private readonly settings = new SwitchPanel(Kind.smelt);
@@ -82,6 +83,7 @@ export class CloudTraderPanel extends withSkin(UIBase, TraderSkin) {
     this.hear(gd.bag, {
       switches: () => {
         this.lids = {};
+        this.kept.clear();
         this.settings.fill();
         this.refreshSoon();
       },
@@ -121,7 +123,9 @@ export class CloudTraderPanel extends withSkin(UIBase, TraderSkin) {
       for (const item of gd.bag.reTraderCfg[Number(group)] ?? []) smeltable.add(item).add(cm.item[item]?.[Item.base] ?? item);
     }
     const entries = rowsOf(gd.bag.bagDic).filter(entry => smeltable.has(entry.itemId) && gd.bag.isPlain(entry));
-    const chosen = entries.filter(entry => entry.lid.toString() in this.lids || gd.bag.canSmelt(entry));
+    const chosen = entries.filter(
+      entry => entry.lid.toString() in this.lids || (!this.kept.has(entry.lid.toString()) && gd.bag.canSmelt(entry)),
+    );
     this.lids = Object.fromEntries(chosen.map(({ lid }) => [lid.toString(), lid]));
     const cells = entries.map(entry => ({ ...stackRecord(entry, ORIGIN), selected: entry.lid.toString() in this.lids }));
     const free = Array.from({ length: Math.max(0, CELLS - cells.length) }, (): BagRecord => ({ isNull: true, showgird: true }));
@@ -135,6 +139,8 @@ export class CloudTraderPanel extends withSkin(UIBase, TraderSkin) {
     record.selected = !record.selected;
     if (record.selected) this.lids[lid.toString()] = lid;
     else delete this.lids[lid.toString()];
+    if (record.selected) this.kept.delete(lid.toString());
+    else this.kept.add(lid.toString());
     this.item_list.redraw(record);
     this.showCost();
   }

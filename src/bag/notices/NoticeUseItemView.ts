@@ -95,7 +95,7 @@ export class NoticeUseItemView extends OfferView {
       const isWearable = useType !== APPEARANCE || Logic.checkCondition(row[Item.wearCondition]);
       if (useType === APPEARANCE && isWearable) showAppearance(row, true);
       noteRecharge(row, cell.count!);
-      gd.bag.send(this.curCount, itemId);
+      gd.bag.send(Math.min(this.curCount, gd.bag.getCount(itemId)), itemId);
       return isWearable;
     }
     return true;

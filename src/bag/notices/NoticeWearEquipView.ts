@@ -34,7 +34,7 @@ export class NoticeWearEquipView extends OfferView {
   }
 
   protected override accept(): void {
-    this.putOnTheEquip();
+    if (gd.bag.worthOf(this.row, this.entry)) this.putOnTheEquip();
     this.dispose();
   }
   protected override lost(): void {

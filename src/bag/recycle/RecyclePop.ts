@@ -91,7 +91,7 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
       selection: this.showCount,
       switches: () => {
         this.list_groups.redraw();
-        this.select();
+        this.select(true);
       },
     });
   }
@@ -116,10 +116,15 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
   }
 
   /** Chooses all that the switches give away. */
-  private select(): void {
+  private offered = new Set<string>();
+  private select(again = false): void {
     this.check_auto.selected = gd.bag.autoRecycleBoo;
     this.check_auto.enabled = (gd.player.attribute[PRIVILEGE] ?? 0) > 0;
-    gd.bag.chooseToRecycle(gd.bag.autoRecycle().filter(lid => gd.bag.ifCanRecycle(gd.bag.bagDic[lid.toString()]!)));
+    const chosen = new Set(gd.bag.toRecycle().map(String));
+    const offered = gd.bag.autoRecycle().filter(lid => gd.bag.ifCanRecycle(gd.bag.bagDic[lid.toString()]!));
+    const before = again ? this.offered : new Set<string>();
+    this.offered = new Set(offered.map(String));
+    gd.bag.chooseToRecycle(offered.filter(lid => !before.has(String(lid)) || chosen.has(String(lid))));
   }
   private showCount(): void {
     const { length } = gd.bag.toRecycle();

@@ -86,7 +86,7 @@ export const offers = {
 
   /** A new piece: offers to wear it when it is better than the worn one. */
   checkEquipGet(row: ItemRow | undefined, entry: Gained, wearNotice: boolean, action: number): void {
-    if (!row || !wearNotice || action === NO_WEAR || row[Item.bigType] !== BigType.equipment) return;
+    if (!row || !wearNotice || action === NO_WEAR || action === 27 || row[Item.bigType] !== BigType.equipment) return;
     const slot = row[Item.slot] ?? 0;
     if (Logic.conditionShenEquip(slot)) return;
     if (!Logic.sameCareerByHeroType(row[Item.career], 1) || !Logic.sameSexByHeroType(row[Item.sex], 1)) return;

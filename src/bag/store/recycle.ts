@@ -65,6 +65,7 @@ export const recycle = {
         if (condition) this.huishouCdtCfg[item] = { cfgId: group, condition };
       }
     }
+    for (const [group, state] of Object.entries(this.recycleLog)) this.switchGroup(Number(group), state === 1);
     for (const rows of rowsOf(cm.resolve)) {
       for (const row of rowsOf(rows)) {
         this.newResolve[row.itemid] = row.type;

@@ -268,6 +268,7 @@ export const use = {
     const useType = row[Item.useType] ?? 0;
     if (before[useType]?.(this, { count, itemId, lid }, row, clientParam)) return;
     if (useType === 206 && randomBox.window && !fromBoxWindow) return;
+    if (useType === 206) this.bagUseBox = itemId;
     noteRecharge(row, count);
     this.showUseItemEff(itemId);
     this.send(itemId === EXPANSION ? Math.min(count, MOST_CELLS - this.maxItemGridCount) : count, itemId, clientParam, lid);
