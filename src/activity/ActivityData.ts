@@ -67,6 +67,7 @@ export class ActivityData extends DataBase {
     capsulePrizes: In<4212>;
     dailyDialResult: In<4352>;
     goal: In<4002>;
+    goalBeside: In<4012>;
     granted: In<4098>;
     newCardTurned: readonly number[];
     packs: number;

@@ -101,6 +101,7 @@ feature({
     [experienceBuff.type]: { layer: 'mainLayer', behind: true },
     [taskDialog.type]: { layer: 'topLayer', spared: 'whole', ofTask: true, yields: true },
     [fieldBosses.type]: { endsWithMap: true },
+    [crossJumps.type]: { endsWithMap: true },
     [chatBox.type]: { money: 'asItIs' },
   },
   pages: { BigWorldJumpTip, H5SkillPanel, KuaFuJumpTip1, KuaFuJumpTip2, KuaFuJumpTip3 },

@@ -1,7 +1,7 @@
 import { rowsOf } from '../../config/cm';
 import type { ActivityGoalRow, ActivityRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
-import { cm, gd } from '../../core/live';
+import { activityTimes, cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { Reward } from '../../core/Reward';
 import { clock } from '../../engine/clock';
@@ -103,7 +103,12 @@ export const trackers = {
   },
   /** The day of an activity of several days, from 1 on. */
   getCurDayBySevenOpenTime(row: ActivityRow | undefined): number {
-    return row ? gd.serv.openDay - (row.startTime || 1) + 1 : 0;
+    if (!row) return 0;
+    const { openDay, createDay, hefuDay } = gd.serv;
+    const first = row.startTime || 1;
+    if (row.timeType === 6) return createDay - first + 1;
+    if (row.timeType === 2) return hefuDay - first + 1;
+    return openDay - (activityTimes.checkActivityFirstDay(row) || first) + 1;
   },
   getDayMasterTrialInfo(activityId: number, day: number, group: number): Task[] {
     return tasksIn(this.trialDays(activityId)).flatMap(one => (one.day === day && one.group === group ? [one.task] : []));

@@ -68,7 +68,14 @@ export class NewXunBaoReward extends withSkin(PopUpBase, skin('NewXunBaoRewardSk
     this.addAutoEventListener(() => this.again(1), this.btn_yc);
     this.addAutoEventListener(() => this.again(10), this.btn_sc);
 
-    this.hear(gd.xunbao, { state: this.updatecost });
+    this.hear(gd.xunbao, {
+      state: this.updatecost,
+      result: (data: In<11012>) => {
+        if (present(data.item).length === 1) return void newHuntReward.open(data);
+        newHuntReward.close();
+        huntPrizes.open(data);
+      },
+    });
     this.hear(gd.bag, { items: this.updatecost, money: this.updatecost });
   }
 

@@ -29,7 +29,8 @@ export class LoginPage extends ActivityPage {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.hear(gd.activity, { activity: this.updateInfo, goal: this.updateInfo, goalBeside: this.updateInfo });
+    const changed = ({ activityId }: { activityId: number }) => activityId === this.actMsg.id && this.updateInfo();
+    this.hear(gd.activity, { activity: this.updateInfo, goal: changed, goalBeside: changed });
   }
 
   /** Shows the reward of a goal and what its button can do. */

@@ -5,4 +5,8 @@ import { BybtActivityDialog } from './BybtActivityDialog';
 import { BybtRewardDialog } from './BybtRewardDialog';
 
 /** Subsidised goods, and the gift of the platform. */
-feature({ stage: 'market', windows: { [subsidies.type]: BybtActivityDialog, [platformReward.type]: BybtRewardDialog } });
+feature({
+  standing: { [subsidies.type]: { endsWithMap: true } },
+  stage: 'market',
+  windows: { [subsidies.type]: BybtActivityDialog, [platformReward.type]: BybtRewardDialog },
+});

@@ -57,7 +57,7 @@ export class ActivityBaoJiGift extends withSkin(DrawPage, ActivityBaoJiGiftSkin)
     this.hear(gd.activity, { crit: this.updateInfo, activity: this.updateInfo, goal: this.updateInfo, critResult: this.showResult });
     gd.angler.firstOpenBaoJiGift = false;
     this.countReward.selectable = this.showReward.selectable = false;
-    this.spin = new WheelSpin(this.point, SLOTS, [this.btnGo]);
+    this.spin = new WheelSpin(this.point, SLOTS, [this.btnGo, this.btnPay]);
     loop(this.ani, 'xiaoxiao_eff_1', [0, 0]);
     offerHelp(this, this.btn_probability, ODDS);
     this.btn_probability.visible = Boolean(js_gameVars.channelDrumlin);

@@ -87,7 +87,13 @@ export class ActivityNewPrizeWheel extends withSkin(DrawPage, ActivityNewPrizeWh
     });
     this.addAutoEventListener(() => ActivityModel.ins().send274(this.actMsg.id), this.btn_get);
 
-    this.hear(gd.activity, { prizeWheel: this.drawn, prizeWheelLog: this.updateJiLu, activity: this.refresh, goal: this.refresh });
+    this.hear(gd.activity, {
+      prizeWheel: this.drawn,
+      prizeWheelLog: this.updateJiLu,
+      activity: this.refresh,
+      goal: this.refresh,
+      goalBeside: this.refresh,
+    });
     this.hear(gd.bag, { items: this.showTickets, money: this.showTickets });
   }
 

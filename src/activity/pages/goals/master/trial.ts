@@ -83,4 +83,4 @@ export const pointRewards = (activity: number): RewardStep[] =>
 
 /** What a store of the trial sells: gifts that return each day, or packs that are sold only so often. */
 export const storePacks = (id: number, store: number) =>
-  packsOf({ id }, { large: true }).filter(({ rest }) => (rest === DAILY) === (store === mastertype.gift));
+  packsOf({ id }, { large: true, fixed: 'index' }).filter(({ rest }) => (rest === DAILY) === (store === mastertype.gift));
