@@ -93,7 +93,7 @@ it('enters the game with the first base information: full red-dot check, home st
 it('after a reconnection keeps the game state, closes the alert and reports nothing to the operator', () => {
   const events = { centerEventHandler: vi.fn() };
   GameEventCenter.addListener(6, events);
-  gd.serv.reconnecting = true;
+  Object.assign(gd.serv, { reconnecting: true, enterComp: true });
   control.update(8002, ROLE);
   GameEventCenter.removeListener(6, events);
   expect(game.game).toEqual([]);
@@ -101,6 +101,13 @@ it('after a reconnection keeps the game state, closes the alert and reports noth
   expect(asked.filter(address => address.includes('loginname'))).toEqual([]);
   expect([gd.serv.reconnecting, Vars.mergedServerid]).toEqual([false, 21]);
   expect(game.platform.map(([name]) => name)).toContain('apiEnterGame');
+});
+
+it('enters the game after a reconnection, too, when the line was lost before the base information', () => {
+  gd.serv.reconnecting = true;
+  control.update(8002, ROLE);
+  expect(game.game).toEqual([['changeState', 6]]);
+  expect(gd.serv.reconnecting).toBe(false);
 });
 
 it('checks no red dots for a role of level 1, and starts the offers of a new player', () => {

@@ -36,6 +36,7 @@ const seconds = (): number => DateUtil.serverNow() / 1000;
 /** The role's base information: from here on the client is logged in, for the first time or again. */
 function baseInfo(record: In<8002>): void {
   const { serv, player } = gd;
+  const entered = serv.enterComp;
   player.setBaseInfo(record);
   gd.angler.init();
   if (Logic.checkOpenLevel(423, 0)) FabaoModel.ins().send5();
@@ -44,7 +45,7 @@ function baseInfo(record: In<8002>): void {
   ActivityModel.ins().send167();
   ActivityModel.ins().send165();
   if (Capability.isNewPlayer) welcome(record.name);
-  if (serv.reconnecting) {
+  if (serv.reconnecting && entered) {
     console.log('重连成功');
     Logic.hideAllPopup();
     GameEventCenter.dispatch(GameEvent.RECONNECTED);

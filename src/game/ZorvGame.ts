@@ -198,6 +198,7 @@ export class ZorvGame {
   /** Somebody else plays with this account now: nothing opens any more. */
   disposDingHao(): void {
     alertState.dinghaoing = true;
+    this.connection.clearReconnectTimer();
     this.stage.off('activate', this.activateHandler, this).off('deactivate', this.unactivateHandler, this);
   }
 }

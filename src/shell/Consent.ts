@@ -24,6 +24,8 @@ export const AGREEMENT_LINKS: Record<
 export class Consent {
   readonly box = new Image(EMPTY, 22, 22);
   xySelected = false;
+  /** The player's own choice stands, however late the operator answers. */
+  private touched = false;
 
   constructor(line: Group) {
     this.box.setPosition(55, 1);
@@ -43,7 +45,7 @@ export class Consent {
   /** The operator's record may say in which state the box begins. */
   private async askFirstState(): Promise<void> {
     const check = Number((await getAgreementContent())?.check);
-    if (check && !this.box.disposed) this.checkOnlineXieYi((js_gameVars.onlineCheck = check));
+    if (check && !this.touched && !this.box.disposed) this.checkOnlineXieYi((js_gameVars.onlineCheck = check));
   }
 
   /** Applies what the operator wants; the box shows the state. */
@@ -62,6 +64,7 @@ export class Consent {
 
   /** The player agrees, or takes it back. */
   clickCheckHW(): void {
+    this.touched = true;
     this.setXYSelected(!this.xySelected);
     js_gameVars.hwShowProtect = this.xySelected ? AGREED : REFUSED;
     bridge.call('1013', js_gameVars.hwShowProtect);

@@ -39,16 +39,21 @@ export class CreateRoleScence extends SceneBase {
     shell.isCreateRoleScene = false;
   }
 
-  updateInfo(_roles: RoleSlots): void {
-    this.roles?.setinfo();
+  updateInfo(roles: RoleSlots): void {
+    if (this.roles) this.roles.setinfo();
+    else if (!this.entersByItself(roles)) this.put(new CreateRoleUICtrl4());
   }
   updateName(): void {
     this.roles?.updateName();
   }
+  /** A role that was to be created by itself and was refused is the player's business. */
+  private get screen(): CreateRoleUICtrl4 {
+    return this.roles ?? this.put(new CreateRoleUICtrl4());
+  }
   errtips(text: string): void {
-    this.roles?.errtips(text);
+    this.screen.errtips(text);
   }
   invitetips(text: string): void {
-    this.roles?.invitetips(text);
+    this.screen.invitetips(text);
   }
 }

@@ -103,6 +103,7 @@ export const TalkToPhp: OperatorTalk = {
       shell.lastLoginList = [];
       return EnterGameInstance.Instance.enterGame(shell.refer);
     }
+    shell.oldPlayerRefer = false; // that was another account
     const zones = entries.map(recentZone).filter(zone => zone !== null);
     shell.lastLoginList = zones;
     shell.isCreateRole = entries.some(entry => (entry as { role?: unknown })?.role === 1);

@@ -30,6 +30,7 @@ function loggedIn(text: string): void {
   if (!text) return;
   const [username = '', ...token] = text.split(SEPARATOR);
   Object.assign(js_gameVars, { username, token: token.join(SEPARATOR) });
+  EnterGameInstance.Instance.leave(); // the zone knows another login
   getData();
 }
 
