@@ -307,6 +307,7 @@ export class UIManager implements IEventListener {
   private press({ key, repeat }: Key): boolean {
     const { top } = this;
     if (Capability.mobileUI || !top || (key !== 'Escape' && key !== 'Enter')) return false;
+    if (key === 'Enter' && standingOf(top.uiType).prompt === true) return false;
     if (repeat) return true; // one press, one window
     if (key === 'Escape') return this.hideUIByESC();
     return top instanceof PopUpBase && top.pressMain();

@@ -147,7 +147,7 @@ class HomePlaces {
     const free =
       guest.full === among ? null : (nearest(wish, kept) ?? nearest(wish, taken) ?? (guest.area ? null : nearest(wish, this.others(view))));
     guest.full = free ? undefined : among;
-    guest.waits = !free && !guest.area;
+    guest.waits = !free && !guest.area && !(view as { uiType?: number }).uiType;
     view.visible = !guest.waits;
     if (free) this.put(view, { x: free.x - dx, y: free.y - dy });
   }

@@ -100,7 +100,9 @@ feature({
   standing: {
     [rules.type]: { layer: 'storyLayer' },
     [revival.type]: { layer: 'alertLayer' },
-    [guildBossPrompt.type]: { endsWithMap: true },
+    [guildBossPrompt.type]: { endsWithMap: true, prompt: true },
+    [healer.type]: { prompt: true },
+    [demonBookPiece.type]: { prompt: true },
     [generalPurchase.type]: { prompt: 'asked' },
     [summonTokens.type]: { prompt: true },
   },

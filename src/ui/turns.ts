@@ -1,6 +1,6 @@
 import { Capability } from '../core/Capability';
 import { targetLife } from '../core/doors';
-import { emIns, sceneManager, uim } from '../core/live';
+import { emIns, guim, sceneManager, uim } from '../core/live';
 import { clock } from '../engine/clock';
 import { AlertDlgManager } from './AlertDialog';
 
@@ -68,6 +68,7 @@ class Turns {
   private get isCalm(): boolean {
     return (
       !AlertDlgManager.ins.asks &&
+      !guim?.masks &&
       !(Capability.mobileUI && uim.checkHasPopUI()) &&
       !emIns?.firstPlayer?.isDead &&
       !this.first?.inView && // the question about a new life may come before he lies there

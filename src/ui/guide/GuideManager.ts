@@ -95,6 +95,12 @@ export class GuideManager implements IObserver {
     return { ...row, _status: 0 };
   }
 
+  /** The running guide keeps touches from all but one control. */
+  get masks(): boolean {
+    const guide = this.guideDic[this.nowType];
+    return !!guide?.view && !!guide._steps[guide._curStep]?.model;
+  }
+
   isAnyGuideActived(): boolean {
     return Object.values(this.guideDic).some(guide => guide?._status === 1);
   }

@@ -50,13 +50,14 @@ const openings: Record<number, Opening> = {
 };
 
 /** Follows a window link "uiType#a#b#c". */
-export function checkLinkOpen(link: Cell): void {
+export function checkLinkOpen(link: Cell, leads = false): void {
   const pieces = splitText(link);
   const uiType = Number.parseInt(pieces[0] ?? '', 10);
   if (!uiType) return;
   const numbers = pieces.slice(1, 4).map(piece => Number.parseInt(piece, 10));
   const args = numbers.map(number => (Number.isNaN(number) ? undefined : number));
   const data = args.length > 0 ? Object.assign(hubPage.tell(undefined, ...args), { link: String(link) }) : undefined;
+  if (leads && uim.getUI(uiType)) return show(uiType, data, pieces);
   (openings[uiType] ?? toggle)(uiType, data, pieces);
 }
 
@@ -70,7 +71,7 @@ export function checkLinkOpen2(link: Cell): void {
     for (const gift of REVIEW_GIFTS) RoleModel.ins().send61(gift);
     return;
   }
-  if (kind === '1') checkLinkOpen([target, ...more].join('#'));
+  if (kind === '1') checkLinkOpen([target, ...more].join('#'), true);
   if (kind === '2') {
     const places = splitNum(target, '&');
     deliverToFindNpc(places[Math.floor(Math.random() * places.length)]!);

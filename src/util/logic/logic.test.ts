@@ -30,6 +30,9 @@ function windowCall(name: string) {
   };
 }
 
+/** It stands already. */
+const OPEN = 560;
+
 /** Conditions 1 (holds) and 2 (doesn't, and says so). */
 const tables = () => ({
   conditions: { 1: { conditionType: 17 }, 2: { conditionType: 14, txt: '还早' } },
@@ -56,7 +59,10 @@ beforeEach(() => {
   content = tables();
   state = stores();
   Object.assign(state.bag, { getCount: (item: number) => state.bag.held[item] ?? 0 });
-  const windows = { show: windowCall('show'), showOrHide: windowCall('toggle'), hide: note('hide') };
+  const windows = {
+    ...{ show: windowCall('show'), showOrHide: windowCall('toggle'), hide: note('hide') },
+    getUI: (uiType: number) => (uiType === OPEN ? {} : undefined),
+  };
   const host = { buyGoods: note('buy'), openWindowsUrl: note('url'), reqOrderInfo: note('order'), reportCustomEvent: note('report') };
   goLive({
     cm: content as unknown as Cm,
@@ -139,6 +145,7 @@ describe('links', () => {
 
   test.each([
     ['1#547#3', ['toggle 547 - 3']],
+    [`1#${OPEN}#3`, [`show ${OPEN} - 3`]],
     ['2#7', ['travel 7']],
     ['2#8', ['err 还早']],
     ['3#1001', ['toggle 792 - 1001']],
