@@ -57,8 +57,23 @@ const DAMAGE: Record<number, object> = {
   2: { performance: 2, title: 3 },
   3: { performance: 0, scaling: 150, hierarchy: 1, title: 1, side: 5, ...lanes([0, 8, 120], [0, -36, 480], [0, -52, 240]) },
   4: { performance: 6 },
-  5: { performance: 0, enlarge: 77, ...lanes([0, 150, 90], [0, 8, 280], [0, 40, 240]), ...spread, random_y_max: 30 },
+  5: { performance: 0, enlarge: 77, ...lanes([0, 150, 90], [0, 8, 280], [0, 40, 240]) },
 };
+const aside = (row: object, x: number, y: number, side: number, number: number) => ({
+  ...row,
+  ...lanes([x, y, 90], [0, number ? 8 : -12, 280], [0, number ? 40 : -40, 240]),
+  random_x_max: 0,
+  random_x_min: 0,
+  random_y_max: 0,
+  random_y_min: 0,
+  side,
+  number,
+});
+DAMAGE[0] = aside(DAMAGE[0]!, 0, -14, 5, 0);
+DAMAGE[11] = aside(DAMAGE[0]!, -66, -14, 13, 0);
+DAMAGE[12] = aside(DAMAGE[0]!, 66, -14, 14, 0);
+DAMAGE[13] = aside(DAMAGE[5]!, -58, 150, 13, 5);
+DAMAGE[14] = aside(DAMAGE[5]!, 58, 150, 14, 5);
 
 /** Three careers with four skills each, what they look like and how damage numbers fly. */
 export function writeSkills(c: Content): void {

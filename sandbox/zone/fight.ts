@@ -29,6 +29,14 @@ export function showLife(one: Fighter): void {
   one.world.tellAll(one, 69004, { lid: one.lid, hp: one.hp, mp: one.kind === 'player' ? one.character.mp : 0 });
 }
 
+const columns = new WeakMap<object, number>();
+/** Numbers over the same fighter take three columns in turn. */
+function nextColumn(target: Fighter): number {
+  const at = ((columns.get(target) ?? 0) + 1) % 3;
+  columns.set(target, at);
+  return [HIT, 11, 12][at]!;
+}
+
 /** One blow or skill on a target; `percent` is its share of a plain attack. */
 export function strike(attacker: Fighter, target: Fighter, skillId: number, now: number, level = 1, percent = 100): void {
   const critical = Math.random() < 0.12;
@@ -40,7 +48,13 @@ export function strike(attacker: Fighter, target: Fighter, skillId: number, now:
   showSkill(attacker, skillId, level, target, [{ targetId: target.lid, hurt, effectValue: critical ? CRITICAL : HIT, plus: 0, mp: 0 }]);
   target.hp -= hurt;
   showLife(target);
-  const number = { casterId: attacker.lid, targetId: target.lid, hurtType: 1, param: hurt, piaozi: critical ? CRITICAL : HIT };
+  const number = {
+    casterId: attacker.lid,
+    targetId: target.lid,
+    hurtType: 1,
+    param: hurt,
+    piaozi: critical ? CRITICAL : nextColumn(target),
+  };
   target.world.tellAll(target, 67055, number);
   if (target.kind === 'monster') guardLord(target, before, now);
   if (target.kind === 'monster' && attacker.kind === 'player') target.provoke(attacker, hurt);

@@ -16,8 +16,16 @@ export function grad(g: Canvas, x0: number, y0: number, x1: number, y1: number, 
 /** A lamp: soft round light. `flat` squeezes it to an ellipse. */
 export function glow(g: Canvas, x: number, y: number, r: number, color: string, alpha = 1, flat = 1): void {
   const light = g.createRadialGradient(0, 0, 0, 0, 0, r);
-  light.addColorStop(0, color);
-  light.addColorStop(1, `${color}00`);
+  for (let i = 0; i <= 8; i++) {
+    const fade = (1 - i / 8) ** 2;
+    light.addColorStop(
+      i / 8,
+      color +
+        Math.round(255 * fade)
+          .toString(16)
+          .padStart(2, '0'),
+    );
+  }
   g.save();
   g.translate(x, y);
   g.scale(1, flat);

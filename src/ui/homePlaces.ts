@@ -110,7 +110,11 @@ class HomePlaces {
     const room = { x: this.left + GAP, y: TOP, width: 0, height: mStage.stageHeight - STRIP - TOP };
     room.width = mStage.stageWidth - mStage.safeRight - GAP - room.x;
     const prompts = [...this.guests.keys()].filter(({ visible, stage }) => visible && stage).map(guest => boxOf(guest));
-    const place = clearest(wish, room, windows, views('controls'), [...this.passing.values(), ...prompts]);
+    const place = clearest(wish, room, windows, views('controls'), [
+      ...this.passing.values(),
+      ...prompts,
+      ...(windows.length ? [] : [aroundMiddle(FIGHT)]),
+    ]);
     this.passing.set(view, place);
     return place;
   }
