@@ -1,5 +1,6 @@
-import { gain, stackRecord, take } from './bag';
+import { gain, receive, stackRecord, take } from './bag';
 import type { Stack } from './Character';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -29,18 +30,25 @@ function end(player: Player): void {
   }
 }
 
-/** Both agree: each gets what the other offers, as far as it is still there. */
+/** Both agree: each gets what the other offers, as it is. When something isn't there any more nobody gives anything. */
 function settle(one: Player, other: Player): void {
-  const given = [one, other].map(player =>
-    [...sides.get(player)!.offer].flatMap(([lid, count]) => {
-      const stack = stackOf(player, lid);
-      if (!stack || stack.count < count) return [];
-      take(player, stack, count);
-      return [[stack.itemId, count] as const];
-    }),
-  );
-  for (const [itemId, count] of given[0]!) gain(other, itemId, count);
-  for (const [itemId, count] of given[1]!) gain(one, itemId, count);
+  const goodsOf = (player: Player) => [...sides.get(player)!.offer].map(([lid, count]) => ({ stack: stackOf(player, lid), count }));
+  const given = [goodsOf(one), goodsOf(other)];
+  if (given.flat().some(({ stack, count }) => !stack || stack.count < count)) {
+    for (const player of [one, other]) refuse(player, '交易物品已有变动，交易取消');
+    return end(one);
+  }
+  const hand = (from: Player, to: Player, goods: ReturnType<typeof goodsOf>) => {
+    for (const { stack, count } of goods) {
+      const piece = { ...stack!, cell: undefined };
+      take(from, stack!, count);
+      // Only single pieces carry what was done to them.
+      if (piece.star || piece.inscribed) receive(to, piece);
+      else gain(to, piece.itemId, count);
+    }
+  };
+  hand(one, other, given[0]!);
+  hand(other, one, given[1]!);
   end(one);
 }
 
@@ -84,3 +92,6 @@ export const barterHandlers: Handlers = {
     if (side.step === Step.agrees && other.step === Step.agrees) settle(player, side.partner);
   },
 };
+
+/** Who comes into the game anew has no trade, and his partner hears it. */
+export const barterMoments: Moments = { enters: end };
