@@ -37,6 +37,8 @@ export class Player implements Body {
   readonly ready = new Map<number, number>();
   /** When a dead role is carried home; 0 while it lives. */
   reliveAt = 0;
+  /** What it was told of its death. */
+  death?: Sent<67026>;
   /** Whom it may attack: 4 everybody, else only monsters. */
   mode = 0;
   /** What it is gathering, and when that is done. */
@@ -52,6 +54,8 @@ export class Player implements Body {
     public world: World,
   ) {
     this.attributes = attributesOf(zone.content, character);
+    // Who died before the zone began anew would lie there for ever.
+    character.hp ||= this.attributes[1];
   }
 
   get lid(): number {

@@ -83,6 +83,7 @@ export class Zone {
   private readonly server = createServer();
   private timer?: NodeJS.Timeout;
   private savedAt = 0;
+  private day = 0;
 
   constructor(readonly content: Content) {}
 
@@ -222,7 +223,11 @@ export class Zone {
     session.player = player;
     if (before !== session) before?.takeOver();
     sendLogin(player);
-    if (!enters) return player.world.look(player, true);
+    if (!enters) {
+      player.world.look(player, true);
+      if (player.reliveAt) player.send(67026, { ...player.death!, autoReliveTime: player.reliveAt - this.now });
+      return;
+    }
     greet(player);
     happens('enters', player);
     player.present = false;
@@ -285,7 +290,14 @@ export class Zone {
   }
 
   tick(): void {
-    const { now } = this;
+    const { now, midnight } = this;
+    // A new day: who plays on hears what else only a login would tell.
+    if (this.day && this.day < midnight)
+      for (const player of this.online) {
+        happens('logsIn', player);
+        happens('isIn', player);
+      }
+    this.day = midnight;
     for (const player of this.players.values()) {
       player.tick(now);
       if (!player.lostAt || now - player.lostAt < LINGER) continue;

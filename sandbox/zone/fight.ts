@@ -93,14 +93,15 @@ function fall(player: Player, killer: Fighter, now: number): void {
   endMatch(player, false);
   countContest(player, false);
   countTeamMatch(player, false);
-  player.send(67026, {
+  player.death = {
     dieCount: 1,
     killerConfigId: killer.kind === 'monster' ? killer.monsterId : 0,
     killerName: killer.kind === 'monster' ? killer.name : killer.character.name,
     autoReliveTime: RELIVE,
     leftFreeReliveCount: 0,
     currentDieCount: 1,
-  });
+  };
+  player.send(67026, player.death);
 }
 
 /** Whom a player may hurt: the living, no plants, and other players only in the mode for it and outside of safe zones. */

@@ -197,8 +197,8 @@ function isOfferedHere(row: ActivityRow): boolean {
 const isPaidFund = ({ showType, id }: ActivityRow): boolean => Page.fund.includes(showType) && gd.activity.checkShowPayTZByAid(id);
 
 const dateText = (time: number): string => {
-  const date = new Date(time);
-  return `${date.getFullYear()}年${date.getMonth() + 1}月${date.getDate()}日`;
+  const date = DateUtil.ofZone(time);
+  return `${date.getUTCFullYear()}年${date.getUTCMonth() + 1}月${date.getUTCDate()}日`;
 };
 const range = (from: number, to: number): string => `${dateText(from)} —— ${dateText(to)}`;
 const countdown = (endtime: number, timelimit = COUNTDOWN, open = true): TimeRecord => ({

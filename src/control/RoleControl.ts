@@ -7,6 +7,7 @@ import { js_gameVars, Vars } from '../core/settings';
 import { load } from '../engine/resources';
 import { ActivityModel } from '../net/modules/ActivityModel';
 import { FabaoModel } from '../net/modules/FabaoModel';
+import { MapModel } from '../net/modules/MapModel';
 import { RoleModel } from '../net/modules/RoleModel';
 import { XuanshangModel } from '../net/modules/XuanshangModel';
 import type { In } from '../net/records';
@@ -47,7 +48,9 @@ function baseInfo(record: In<8002>): void {
   if (Capability.isNewPlayer) welcome(record.name);
   if (serv.reconnecting && entered) {
     console.log('重连成功');
-    Logic.hideAllPopup();
+    Logic.hideAllPopup(true);
+    // The zone may have let the role onto its next map, and the answer was lost with the line.
+    if (gd.map.prepareMapid !== gd.map.curMapId) MapModel.ins().send12();
     GameEventCenter.dispatch(GameEvent.RECONNECTED);
   } else {
     game.changeState(HOME_STATE);

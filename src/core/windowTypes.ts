@@ -24,6 +24,8 @@ export interface Standing {
   replaces?: number;
   /** It leads into maps or tells of the present one: it closes when the next map comes. */
   endsWithMap?: true;
+  /** It tells how a fight has ended, and leads out of its map: it outlives a lost connection. */
+  leadsOut?: true;
   /** An NPC speaks: there is one such window at a time, and it ends with the map. */
   ofNpc?: true;
   /** It serves the player's task, and closes when he sets out for another one. */

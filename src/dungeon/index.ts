@@ -14,6 +14,7 @@ feature({
     ...hudWindows,
   },
   standing: {
+    ...Object.fromEntries(Object.keys(results).map(type => [type, { leadsOut: true }])),
     [springPayout.type]: { layer: 'mainLayer' },
     [flagProgress.type]: { layer: 'mainLayer' },
     [topCountdown.type]: { layer: 'mainLayer' },

@@ -73,6 +73,14 @@ export const DateUtil = {
     );
   },
 
+  /** An instant by the calendar of the zone, wherever the device is: to be read with the UTC getters. */
+  ofZone(time: number): Date {
+    const [day, { curZeroTime }] = [DAY * 1000, gd.serv];
+    if (!curZeroTime) return new Date(time - new Date(time).getTimezoneOffset() * MINUTE * 1000);
+    const ahead = (day - (curZeroTime % day)) % day;
+    return new Date(time + (ahead > 14 * HOUR * 1000 ? ahead - day : ahead));
+  },
+
   /** Whole seconds from an instant to the next midnight of the device. */
   calculateRemainingSecondsInDay(time: number): number {
     const date = new Date(time);

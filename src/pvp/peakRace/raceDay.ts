@@ -32,7 +32,7 @@ export const STAGES = 6;
 export const STAGE_NAMES = ['六十四强', '三十二强', '十六强', '八强', '四强', '半决赛', '总决赛'];
 
 /** Monday 1 to Sunday 7. */
-export const weekdayOf = (time: number): number => new Date(time).getDay() || WEEK;
+export const weekdayOf = (time: number): number => DateUtil.ofZone(time).getUTCDay() || WEEK;
 
 /** Seconds since the midnight of the server. */
 export const daySecond = (): number => Math.floor((DateUtil.serverNow() - gd.serv.curZeroTime) / 1000);

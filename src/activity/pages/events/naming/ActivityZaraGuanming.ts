@@ -135,8 +135,8 @@ export class ActivityZaraGuanming extends withSkin(ActivityPage, skin('ActivityZ
     const { serverName, roleName, resetTime } = gd.activity.zaraGuanmingInfo ?? {};
     this.txt_server.runs = told('本服务器冠名:', serverName || '暂无');
     this.txt_role.runs = told('冠名玩家:', roleName || '暂无');
-    const reset = new Date((resetTime ?? 0) * 1000);
-    const words = `${reset.getFullYear()}年${reset.getMonth() + 1}月${reset.getDate()}日0时0分冠名重置`;
+    const reset = DateUtil.ofZone((resetTime ?? 0) * 1000);
+    const words = `${reset.getUTCFullYear()}年${reset.getUTCMonth() + 1}月${reset.getUTCDate()}日0时0分冠名重置`;
     this.txt_reset.runs = resetTime ? Html.getHTML(words, ink.good) : [];
     this.btn_gm.visible = this.mayName;
     this.updateHint(this.btn_gm, this.mayName);
