@@ -57,6 +57,7 @@ const failed = new Set<string>();
 beforeEach(() => {
   for (const kind of ['log', 'warn', 'info'] as const) vi.spyOn(console, kind).mockReturnValue();
   vi.spyOn(console, 'error').mockImplementation((...told: unknown[]) => void failed.add(told.join(' ')));
+  vi.stubGlobal('apiReloadGame2', () => {}); // another role would start the page anew
   ({ zone, stage } = joinGame());
 });
 afterEach(() => clock.release());

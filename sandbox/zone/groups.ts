@@ -66,10 +66,11 @@ function found(player: Player): Group {
   return group;
 }
 
-/** What a role finds when it enters. */
+/** What a role finds when it logs in: its group may have ended while the line was lost. */
 function sendGroup(player: Player): void {
   const group = groupOf(player);
   if (group) tell(player.zone, group);
+  else player.send(101008, {});
 }
 
 export const groupHandlers: Handlers = {
@@ -130,4 +131,4 @@ export const groupHandlers: Handlers = {
   },
 };
 
-export const groupsMoments: Moments = { enters: sendGroup };
+export const groupsMoments: Moments = { isIn: sendGroup };

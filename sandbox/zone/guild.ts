@@ -183,10 +183,10 @@ function sendOwnMaps(player: Player): void {
   if (guild) player.send(23115, guildsOf(player.zone).some(({ id }) => id > guild.id) ? [] : [CASTLE]);
 }
 
-/** What a role finds when it enters. */
+/** What a role finds when it logs in: it may have been sent out of its guild while the line was lost. */
 function sendGuild(player: Player): void {
   const guild = guildOf(player.zone, player.lid);
-  if (!guild) return;
+  if (!guild) return player.send(23005, {});
   send(player);
   sendOwnMaps(player);
   sendPackets(player);
@@ -354,4 +354,4 @@ export const guildHandlers: Handlers = {
   },
 };
 
-export const guildMoments: Moments = { enters: sendGuild };
+export const guildMoments: Moments = { isIn: sendGuild };

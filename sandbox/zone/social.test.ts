@@ -101,7 +101,7 @@ it('lets only those of a rank decide in a guild, and gives it a new leader when 
   member.ask(23006, '乱写');
   member.ask(23130, [idOf('甲')]);
   leader.ask(23006, '欢迎');
-  expect((await member.hear(23005, ({ unionInfo: own }) => own?.announcement !== '')).unionInfo!.announcement).toBe('欢迎');
+  expect((await member.hear(23005, ({ unionInfo: own }) => !!own?.announcement)).unionInfo!.announcement).toBe('欢迎');
   leader.ask(23008);
   expect((await member.hear(23005, ({ memberList }) => memberList.length === 1)).unionInfo!.leaderName).toBe('乙');
 });
@@ -127,7 +127,7 @@ it('allies two guilds when the one that is asked agrees', async () => {
   const [one, other] = await two();
   one.ask(23004, '听松会', 1, true, 1);
   other.ask(23004, '月下楼', 1, true, 1);
-  await Promise.all([one.hear(23005), other.hear(23005)]);
+  await Promise.all([one, other].map(client => client.hear(23005, ({ unionInfo: own }) => !!own)));
   const guild = (name: string) => player(name).character.guild!.id;
   one.ask(23044, guild('乙'), 2);
   const [asking] = await other.hear(23122, list => list.length > 0);

@@ -111,37 +111,21 @@ it('colours players by their camp in the war of gods and demons', () => {
   expect([colour, title, mark].map(told => told!.mock.lastCall)).toEqual([[0xe70909], [1, -1, -1], ['shenmo_m']]);
 });
 
-it('makes the time rift light and puts back what it has switched, even after the page was loaded anew', () => {
-  const kept = new Map<string, string>();
-  vi.stubGlobal('localStorage', {
-    getItem: (key: string) => kept.get(key) ?? null,
-    setItem: (key: string, text: string) => kept.set(key, text),
-  });
+it('shows the time rift light, and asks the server for nothing', () => {
   start({ cls: 96 });
   const sent = requests(RoleModel.ins(), 'send23');
-  const set = (key: number, state: boolean) => {
+  const states = () => [1171, 1153].map(key => gd.player.getSetState(key));
+  for (const [key, state] of [
+    [1171, true],
+    [1153, false],
+  ] as const)
     gd.player.settingDic[key] = { key, state, state1: false, value: 0, value2: 0 };
-  };
-  set(1171, true);
-  set(1153, false);
-  world.enter(1);
-  expect(sent).toEqual([
-    ['send23', 1153, true, null, -1, -1],
-    ['send23', 1171, false, null, -1, -1],
-  ]);
-  // The page is loaded anew on the map: the server has kept the switched settings.
-  start({ cls: 96 });
-  const later = requests(RoleModel.ins(), 'send23');
-  set(1171, false);
-  set(1153, true);
   world.enter(1);
   world.enter(1); // from one rift to the next
-  expect(later).toEqual([]);
+  expect(states()).toEqual([false, true]);
   world.enter(2);
-  expect(later).toEqual([
-    ['send23', 1153, false, null, -1, -1],
-    ['send23', 1171, true, null, -1, -1],
-  ]);
+  expect(states()).toEqual([true, false]);
+  expect(sent).toEqual([]);
 });
 
 it('takes the sign of the guild fight from the old owner and gives it to the new one', () => {

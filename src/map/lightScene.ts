@@ -1,27 +1,23 @@
-import { LocalCache } from '../core/LocalCache';
 import { gd } from '../core/live';
-import { RoleModel } from '../net/modules/RoleModel';
 
-/** Settings of the role that make a crowded map light, and how they are there: no full looks of others, no others at all. */
+/** Settings that make a crowded map light, and how they are there: no full looks of others, no others at all. */
 const LIGHT = { 1171: false, 1153: true } as const;
 
-/** The server keeps the settings, so what was switched must be known even after the page was loaded anew on the map. */
-const mark = (): string => `lightScene-${gd.player.uid}`;
+const entries = (): [key: number, state: boolean][] => Object.entries(LIGHT).map(([key, state]) => [Number(key), state]);
+/** What the map shows otherwise than the player has chosen. The server never hears of it, so nothing is lost with the page. */
+let switched: number[] = [];
 
-const send = (key: number, state: boolean): void => RoleModel.ins().send23(key, state, null, -1, -1);
-
-/** Switches what is heavy off, as long as the player hasn't done it. */
+/** Shows less, as long as the player hasn't chosen so himself. */
 export function lightenScene(): void {
-  const switched = Object.entries(LIGHT).filter(([key, state]) => (gd.player.getSetState(Number(key)) ?? !state) !== state);
-  if (!switched.length) return;
-  for (const [key, state] of switched) send(Number(key), state);
-  LocalCache.getInstance().putValue(mark(), switched.map(([key]) => key).join('#'));
+  for (const [key, state] of entries()) {
+    if (gd.player.getSetState(key) === state) continue;
+    switched.push(key);
+    gd.player.showAs(key, state);
+  }
 }
 
-/** Brings back what the map has switched, now or the last time. */
+/** Shows again what the player has chosen. */
 export function restoreScene(): void {
-  const kept = LocalCache.getInstance().getValue(mark());
-  if (!kept) return;
-  for (const key of kept.split('#')) send(Number(key), !LIGHT[Number(key) as keyof typeof LIGHT]);
-  LocalCache.getInstance().putValue(mark(), '');
+  for (const [key, state] of entries()) if (switched.includes(key) && gd.player.getSetState(key) === state) gd.player.showAs(key, !state);
+  switched = [];
 }

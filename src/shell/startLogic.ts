@@ -1,9 +1,10 @@
 import { bridge } from '../core/bridge';
-import { callPage } from '../core/host';
+import { callPage, reloadPage } from '../core/host';
 import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
 import { ConnectLoadingScene } from './ConnectLoadingScene';
 import { EnterGameInstance } from './EnterGameInstance';
+import { mirrorSettings } from './mirrorSettings';
 import { NServerData } from './NServerData';
 import { shell } from './namespace';
 import { SceneManager } from './SceneManager';
@@ -29,9 +30,14 @@ function zoneOfPage(): NServerData | null {
 function loggedIn(text: string): void {
   if (!text) return;
   const [username = '', ...token] = text.split(SEPARATOR);
+  const another = username !== js_gameVars.username;
   Object.assign(js_gameVars, { username, token: token.join(SEPARATOR) });
-  EnterGameInstance.Instance.leave(); // the zone knows another login
-  getData();
+  // While the game runs, another account starts it anew, and a new token serves the next login.
+  if (SceneManager.Instance._curSence) {
+    EnterGameInstance.Instance.leave(); // the zone knows another login
+    getData();
+  } else if (another) reloadPage();
+  else mirrorSettings();
 }
 
 /** Decides how the player reaches a zone. */

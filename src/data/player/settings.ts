@@ -141,6 +141,13 @@ export const settings = {
     this.tell('shortcuts');
   },
 
+  /** Shows a setting otherwise than the player has chosen it: the server keeps his choice. */
+  showAs(key: number, state: boolean): void {
+    const setting = { ...(this.settingDic[key] ?? { key, state1: false, value: 0, value2: 0 }), state };
+    this.settingDic[key] = setting;
+    this.tell('setting', setting);
+  },
+
   /** Whether a setting is on; undefined when the server never sent it. */
   getSetState(key: number): boolean | undefined {
     return this.settingDic[key]?.state;
