@@ -2,6 +2,7 @@ import type { Cell } from '../../src/config/cm';
 import { splitCosts } from '../../src/config/split';
 import { deedsOf } from './activity';
 import { gain, pay } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -34,5 +35,11 @@ export const levelGiftHandlers: Handlers = {
     taken.push(id);
     for (const [itemId, count] of splitCosts(gift.item)) gain(player, itemId, count);
     sendLevelGifts(player, activity);
+  },
+};
+
+export const levelGiftMoments: Moments = {
+  isIn: player => {
+    for (const activity of Object.keys(player.zone.content.tables.packcondition!)) sendLevelGifts(player, Number(activity));
   },
 };

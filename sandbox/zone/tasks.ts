@@ -104,7 +104,7 @@ export const taskHandlers: Handlers = {
     }
     task.id = row.next;
     beginTask(player);
-    player.send(102001, taskRecord(player));
+    player.send(102001, taskRecord(player) ?? { taskId: -1, state: 0, goalDataList: [] });
   },
 
   /** Takes the role to a goal (kind 0) or to who takes the task (1) or gives it (2). */

@@ -73,6 +73,7 @@ export class TaskData extends TaskRun {
     if (record.taskId === -1) {
       this.currentMainTask = undefined;
       this.ingTaskid = undefined;
+      for (const npc of Object.values(emIns.getAllNpc())) npc.setTask(false);
       this.tell('list');
     }
     const row = cm.task[record.taskId];

@@ -103,6 +103,7 @@ feature({
     [fieldBosses.type]: { endsWithMap: true },
     [crossJumps.type]: { endsWithMap: true },
     [chatBox.type]: { money: 'asItIs' },
+    [giftsBox.type]: { behind: true },
   },
   pages: { BigWorldJumpTip, H5SkillPanel, KuaFuJumpTip1, KuaFuJumpTip2, KuaFuJumpTip3 },
 });

@@ -137,7 +137,7 @@ class HomePlaces {
 
   private settle(view: DisplayObject): void {
     const guest = this.guests.get(view)!;
-    if (!view.stage || !(view.visible || guest.waits) || !views('controls').length) return;
+    if (!view.stage || !(view.visible || guest.waits) || !(guest.above || views('controls').length)) return;
     const box = boxOf(view, guest.area?.());
     const taken = [...this.taken(view), ...(guest.area ? [] : [aroundMiddle(OWN)])];
     const kept = guest.area ? taken : [...taken, ...this.kept];
@@ -165,7 +165,8 @@ class HomePlaces {
     const others = this.others(guest, isButtons);
     const windows = this.guests.get(guest)?.above ? this.windows(guest) : [];
     const wholes = [...views('whole'), ...windows];
-    return [...controls, ...wholes.map(view => boxOf(view)), ...others].filter(({ width, height }) => width > 1 && height > 1);
+    const tabs = windows.flatMap(view => pressable(view, new Set())); // they stand beside their window
+    return [...controls, ...wholes.map(view => boxOf(view)), ...tabs, ...others].filter(({ width, height }) => width > 1 && height > 1);
   }
 
   /** The other guests; prompts give way to buttons. */

@@ -16,7 +16,10 @@ import { ink } from '../../util/logic/colours';
 import { CHARMS } from './goods';
 import { SUB_PAGE } from './listings';
 import { type PaimaiLog, PaimaiRadio, type UnionPaimaiLog } from './PaimaiData';
+import { Term, termsFor } from './terms';
 
+/** A record doesn't tell its money: what the goods cost in the world's auction. */
+const WORLD = 1;
 const UNSOLD = 1;
 
 /** What a record is about, and how the auction ended. */
@@ -63,7 +66,7 @@ class PaimaiRecordRender extends withSkin(ItemRenderer<PaimaiLog>, PaimaiRecordR
   protected override dataChanged(): void {
     const log = this.data;
     if (!log) return;
-    showDeal(this, log.itemId, log.count, CHARMS, log.price, log.time);
+    showDeal(this, log.itemId, log.count, termsFor(log.itemId, WORLD)[Term.money] || CHARMS, log.price, log.time);
     const isOwn = gd.paimai.myDealRecordIdList.includes(String(log.logId));
     this.txt_state.text = log.subType === End.unsold ? '流拍' : `${isOwn ? '售出' : '购得'} · ${ENDS[log.subType] ?? ''}`;
     this.txt_state.color = log.subType === End.unsold ? ink.bad : ink.good;
