@@ -118,7 +118,8 @@ export class Input extends Group {
       const { key } = event as KeyboardEvent;
       // The field goes with the key: nobody else may take it for one of theirs.
       event.stopPropagation();
-      if (composing) return;
+      // Safari ends the composition before it tells of the key that did it.
+      if (composing || (event as KeyboardEvent).keyCode === 229) return;
       if (key === 'Enter' && !this.options.multiline) {
         const { stage } = this;
         const heard = this.hears('complete');
@@ -131,7 +132,8 @@ export class Input extends Group {
         if (unasked && this._text === before) stage?.emit('keyDown', event as KeyboardEvent);
       }
     });
-    field.addEventListener('blur', () => this.leave());
+    // Who comes back to the page types on.
+    field.addEventListener('blur', () => document.hasFocus() && this.leave());
     field.focus();
     if (this.options.digits) field.select(); // another number takes its place
     stage.showField();
@@ -143,10 +145,19 @@ export class Input extends Group {
   private typed(): void {
     const { field } = this;
     if (!field) return;
-    const text = this.clean(field.value);
-    if (text !== field.value) field.value = text;
-    this._text = text;
-    this.emit('change', text);
+    const { value } = field;
+    if (this.clean(value) !== value) {
+      // What doesn't fit is what was typed last, before the cursor.
+      const at = field.selectionStart ?? value.length;
+      const after = this.clean(value.slice(at));
+      const before = this.clean(value.slice(0, at));
+      const room = (this.options.maxChars ?? Number.POSITIVE_INFINITY) - [...after].length;
+      const kept = [...before].slice(0, Math.max(0, room)).join('');
+      field.value = kept + after;
+      field.setSelectionRange(kept.length, kept.length);
+    }
+    this._text = field.value;
+    this.emit('change', this._text);
   }
 
   private enter(): void {

@@ -1,4 +1,5 @@
 import { clock } from './clock';
+import type { DisplayObject } from './DisplayObject';
 import type { Touch } from './events';
 import { Group } from './Group';
 import { Rect } from './Shape';
@@ -18,6 +19,10 @@ export class Scroller extends Group {
   private readonly window = new Rect(0, 0);
   private last: { x: number; y: number; time: number } | null = null;
   private dragging = false;
+  /** The finger that came last moves the content, and no other. */
+  private finger = -1;
+  /** Where the content glides to. */
+  private goal: { v: number; h: number } | null = null;
   private speedX = 0;
   private speedY = 0;
 
@@ -70,6 +75,7 @@ export class Scroller extends Group {
     this.stopAnimation();
     const scrollV = Math.max(0, Math.min(this.maxV, target.v ?? this.scrollV));
     const scrollH = Math.max(0, Math.min(this.maxH, target.h ?? this.scrollH));
+    this.goal = { v: scrollV, h: scrollH };
     tween<Scroller>(this)
       .to({ scrollV, scrollH }, ms, ease.cubic.out)
       .call(() => this.emit('scrollEnd', undefined));
@@ -83,6 +89,7 @@ export class Scroller extends Group {
   }
 
   stopAnimation(): void {
+    this.goal = null;
     stopTweens(this);
   }
 
@@ -94,17 +101,24 @@ export class Scroller extends Group {
   }
 
   private grab(touch: Touch): void {
+    const { goal } = this;
+    const glides = !!goal && Math.hypot(goal.v - this.scrollV, goal.h - this.scrollH) > DRAG;
     this.stopAnimation();
+    // The touch that stops a gliding list chooses nothing.
+    if (glides && touch.target !== this) this.stage?.touches.cancel(touch.id, this);
+    this.finger = touch.id;
     this.last = { x: touch.stageX, y: touch.stageY, time: clock.now };
     this.dragging = false;
     this.speedX = this.speedY = 0;
   }
 
   private drag(touch: Touch): void {
-    if (!this.last || !this.stage) return;
+    if (!this.last || !this.stage || touch.id !== this.finger) return;
     const dx = touch.stageX - this.last.x;
     const dy = touch.stageY - this.last.y;
-    const along = (this.vertical && Math.abs(dy) > DRAG && Math.abs(dy) >= Math.abs(dx)) || (this.horizontal && Math.abs(dx) > DRAG);
+    const along =
+      (this.vertical && Math.abs(dy) > DRAG && Math.abs(dy) >= Math.abs(dx)) ||
+      (this.horizontal && Math.abs(dx) > DRAG && Math.abs(dx) >= Math.abs(dy));
     if (!this.dragging) {
       if (!along || (this.maxV === 0 && this.maxH === 0)) return;
       this.dragging = true;
@@ -127,7 +141,8 @@ export class Scroller extends Group {
   }
 
   private drop(touch: Touch): void {
-    if (!this.last || (touch.type === 'cancel' && this.dragging)) return; // its own claim on the touch
+    if (!this.last || touch.id !== this.finger) return;
+    if (touch.type === 'cancel' && this.dragging && touch.target !== this) return; // its own claim on the touch
     const { dragging } = this;
     this.last = null;
     this.dragging = false;
@@ -138,9 +153,12 @@ export class Scroller extends Group {
 
   private roll(touch: Touch): void {
     if (this.maxV === 0 && this.maxH === 0) return;
+    const goesDown = (list: DisplayObject) => list instanceof Scroller && list.vertical && list.maxV > 0;
+    // In a list that goes down the wheel belongs to that one.
+    if (!goesDown(this)) for (let at = this.parent; at; at = at.parent) if (goesDown(at)) return;
     touch.stop();
     this.stopAnimation();
-    if (this.vertical && this.maxV > 0) this.scrollV = Math.max(0, Math.min(this.maxV, this.scrollV + touch.delta));
+    if (goesDown(this)) this.scrollV = Math.max(0, Math.min(this.maxV, this.scrollV + touch.delta));
     else this.scrollH = Math.max(0, Math.min(this.maxH, this.scrollH + touch.delta));
   }
 

@@ -59,6 +59,8 @@ export class Stage extends Group {
   /** So many fonts were there when the texts were painted. */
   private fonts = 0;
   private host: HTMLElement | null = null;
+  /** The page as it was when the canvas was fitted: a keyboard may have made it smaller since. */
+  private screen: StageSize = { width: 0, height: 0 };
   /** By how many page pixels the stage has moved up. */
   private raised = 0;
   canvas: HTMLCanvasElement | null = null;
@@ -93,6 +95,7 @@ export class Stage extends Group {
     const high = host.clientHeight;
     this.turned = this.landscape && high > wide;
     const screen = this.turned ? { width: high, height: wide } : { width: wide, height: high };
+    this.screen = screen;
     const size = this.adapter(screen, this.design);
     this.pageScale = Math.min(screen.width / size.width, screen.height / size.height);
     const left = (screen.width - size.width * this.pageScale) / 2;
@@ -109,7 +112,7 @@ export class Stage extends Group {
   /** The keyboard may cover the field that has the cursor: the page's element moves up until it can be seen, and back when it is left. */
   showField(): void {
     const { host } = this;
-    if (!host) return;
+    if (!host || (!this.typing && this.touches.holds)) return;
     const { offsetTop = 0, height = innerHeight } = globalThis.visualViewport ?? {};
     const below = this.typing ? document.activeElement!.getBoundingClientRect().bottom + this.raised - offsetTop - height : 0;
     if (this.raised === Math.max(0, below)) return;
@@ -138,13 +141,11 @@ export class Stage extends Group {
 
   /** A point of the page in stage pixels. */
   fromPage(pageX: number, pageY: number): { x: number; y: number } {
-    const box = this.host?.getBoundingClientRect() ?? { left: 0, top: 0, width: 0 };
+    const { screen } = this;
+    const box = this.host?.getBoundingClientRect() ?? { left: 0, top: 0 };
     let x = pageX - box.left;
     let y = pageY - box.top;
-    if (this.turned) [x, y] = [y, box.width - x];
-    const screen = this.turned
-      ? { width: this.host!.clientHeight, height: this.host!.clientWidth }
-      : { width: this.host!.clientWidth, height: this.host!.clientHeight };
+    if (this.turned) [x, y] = [y, screen.height - x];
     x -= (screen.width - this.stageWidth * this.pageScale) / 2;
     y -= (screen.height - this.stageHeight * this.pageScale) / 2;
     return { x: x / this.pageScale, y: y / this.pageScale };

@@ -26,9 +26,11 @@ export class TouchInput {
     const at = (event: PointerEvent | WheelEvent) => this.stage.fromPage(event.clientX, event.clientY);
     canvas.addEventListener('pointerdown', event => {
       canvas.setPointerCapture(event.pointerId);
+      const { x, y } = at(event);
+      // The page, which has moved up for a field, stays below the finger.
+      this.held.set(event.pointerId, this.stage);
       (document.activeElement as HTMLElement | null)?.blur?.();
       this.button = event.pointerType === 'mouse' ? event.button : -1;
-      const { x, y } = at(event);
       this.begin(event.pointerId, x, y);
     });
     canvas.addEventListener('pointermove', event => {
@@ -39,8 +41,12 @@ export class TouchInput {
     canvas.addEventListener('pointerup', event => {
       const { x, y } = at(event);
       this.end(event.pointerId, x, y);
+      this.stage.showField();
     });
-    canvas.addEventListener('pointercancel', event => this.cancel(event.pointerId));
+    canvas.addEventListener('pointercancel', event => {
+      this.cancel(event.pointerId);
+      this.stage.showField();
+    });
     canvas.addEventListener('contextmenu', event => event.preventDefault());
     canvas.addEventListener(
       'wheel',
@@ -52,6 +58,11 @@ export class TouchInput {
       { passive: false },
     );
     addEventListener('keydown', event => this.stage.typing || this.stage.emit('keyDown', event));
+    // Another window hears the end of what is held now.
+    addEventListener('blur', () => {
+      for (const id of [...this.held.keys()]) this.cancel(id);
+      this.stage.emit('keyUp', new KeyboardEvent('keyup'));
+    });
     addEventListener('keyup', event => this.stage.typing || this.stage.emit('keyUp', event));
   }
 
@@ -108,6 +119,11 @@ export class TouchInput {
     this.over = target;
     this.send('over', 0, x, y, target);
     this.showPointer();
+  }
+
+  /** A finger or the mouse touches something. */
+  get holds(): boolean {
+    return this.held.size > 0;
   }
 
   /** What the mouse is over; none while it is held or where there is none. */

@@ -16,8 +16,11 @@ interface Held {
 /** Lets a button act at a tap, and again and again while it is held. */
 export function repeatWhileHeld(page: UIBase, button: Button, { act, again, within, pauses }: Held): void {
   let timer = 0;
+  /** The hold has acted: letting go is no tap then. */
+  let acted = false;
   const wait = (turn: number) => {
     timer = clock.after(pauses[Math.min(turn, pauses.length - 1)]!, () => {
+      acted = true;
       const goesOn = again ? again() : act();
       if (goesOn !== false) wait(turn + 1);
     });
@@ -25,10 +28,11 @@ export function repeatWhileHeld(page: UIBase, button: Button, { act, again, with
   const stop = () => clock.cancel(timer);
   page.listen(button, 'begin', () => {
     stop();
+    acted = false;
     wait(0);
   });
   if (within) page.listen(button, 'move', ({ stageX, stageY }) => button.contains(stageX, stageY) || stop());
   for (const release of ['end', 'outside', 'cancel'] as const) page.listen(button, release, stop);
-  page.listen(button, 'tap', act);
+  page.listen(button, 'tap', () => acted || act());
   page.keep({ dispose: stop });
 }

@@ -9,6 +9,8 @@ const NEXT = 200;
 export class HeldButton<Target> {
   private isHeld = false;
   private timer = 0;
+  /** The hold has acted: letting go is no tap then. */
+  private acted = false;
 
   constructor(
     private readonly page: UIBase,
@@ -19,7 +21,7 @@ export class HeldButton<Target> {
   ) {
     page.listen(button, 'begin', () => button.enabled && this.press());
     for (const release of ['end', 'outside', 'cancel'] as const) page.listen(button, release, () => this.release());
-    page.listen(button, 'tap', () => button.enabled && this.run(target()));
+    page.listen(button, 'tap', () => button.enabled && !this.acted && this.run(target()));
   }
 
   /** The zone has answered: a held button goes on. */
@@ -29,6 +31,7 @@ export class HeldButton<Target> {
 
   private press(): void {
     this.isHeld = true;
+    this.acted = false;
     const target = this.target();
     if (target !== undefined) this.wait(FIRST, () => this.run(target));
   }
@@ -41,6 +44,9 @@ export class HeldButton<Target> {
   }
   private wait(ms: number, run: () => void): void {
     clock.cancel(this.timer);
-    this.timer = this.page.after(ms, run);
+    this.timer = this.page.after(ms, () => {
+      this.acted = true;
+      run();
+    });
   }
 }

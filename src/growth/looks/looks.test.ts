@@ -219,10 +219,10 @@ it('spends layers while the button is held', () => {
   game.pass(1100);
   game.stage.touches.end(1, x, y);
   game.pass(1000);
-  expect(sent).toEqual([11, 11, 11, 11]);
+  expect(sent).toEqual([11, 11, 11]);
   gd.fame.updateTunShiData({ level: 6, count: 0 });
   game.tap(panel.btn_put_take0);
-  expect([sent.length, game.notices.at(-1)]).toEqual([4, ['err', '消耗不足']]);
+  expect([sent.length, game.notices.at(-1)]).toEqual([3, ['err', '消耗不足']]);
 });
 
 it('tells what a floor of a title costs', () => {

@@ -68,7 +68,7 @@ it('raises a treasure faster and faster while its button is held, until the pric
   held = 0;
   game.pass(1000);
   game.stage.touches.end(1, x, y);
-  expect([sums, sent.length, game.notices.at(-1)]).toEqual([[0, 1, 2, 3], 4, ['err', '消耗不足']]);
+  expect([sums, sent.length, game.notices.at(-1)]).toEqual([[0, 1, 2, 3], 3, ['err', '消耗不足']]);
 });
 
 it('tells the highest level that enough treasures of a group have reached', () => {

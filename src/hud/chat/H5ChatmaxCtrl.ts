@@ -267,6 +267,7 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
     this.height = height - STRIP;
     this.placeLines();
     super.onResize(width, height);
+    this.changeShowOrHide(false);
   }
 
   override dispose(): void {
