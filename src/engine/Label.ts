@@ -8,9 +8,9 @@ import {
   breakLines,
   cssColor,
   cutLine,
-  DENSE,
   fitBox,
   fitLine,
+  fitLines,
   fontCount,
   fontOf,
   heightOf,
@@ -164,11 +164,8 @@ export class Label extends DisplayObject {
     } else if (width > 0 && !this._text.includes('\n') && !this.upright) {
       const fitted = fitLine(content, look, width);
       this.layout = { ...fitted, lines: breakLines(fitted.runs, fitted.look) };
-    } else {
-      const lines = breakLines(content, look);
-      const far = Math.max(...lines.map(line => line.width));
-      this.layout = { look, lines, condense: width > 0 && !this.upright ? Math.min(1, Math.max(DENSE, width / far)) : 1 };
-    }
+    } else if (width > 0 && !this.upright) this.layout = fitLines(content, look, width);
+    else this.layout = { look, lines: breakLines(content, look), condense: 1 };
     return this.layout;
   }
 

@@ -177,7 +177,7 @@ test('only the player changes a radio group loudly', () => {
 test('a long text shrinks, then is cut; running text never starts a line with a comma, nor parts a number or a remark in brackets', () => {
   const name = new Label({ text: '远古传承赤霄焚岳诛仙剑', size: 14 });
   name.width = 100;
-  expect(name.lines[0].pieces[0].text).toMatch(/…$/);
+  expect(name.lines[0].pieces[0].text).toMatch(/^远古.*….*剑$/);
   expect(name.textWidth).toBeLessThanOrEqual(100);
   const story = new Label({ text: '一二三四五，六七', size: 20, wrap: true });
   story.width = 100;

@@ -52,6 +52,8 @@ export const typography = {
   tone: (color: number): string => `#${color.toString(16).padStart(6, '0')}`,
   /** Every text passes this before it is shown. */
   filter: (text: string): string => text,
+  /** The same in fewer signs, for a line that would be cut. */
+  shorter: (text: string): string => text,
 };
 
 /** A colour as it is shown. What tables give as a text is toned like a number. */
@@ -199,18 +201,23 @@ export function fitBox(runs: readonly TextRun[], look: TextLook, width: number, 
 /** So far signs can be condensed. */
 export const DENSE = 0.88;
 
-/** As much of a line as fits a width, a sign at least; "…" ends it where something is missing. */
+/** A name ends with what tells it from its like: "·神话·九天玄雷沧浪战甲" stays "·神话…战甲". */
+const NAME = /^[^\s\d，。；：！？、…]{7,20}$/;
+const TAIL = 2;
+
+/** As much of a line as fits a width, a sign at least; "…" ends it where something is missing. Names keep their end. */
 export function cutLine(runs: readonly TextRun[], look: TextLook, max: number): readonly TextRun[] {
   if (breakLines(runs, look)[0].width <= max) return runs;
   const kept: TextRun[] = [];
+  const rest = runs.length === 1 && NAME.test(runs[0].text) ? `…${[...runs[0].text].slice(-TAIL).join('')}` : '…';
   let room = max;
   for (const run of runs) {
     const font = fontOf(look, run);
-    const end = signWidth('…', font);
+    const end = [...rest].reduce((sum, sign) => sum + signWidth(sign, font) + look.letterSpacing, -look.letterSpacing);
     let text = '';
     for (const sign of run.text) {
       const width = signWidth(sign, font) + look.letterSpacing;
-      if (width + end > room && (text || kept.length > 0)) return [...kept, { ...run, text: `${text}…` }];
+      if (width + end > room && (text || kept.length > 0)) return [...kept, { ...run, text: text + rest }];
       text += sign;
       room -= width;
     }
@@ -219,21 +226,55 @@ export function cutLine(runs: readonly TextRun[], look: TextLook, max: number): 
   return kept;
 }
 
-/**
- * Makes one line fit a width: first the signs shrink to 70 % (never below what can be read), then they are condensed to 88 %, at last the
- * end is cut with "…". Gives the look, the condensing and the runs to show.
- */
-export function fitLine(
-  runs: readonly TextRun[],
-  look: TextLook,
-  max: number,
-): { look: TextLook; condense: number; runs: readonly TextRun[] } {
+/** Half a number is another number. */
+const HALF_NUMBER = /[\d.]…/;
+
+interface Fitted {
+  look: TextLook;
+  condense: number;
+  runs: readonly TextRun[];
+}
+
+/** Makes one line fit a width: by `shrink`, then the signs are condensed, at last the end is cut with "…". */
+function shrinkLine(runs: readonly TextRun[], look: TextLook, max: number, isExact = look.exact): Fitted & { isCut: boolean } {
   const { width: full, height: pitch } = breakLines(runs, look)[0];
-  if (full <= max) return { look, condense: 1, runs };
-  const shrunk = (run?: TextRun) => shrunkSize(sizeOf(look, run), full, max, look.exact);
+  const shrunk = (run?: TextRun) => shrunkSize(sizeOf(look, run), full, max, isExact);
   const smaller = { ...look, size: shrunk(), pitch, exact: true };
   const small = runs.map(run => (run.size ? { ...run, size: shrunk(run) } : run));
   const width = breakLines(small, smaller)[0].width;
   const condense = Math.min(1, Math.max(DENSE, max / width));
-  return { look: smaller, condense, runs: cutLine(small, smaller, (max + 0.5) / condense) };
+  const kept = cutLine(small, smaller, (max + 0.5) / condense);
+  return { look: smaller, condense, runs: kept, isCut: kept !== small };
+}
+
+/**
+ * Makes one line fit a width: first the signs shrink to 70 % (never below what can be read), then they are condensed to 88 %. What is still
+ * too long is said shorter, and at last the end is cut with "…"; numbers become smaller instead. Gives the look, the condensing and the runs to show.
+ */
+export function fitLine(runs: readonly TextRun[], look: TextLook, max: number): Fitted {
+  if (breakLines(runs, look)[0].width <= max) return { look, condense: 1, runs };
+  const full = shrinkLine(runs, look, max);
+  if (!full.isCut) return full;
+  const shorter = runs.map(run => ({ ...run, text: typography.shorter(run.text) }));
+  if (breakLines(shorter, look)[0].width <= max) return { look, condense: 1, runs: shorter };
+  const fitted = shrinkLine(shorter, look, max);
+  return HALF_NUMBER.test(fitted.runs.map(({ text }) => text).join('')) ? shrinkLine(shorter, look, max, true) : fitted;
+}
+
+/** Makes lines that end where the text says so fit a width together: as a single one does, but none is cut. */
+export function fitLines(runs: readonly TextRun[], look: TextLook, max: number): { look: TextLook; condense: number; lines: Line[] } {
+  const far = (lines: readonly Line[]): number => Math.max(...lines.map(line => line.width));
+  const lines = breakLines(runs, look);
+  if (far(lines) * DENSE <= max) return { look, lines, condense: Math.min(1, max / far(lines)) };
+  const shrink = (content: readonly TextRun[]) => {
+    const shrunk = (run?: TextRun) => shrunkSize(sizeOf(look, run), far(breakLines(content, look)), max, look.exact);
+    const smaller = { ...look, size: shrunk(), pitch: lines[0].height, exact: true };
+    const small = breakLines(
+      content.map(run => (run.size ? { ...run, size: shrunk(run) } : run)),
+      smaller,
+    );
+    return { look: smaller, lines: small, condense: Math.min(1, Math.max(DENSE, max / far(small))) };
+  };
+  const full = shrink(runs);
+  return far(full.lines) * DENSE <= max ? full : shrink(runs.map(run => ({ ...run, text: typography.shorter(run.text) })));
 }

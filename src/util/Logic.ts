@@ -2,6 +2,7 @@ import { specialUI } from '../core/windowTypes';
 import { typography } from '../engine/text';
 import { divideAttrByGrp } from './common/attrSums';
 import * as conditions from './conditions/conditions';
+import { Html } from './Html';
 import * as colours from './logic/colours';
 import * as host from './logic/host';
 import * as items from './logic/items';
@@ -45,3 +46,5 @@ export const Logic = Object.assign(startup, {
 });
 
 typography.filter = wordFilter.filterText;
+// Names lose their zone, and large numbers are told in ten thousands.
+typography.shorter = text => text.replace(/(?<!\w)S\d+\.(?=\D)/g, '').replace(/\d{6,}/g, number => Html.numToWan(Number(number)));

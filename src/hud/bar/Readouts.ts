@@ -15,8 +15,8 @@ export const readoutParts = {
   /** A bar of 12 is hard to hit: its whole height of the strip answers. */
   grp_b0: { kind: 'rect', opacity: 0, h: 28, in: 'grp_bottom_l' },
   grp_b1: { kind: 'progress', h: 12, fill: 'D9A441', at: [8, 9], in: 'grp_bottom_l' },
-  txt_gj: { ...NUMBER, at: [8, 1], in: 'grp_bottom_r' },
-  txt_qg: { ...NUMBER, at: [118, 1], in: 'grp_bottom_r' },
+  txt_gj: { ...NUMBER, at: [8, 1], w: 104, in: 'grp_bottom_r' },
+  txt_qg: { ...NUMBER, at: [118, 1], w: 104, in: 'grp_bottom_r' },
   hpGro: { at: [60, -59], in: 'grp_bottom_c' },
   mpGro: { at: [180, -59], in: 'grp_bottom_c' },
   grp_lv: { at: [130, -7], w: 56, h: 34, in: 'grp_bottom_c' },

@@ -19,6 +19,7 @@ export const heldOf = (itemId: number): number => (itemId === REINCARNATION_POIN
 
 const ICON = 30;
 const ROW = 32;
+const GAP = 6;
 const REINCARNATION_POINTS = 11;
 const CURRENCY = 1;
 /** Where icon and amount stand when the entries form columns. */
@@ -111,5 +112,22 @@ export class UseConsumption extends Group {
       entry.setPosition(ob.row ? 0 : x, ob.row ? i * ROW : 0);
       x += entry.width + 12 + ob.itemInterval;
     });
+    if (!ob.row) this.fit();
+  }
+
+  /** Large amounts need more room than there is before the next button: the line becomes smaller. */
+  private fit(): void {
+    const { parent, x, y } = this;
+    if (!parent) return;
+    parent.arrange();
+    const beside = parent.children.filter(
+      one => one instanceof Button && one.visible && one.x > x + ICON && one.y < y + ROW && one.y + one.height > y,
+    );
+    const edge = Math.min(parent.askedWidth || Number.POSITIVE_INFINITY, ...beside.map(one => one.x));
+    const scale = Math.min(1, (edge - x - GAP) / this.width);
+    for (const entry of this.children) {
+      entry.scaleX = entry.scaleY = scale;
+      entry.setPosition(entry.x * scale, ((1 - scale) * ROW) / 2);
+    }
   }
 }

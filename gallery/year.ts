@@ -1,0 +1,110 @@
+import { Item } from '../src/config/item';
+import { cm, gd, mStage, uim } from '../src/core/live';
+import type { RadioGroup } from '../src/engine/Button';
+import type { DisplayObject } from '../src/engine/DisplayObject';
+import { Group } from '../src/engine/Group';
+import { Label } from '../src/engine/Label';
+import { Long } from '../src/net/Long';
+import { UIBase } from '../src/ui/UIBase';
+import { chosen, nameOf, open, type Shown } from './check';
+import { content } from './game';
+import { pass, startOnPhone } from './press';
+
+type Row = Record<string, unknown>;
+const isRow = (value: unknown): value is Row =>
+  typeof value === 'object' && value !== null && (Array.isArray(value) || value.constructor === Object);
+
+/** What grows in a year, by the words in its name, and how much. */
+const GROWTH: readonly [RegExp, number][] = [
+  [/power|fightvalue/i, 1e4],
+  [/hurt|damage/i, 100],
+  [/^(hp|mp|maxhp|truehp|hpmax|mpmax|hptotal|selfhp|selfmaxhp|targethp|targetmaxhp)$/i, 1e7],
+  [/gold|money|income|yuanbao|contribution|donate|price|score|jifen|fame/i, 1e4],
+];
+/** What has grown already is beyond this. */
+const FULL = 1e7;
+const MONEY = 123_456_789_012;
+
+const grown = (name: string, value: number): number => {
+  const factor = value >= 100 && value < FULL ? GROWTH.find(([words]) => words.test(name))?.[1] : undefined;
+  return factor ? value * factor + 1357 : value;
+};
+
+/** A year passes for everything below a store: amounts grow, and people carry the name of their zone. */
+function grow(object: Row, seen: Set<unknown>): void {
+  for (const [key, value] of Object.entries(object)) {
+    if (seen.has(value) || key === 'news') continue;
+    if (typeof value === 'number') Reflect.set(object, key, grown(key, value));
+    else if (value instanceof Long) Reflect.set(object, key, Long.createLongFromNumber(grown(key, value.toNumber())));
+    else if (typeof value === 'string' && /^(role|union|leader|owner)Name$/.test(key) && value && !value.startsWith('S'))
+      Reflect.set(object, key, `S1234.${value.padEnd(7, '轻舟已过万重山')}`);
+    else if (isRow(value)) grow(value, seen.add(value));
+  }
+}
+
+/** The rows of all tables: stores hold some of them. */
+const rows = new Set<unknown>();
+
+/** Costs and rewards of "item#count" rise. */
+function raise(row: Row): void {
+  if (rows.has(row)) return;
+  rows.add(row);
+  for (const [key, value] of Object.entries(row)) {
+    if (isRow(value)) raise(value);
+    else if (typeof value === 'string' && /cost|price|reward/i.test(key) && /^\d+#\d+([&|]\d+#\d+)*$/.test(value))
+      row[key] = value.replace(/#\d+/g, '$&000');
+  }
+}
+
+const labelsIn = (object: DisplayObject): Label[] =>
+  !object.visible ? [] : object instanceof Label ? [object] : object instanceof Group ? object.children.flatMap(labelsIn) : [];
+const viewsIn = (object: DisplayObject): UIBase[] =>
+  object.visible && object instanceof Group ? [...(object instanceof UIBase ? [object] : []), ...object.children.flatMap(viewsIn)] : [];
+
+/** Half a number is another number, and some are none at all. */
+const faults = (): string[] =>
+  labelsIn(mStage).flatMap(label => {
+    const shown = label.lines.flatMap(line => line.pieces.map(({ text }) => text)).join('');
+    const isWrong = /NaN|undefined|Infinity|\de\+\d/.test(shown) || (/\d…/.test(shown) && !label.text.includes('…'));
+    return isWrong ? [`${nameOf(label)}: "${label.text}" reads "${shown}"`] : [];
+  });
+
+function look(name: Shown): string[] {
+  const close = open(name);
+  const found: string[] = [];
+  const see = () => {
+    const seen = new Set(rows);
+    for (const store of Object.values(gd)) grow(store as unknown as Row, seen);
+    for (const view of viewsIn(mStage)) if (!view.disposed) view.refr();
+    pass(2);
+    found.push(...faults());
+  };
+  pass(4);
+  see();
+  for (const view of uim.open) {
+    const { occupation } = view as { occupation?: RadioGroup | null };
+    for (let at = 0; at < (occupation?.numRadioButtons ?? 0) && !view.disposed; at++) {
+      const tab = occupation!.getRadioButtonAt(at);
+      if (!tab || tab.selected || tab.disposed) continue;
+      occupation!.choose(tab);
+      pass(2);
+      see();
+    }
+  }
+  close();
+  for (const { uiType } of uim.open) uim.hide(uiType);
+  pass(2);
+  return [...new Set(found)];
+}
+
+/** Opens everything with the numbers and names of somebody who has played for a year, and tells which numbers can't be read. */
+export async function lookAfterAYear(words: string[] = []): Promise<Record<Shown, string[]>> {
+  await startOnPhone();
+  for (const table of Object.keys(content.tables)) raise((cm[table as 'item'] ?? {}) as Row);
+  Object.assign(gd.bag, { getCount: (itemId: number) => (cm.item[itemId]?.[Item.bigType] === 1 ? MONEY : 12_345_678) });
+  return Object.fromEntries(
+    chosen(words)
+      .map(name => [name, look(name)] as const)
+      .filter(([, found]) => found.length > 0),
+  );
+}
