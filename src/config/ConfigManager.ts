@@ -15,6 +15,7 @@ import { consumed, indexes } from './indexes';
 import { readGridFile, readMapPack } from './mapPack';
 import type { OriginalDataReader } from './OriginalDataReader';
 import { patchForReview, shiftColours } from './patches';
+import { requiredTables } from './required';
 import type { MonsterRow } from './rows';
 import { splitText } from './split';
 import { tableNames } from './tables';
@@ -82,6 +83,7 @@ function readPack(data: unknown): Record<string, Table<unknown>> {
 export class ConfigManager {
   /** Path-finding data by map id. */
   mapDatas: Record<number, Uint8Array> = {};
+  private readonly landed = new Set<string>();
   /** Ground tiles of the present map, once its grid file has come. */
   originalData: OriginalDataReader | null = null;
   newMapVersion = 0;
@@ -117,6 +119,8 @@ export class ConfigManager {
       loadingWindow()?.setProgress(n + 3, STEPS);
       this.copyPack(pack);
     }
+    const missing = requiredTables.filter(name => !this.landed.has(name));
+    if (missing.length) console.error(`the content has no ${missing.join(', ')}: what they rule is off`);
     if (js_gameVars.WXGS) patchForReview(this.tables);
     this.settle();
     callback();
@@ -203,7 +207,10 @@ export class ConfigManager {
 
   /** Takes the tables of a pack; each replaces the one of its name. */
   copyPack(pack: Record<string, Table<unknown>>): void {
-    for (const [name, table] of Object.entries(pack)) this.structRec(name, table ?? {});
+    for (const [name, table] of Object.entries(pack)) {
+      this.landed.add(name);
+      this.structRec(name, table ?? {});
+    }
     tellMemory('triggerGC');
   }
 

@@ -7,6 +7,7 @@ import type { MapInstance, ScenePump } from '../core/world';
 import { Long } from '../net/Long';
 import { MapModel } from '../net/modules/MapModel';
 import type { In } from '../net/records';
+import { logOnce } from '../util/logOnce';
 import { keep, type Routes, Steps } from './defineControl';
 import { HandleData } from './HandleData';
 import { alwaysRoutes, onMapRoutes } from './sceneRoutes';
@@ -111,7 +112,7 @@ export class ARPGEntityControl implements IObserver, ScenePump {
       if (waits.has(id)) this.queue(id, record);
       else if (id === WALK || id === RUN) this.move(id, record as In<68004>);
       else withMap.run(id, record);
-    }
+    } else if (waits.has(id)) logOnce(`message ${id} came before ${MAP_LOGIN}, which brings the player onto the map, and was dropped`);
     if (id === MAP_LOGIN) this.enterMap(record as In<67009>);
     else always.run(id, record);
   }

@@ -156,6 +156,8 @@ export class GameSceneManager implements SceneManager {
     const { mapConfig } = this;
     if (!mapConfig) console.error(`no map has the id ${mapId}`);
     else {
+      if (!(mapConfig.width > 0 && mapConfig.height > 0)) console.error(`map ${mapId} has no width and height`);
+      if (!cm.mapDatas[mapId]) console.error(`the map pack has no map ${mapId}: nobody can walk there`);
       this.getLayer(SceneLayer.tiles).setSize(mapConfig.width, mapConfig.height);
       this.layGround(mapConfig);
     }

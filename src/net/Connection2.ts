@@ -70,7 +70,9 @@ export class Connection2 {
       this.handler.connected();
     };
     socket.onmessage = event => {
-      if (mine() && event.data instanceof ArrayBuffer) this.receive(new Uint8Array(event.data));
+      if (!mine()) return;
+      if (event.data instanceof ArrayBuffer) this.receive(new Uint8Array(event.data));
+      else console.error('a text frame was dropped: messages are binary');
     };
     socket.onerror = lost;
     socket.onclose = lost;

@@ -44,6 +44,8 @@ export class MessageHandler {
     if (this.asked?.module === Math.trunc(id / 1000)) this.asked.answered = true;
     const module = this._cmdHandlers.get(id);
     if (!module) {
+      if (!this.broken.has(id)) console.warn(`message ${id} is unknown here`);
+      this.broken.add(id);
       input.position = input.length;
       return;
     }
