@@ -5,7 +5,10 @@ import { itemRow } from './rules';
 /** Says why nothing comes of a request. */
 export const refuse = (player: Player, text: string): void => player.send(7002, text);
 
-/** Says which condition or price has kept a request from coming true. What is lacking can be had somewhere: the client shows where. */
+/**
+ * Says which condition or price has kept a request from coming true: the zone does so after each one, handlers only return. What is
+ * lacking can be had somewhere: the client shows where.
+ */
 export function explain(player: Player): void {
   const { lacks, unmet, zone } = player;
   if (unmet) refuse(player, unmet);

@@ -11,7 +11,8 @@ export function picture(name: string, w = 0, h = 0, caption = ''): Painting {
     const address = name.slice(3);
     if (isElement(address)) return element(address, w, h, caption);
     console.warn(`no element of the interface is called "${name}"`);
-  }
+  } else if (name.includes(':') && isElement(name))
+    console.warn(`"${name}" is looked for among the operator's pictures: the element is "ui:${name}"`);
   const look = standIn(name, w, h);
   return element(look.element, w, h, caption || look.words);
 }

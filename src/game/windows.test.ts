@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { expect, it } from 'vitest';
 import { featured } from '../core/features';
+import { shiningPlaces } from '../ui/hints/hint';
 import './features';
 
 const root = fileURLToPath(new URL('../..', import.meta.url));
@@ -91,4 +92,9 @@ it('announces the page of every tab', () => {
   const named = client.flatMap(text => [...text.matchAll(/\bpage(?:: |\()'([A-Z]\w+)'/g)].map(([, name]) => name!));
   expect([...new Set(named)].filter(name => !(name in pages))).toEqual([]);
   expect(named.length).toBeGreaterThan(50);
+});
+
+it('lights red dots only where there is a window or a page', () => {
+  const places = { ...featured('windows'), ...featured('pages') };
+  expect(shiningPlaces().filter(place => !(place in places))).toEqual([]);
 });

@@ -48,6 +48,9 @@ export function shine(flags: { readonly [Flag in keyof AnglerData]?: readonly (n
   for (const [flag, places] of Object.entries(flags)) for (const place of places as (number | string)[]) (shining[place] ??= []).push(flag);
 }
 
+/** All buttons and tabs on which something may shine: tests see whether there are such. */
+export const shiningPlaces = (): string[] => Object.keys(shining);
+
 /** Whether something shines on the button of a window, or on the tab of a page; undefined where nothing ever does. */
 export const shines = (place: number | string = '', flags: AnglerData = gd.angler): boolean | undefined =>
   shining[place]?.some(flag => flags[flag as keyof AnglerData]);

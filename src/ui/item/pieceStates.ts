@@ -4,7 +4,7 @@ import type { ArmSection } from '../../tips/equip/sections';
 /** A state that a feature can put a piece of equipment into. */
 export interface PieceState {
   has(lid: { toString(): string }): boolean;
-  /** A piece in this state stays with its owner: it can't be sold, given away or used up. */
+  /** A piece in this state can't be traded, put up for auction, thrown away or used up. Recycling and stalls don't ask. */
   name: string;
   /** Its mark on the cell. */
   mark: string;
