@@ -115,6 +115,7 @@ export function deedsOf(player: Player): Deeds {
     bought: {},
     hunt: undefined,
     floors: {},
+    escorts: {},
     logins: deeds.logins + 1,
     claimed: deeds.claimed.filter(lasts),
   });

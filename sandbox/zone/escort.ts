@@ -6,6 +6,7 @@ import { deedsOf } from './activity';
 import { distance, facing } from './Body';
 import { gain, pay } from './bag';
 import { Monster } from './Monster';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -63,6 +64,10 @@ class Cart extends Monster {
     owner.send(67039, { carGridX: this.x, carGridY: this.y, emsMove: moves });
   }
   override provoke(): void {}
+  /** Its owner is back on the map: he hears anew where it is. */
+  found(): void {
+    this.moves = -1;
+  }
 }
 
 function tell(player: Player): void {
@@ -129,4 +134,10 @@ export const escortHandlers: Handlers = {
     player.send(105010, { localCount: 0, crossCount: 0 });
     tell(player);
   },
+};
+
+/** A cart on its way waits for its owner, also when he has left the game. */
+export const escortMoments: Moments = {
+  isIn: player => void (carts.has(player) && tell(player)),
+  arrives: player => carts.get(player)?.found(),
 };

@@ -130,7 +130,10 @@ export class CrossServerExpress extends withSkin(UIBase, CrossServerExpressSkin)
   private ask(at: number): void {
     const cart = this.carts[at];
     if (!cart) return;
-    const start = (): void => gd.yabiao.requestStart(cart.id, this.kind);
+    const start = (): void => {
+      gd.yabiao.requestStart(cart.id, this.kind);
+      crossServerHub.close(); // the cart goes through the map
+    };
     const when = (id: number, then: () => void): void =>
       void alerts.showAlertById(id, new CallBack3(answer => void (agreed(answer) && then())));
     if (gd.yabiao.isDoubleEms()) return start();
