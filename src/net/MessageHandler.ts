@@ -16,10 +16,11 @@ declare module '../core/settings' {
   }
 }
 
-/** What the zone was asked last, and whether anything of its kind has come since. */
+/** What the zone was asked, and which message was the first of its kind since. */
 export interface Request {
   readonly module: number;
-  answered: boolean;
+  readonly at: number;
+  answered?: number;
 }
 
 const CONNECTED = 4;
@@ -30,7 +31,13 @@ export const login = { again: (): void => {} };
 export class MessageHandler {
   static readonly Instance = new MessageHandler();
 
+  /** The last request, and the last one of the player's presses in windows. */
   asked: Request | undefined;
+  pressed: Request | undefined;
+  /** A press in a window is being answered by the client: what it asks now belongs to the press. */
+  pressing = false;
+  /** How many messages have come. */
+  count = 0;
   private readonly _cmdHandlers = new Map<number, ICMDHandler>();
   private readonly broken = new Set<number>();
 
@@ -41,7 +48,8 @@ export class MessageHandler {
 
   /** Reads one message and tells its observers. A broken one is dropped whole and logged once with its id. */
   received(id: number, input: Input): void {
-    if (this.asked?.module === Math.trunc(id / 1000)) this.asked.answered = true;
+    this.count++;
+    for (const one of [this.asked, this.pressed]) if (one?.module === Math.trunc(id / 1000)) one.answered ??= this.count;
     const module = this._cmdHandlers.get(id);
     if (!module) {
       if (!this.broken.has(id)) console.warn(`message ${id} is unknown here`);

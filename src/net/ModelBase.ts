@@ -1,4 +1,5 @@
 import { Subject } from '../core/Subject';
+import { clock } from '../engine/clock';
 import type { Input } from './Input';
 import { MessageHandler } from './MessageHandler';
 import { NetManager } from './NetManager';
@@ -19,7 +20,9 @@ export class ModelBase extends Subject {
   }
 
   send(id: number, output: Output, sent?: () => void): void {
-    MessageHandler.Instance.asked = { module: Math.trunc(id / 1000), answered: false };
+    const handler = MessageHandler.Instance;
+    handler.asked = { module: Math.trunc(id / 1000), at: clock.wall };
+    if (handler.pressing) handler.pressed = handler.asked;
     NetManager.Instance.send(id, output);
     sent?.();
   }

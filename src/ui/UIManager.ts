@@ -8,7 +8,9 @@ import { gd, goLive, mStage, ncm, sceneManager, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import type { UIData } from '../core/UIData';
 import { androidScaleOf, specialUI, standingOf, typesThat } from '../core/windowTypes';
+import { clock } from '../engine/clock';
 import type { Group } from '../engine/Group';
+import { MessageHandler } from '../net/MessageHandler';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { BackKey } from './backKey';
 import { isAway } from './HudPage';
@@ -27,6 +29,9 @@ interface Point {
 }
 
 const BAG_HEIGHT = 544;
+/** So many messages are one answer: a map comes with others. */
+const ONE_ANSWER = 8;
+const PATIENCE = 3000;
 
 /** What the manager asks of the home screen on a phone. */
 interface HomeScreen {
@@ -214,8 +219,12 @@ export class UIManager implements IEventListener {
 
   /** Called at every map change: the windows that led to the old map close. */
   hideArpgEnterUI(): void {
-    // On a phone a full window would hide the new map. What has opened before the first one comes stays.
-    const full = sceneManager?.mapConfig ? [...this.covering].map(({ uiType }) => uiType) : [];
+    // On a phone a full window would hide the map to which a press in it has led. While the hero goes his own way, it stays.
+    const { pressed, count } = MessageHandler.Instance;
+    const led =
+      sceneManager?.mapConfig && pressed && (pressed.answered ? count - pressed.answered < ONE_ANSWER : clock.wall - pressed.at < PATIENCE);
+    const full = led ? [...this.covering].map(({ uiType }) => uiType) : [];
+    MessageHandler.Instance.pressed = undefined;
     for (const type of [...typesThat('ofNpc'), ...typesThat('endsWithMap'), ...full]) if (!this.waysBack.has(type)) this.hide(type);
     this.waysBack.clear();
   }

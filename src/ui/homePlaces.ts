@@ -1,3 +1,4 @@
+import { homeButtons } from '../core/doors';
 import { mStage, uim } from '../core/live';
 import { type Standing, standingOf } from '../core/windowTypes';
 import type { DisplayObject, Point } from '../engine/DisplayObject';
@@ -147,21 +148,25 @@ class HomePlaces {
     const dy = box.y - view.localToGlobal().y;
     const wish = { ...box, x: from.x + dx, y: from.y + dy };
     const among = [wish, ...kept].map(({ x, y, width, height }) => `${x} ${y} ${width} ${height}`).join();
-    // Better over a button for a while than unseen.
+    // Better over a button for a while than unseen, but not over those of a fight; while a window is open, it can wait.
+    const over = guest.area || uim.checkHasPopUI() ? null : [[...this.taken(view, true), aroundMiddle(OWN)], this.others(view)];
     const free =
-      guest.full === among ? null : (nearest(wish, kept) ?? nearest(wish, taken) ?? (guest.area ? null : nearest(wish, this.others(view))));
+      guest.full === among
+        ? null
+        : (nearest(wish, kept) ?? nearest(wish, taken) ?? (over && (nearest(wish, over[0]!) ?? nearest(wish, over[1]!))));
     guest.full = free ? undefined : among;
     guest.waits = !free && !guest.area && !(view as { uiType?: number }).uiType;
     view.visible = !guest.waits;
     if (free) this.put(view, { x: free.x - dx, y: free.y - dy });
   }
 
-  /** What a guest may not cover. */
-  private taken(guest: DisplayObject): Box[] {
+  /** What a guest may not cover; `freely`: it may cover the buttons that lead to windows. */
+  private taken(guest: DisplayObject, freely = false): Box[] {
     const isButtons = !!this.guests.get(guest)?.area;
     // Prompts give way to buttons, not the other way round.
     const ignored = [...this.guests].filter(([view, { area }]) => view === guest || (isButtons && !area)).map(([view]) => view);
-    const controls = views('controls').flatMap(region => pressable(region, new Set(ignored)));
+    const regions = views('controls').filter(view => !freely || view !== uim.getUI(homeButtons.type));
+    const controls = regions.flatMap(region => pressable(region, new Set(ignored)));
     const others = this.others(guest, isButtons);
     const windows = this.guests.get(guest)?.above ? this.windows(guest) : [];
     const wholes = [...views('whole'), ...windows];

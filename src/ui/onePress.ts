@@ -22,10 +22,12 @@ export function pressOnce(stage: Stage): void {
   };
   stage.touches.takes = (target, x, y, tap) => {
     if (rests(x, y)) return;
-    const before = MessageHandler.Instance.asked;
-    const counts = isInWindow(target);
+    const handler = MessageHandler.Instance;
+    const before = handler.asked;
+    handler.pressing = isInWindow(target);
     tap();
-    const request = MessageHandler.Instance.asked;
-    if (counts && request && request !== before) last = { x, y, at: clock.now, request };
+    const request = handler.pressing && handler.asked !== before ? handler.asked : undefined;
+    handler.pressing = false;
+    if (request) last = { x, y, at: clock.now, request };
   };
 }
