@@ -199,7 +199,7 @@ export function fitBox(runs: readonly TextRun[], look: TextLook, width: number, 
 }
 
 /** So far signs can be condensed. */
-export const DENSE = 0.88;
+const DENSE = 0.88;
 
 /** A name ends with what tells it from its like: "·神话·九天玄雷沧浪战甲" stays "·神话…战甲". */
 const NAME = /^[^\s\d，。；：！？、…]{7,20}$/;
