@@ -5,7 +5,7 @@ import { ActivityModel } from '../../net/modules/ActivityModel';
 import { UIEffect } from '../../ui/marks';
 import { PassRow } from '../../ui/PassRow';
 import { PopUpBase } from '../../ui/PopUpBase';
-import { showYuan } from '../../ui/priceButton';
+import { showYuan } from '../../ui/yuanButton';
 import { Logic } from '../../util/Logic';
 import { asuraLevels, isActive, PASS } from './levels';
 

@@ -4,7 +4,7 @@ import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
-import { showClosed, showYuan } from '../../ui/priceButton';
+import { showClosed, showYuan } from '../../ui/yuanButton';
 import { BoxUtil } from '../../util/BoxUtil';
 import { getConditionListShow } from '../../util/conditions/conditions';
 import { Logic } from '../../util/Logic';

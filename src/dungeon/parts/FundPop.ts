@@ -7,7 +7,7 @@ import { tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
-import { showClosed, showYuan } from '../../ui/priceButton';
+import { showClosed, showYuan } from '../../ui/yuanButton';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';

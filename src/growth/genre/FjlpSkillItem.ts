@@ -3,7 +3,7 @@ import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
-import { buffIcon, tellText } from '../../ui/tellText';
+import { buffIcon, tellOnTap } from '../../ui/tellOnTap';
 import { gainLines } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
@@ -28,7 +28,7 @@ const FjlpSkillItemSkin = skin('FjlpSkillItemSkin', {
 export class FjlpSkillItem extends withSkin(ItemRenderer<GenreSkill>, FjlpSkillItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.on('tap', touch => tellText(touch, this.words, SKILL_TIP));
+    this.on('tap', touch => tellOnTap(touch, this.words, SKILL_TIP));
   }
   protected override dataChanged(): void {
     const { isLocked } = this;

@@ -9,7 +9,7 @@ import { ShownClip } from '../../ui/figures/ShownClip';
 import { ShownEffect } from '../../ui/figures/ShownEffect';
 import { COST, costLine, numbered, PAGE, STAGE, SUBJECT, slots } from '../../ui/growthSlots';
 import { covered } from '../../ui/hints/steps';
-import { buffIcon, buffWords, tellText } from '../../ui/tellText';
+import { buffIcon, buffWords, tellOnTap } from '../../ui/tellOnTap';
 import { UIBase } from '../../ui/UIBase';
 import { gainLines } from '../../util/gains';
 import { Logic } from '../../util/Logic';
@@ -68,7 +68,7 @@ export class ZhanGuPanel extends withSkin(UIBase, ZhanGuSkin) {
     for (const i of TEN) new ShownClip(this, this[`star_ex${i}`], { x: -16, y: -20, scale: 1 }).show('zhanguEff');
     this.grp_reward.touchArea = true;
     this.buff_icon.touchEnabled = true;
-    this.addAutoEventListener((touch: Touch) => tellText(touch, buffWords(this.buff)), this.buff_icon);
+    this.addAutoEventListener((touch: Touch) => tellOnTap(touch, buffWords(this.buff)), this.buff_icon);
     this.addAutoEventListener(() => FashenModel.ins().send1(this.FsType), this.btn_sj);
     this.addAutoEventListener(() => this.openRewards(true), this.btn_reward);
     this.addAutoEventListener(() => this.openRewards(false), this.btn_shut);

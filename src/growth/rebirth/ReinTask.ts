@@ -8,7 +8,7 @@ import { RoleModel } from '../../net/modules/RoleModel';
 import { StandingFigure } from '../../ui/figures/StandingFigure';
 import { costLine, numbered, PAGE, slots } from '../../ui/growthSlots';
 import { covered } from '../../ui/hints/steps';
-import { tellText } from '../../ui/tellText';
+import { tellOnTap } from '../../ui/tellOnTap';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { ChatAnnounce } from '../../util/chat/ChatAnnounce';
@@ -97,7 +97,7 @@ export class ReinTask extends withSkin(UIBase, ReinTaskSkin) {
     this.addAutoEventListener(() => RoleModel.ins().send9(1), this.btn1);
     this.tip0.touchEnabled = this.tip1.touchEnabled = true;
     this.addAutoEventListener(() => this.tellCondition(), this.tip0, this.tip1);
-    this.addAutoEventListener((touch: Touch) => tellText(touch, this.row?.txt1), this.img_buff);
+    this.addAutoEventListener((touch: Touch) => tellOnTap(touch, this.row?.txt1), this.img_buff);
     this.listen(this.cur_rein, 'link', ({ href, touch }) => ChatAnnounce.onLink(href, { x: touch.stageX, y: touch.stageY }));
 
     this.hear(gd.player, {

@@ -5,7 +5,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { PAGE, STAGE } from '../../ui/growthSlots';
 import { PurchaseButton } from '../../ui/PurchaseButton';
 import { pictureCell } from '../../ui/pictureCell';
-import { buffIcon, buffWords, tellText } from '../../ui/tellText';
+import { buffIcon, buffWords, tellOnTap } from '../../ui/tellOnTap';
 import { MARK } from './TrackMark';
 import { TrackPage, trackParts } from './TrackPage';
 import { TRACK, TRACKS } from './trackTable';
@@ -33,7 +33,7 @@ export class JianZhongPanel extends withSkin(TrackPage, JianZhongPanelSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.packs = new PurchaseButton(this, this.btn_buy, PACKS, 'jianzhongGiftHint');
-    this.addAutoEventListener(touch => tellText(touch, buffWords(this.buff)), this.bit_buff);
+    this.addAutoEventListener(touch => tellOnTap(touch, buffWords(this.buff)), this.bit_buff);
 
     this.hear(gd.recharge, { purchases: this.showLevel });
   }

@@ -7,7 +7,7 @@ import { ShownEffect } from '../../ui/figures/ShownEffect';
 import { costLine, PAGE, STAGE, slots } from '../../ui/growthSlots';
 import { covered } from '../../ui/hints/steps';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
-import { buffIcon, buffWords, tellText } from '../../ui/tellText';
+import { buffIcon, buffWords, tellOnTap } from '../../ui/tellOnTap';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Logic } from '../../util/Logic';
@@ -78,7 +78,7 @@ export class ShenYinPanel extends withSkin(UIBase, ShenYinSkin) {
     this.addAutoEventListener(() => this.onPageChange(this.showLv - 1), this.img_left);
     this.addAutoEventListener(() => this.onPageChange(this.showLv + 1), this.img_right);
     this.addAutoEventListener(() => ShenyinModel.ins().send1(), this.btn_up);
-    this.addAutoEventListener(touch => tellText(touch, buffWords(this.buff)), this.buff_icon);
+    this.addAutoEventListener(touch => tellOnTap(touch, buffWords(this.buff)), this.buff_icon);
 
     this.hear(gd.player, { divineSeal: this.updateView });
     this.hear(gd.bag, { items: this.showHint });

@@ -4,7 +4,7 @@ import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { FashenModel } from '../../net/modules/FashenModel';
 import { PopUpBase } from '../../ui/PopUpBase';
-import { buffIcon } from '../../ui/tellText';
+import { buffIcon } from '../../ui/tellOnTap';
 import { bonusAndLater, gainsAndLater } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';

@@ -8,7 +8,7 @@ import { helpKey, offerHelp } from '../../ui/help';
 import { EquipItemRender, OWN_WORN } from '../../ui/item/EquipItemRender';
 import { WornTaps } from '../../ui/item/WornTaps';
 import { slotRecord } from '../../ui/item/wornPieces';
-import { buffIcon, buffWords } from '../../ui/tellText';
+import { buffIcon, buffWords } from '../../ui/tellOnTap';
 import { bladeMaster } from '../doors';
 import { TrackPage, trackParts } from './TrackPage';
 import { TRACK } from './trackTable';

@@ -1,6 +1,6 @@
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
-import { buffIcon } from '../../ui/tellText';
+import { buffIcon } from '../../ui/tellOnTap';
 
 /** A buff that a level of a treasure unlocks. */
 export interface TreasureBuff {

@@ -5,7 +5,7 @@ import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { FashenModel } from '../../net/modules/FashenModel';
 import { COST, costLine, PAGE, slots } from '../../ui/growthSlots';
-import { buffIcon, buffWords } from '../../ui/tellText';
+import { buffIcon, buffWords } from '../../ui/tellOnTap';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';

@@ -11,7 +11,7 @@ import { PAGE, slots } from '../../ui/growthSlots';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { iconOf } from '../../ui/item/itemTip';
 import { SIDE_TABS, SideTab, type SideTabRecord } from '../../ui/SideTab';
-import { tellText } from '../../ui/tellText';
+import { tellOnTap } from '../../ui/tellOnTap';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
@@ -116,7 +116,7 @@ export class HorcruxPanel extends withSkin(UIBase, HorcruxPanelSkin) {
     this.listen(this.list_tabs, 'change', () => this.showVessel());
     this.listen(this.list_pieces, 'change', () => this.showPiece());
     this.addAutoEventListener(() => this.piece && EquipModel.ins().send42(this.piece.id), this.btn_up);
-    this.addAutoEventListener(touch => tellText(touch, this.suitText()), this.btn_suit);
+    this.addAutoEventListener(touch => tellOnTap(touch, this.suitText()), this.btn_suit);
 
     this.hear(gd.hunqi, {
       pieces: () => {

@@ -7,7 +7,7 @@ import type { Gd } from '../../data/gd';
 import { horizontal } from '../../engine/layouts';
 import type { Part, PartsOf } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
-import { normalTips } from '../../ui/normalTips';
+import { tellOnHover } from '../../ui/tellOnHover';
 import { turns } from '../../ui/turns';
 import type { UIBase } from '../../ui/UIBase';
 import { buttonParts } from '../buttonParts';
@@ -237,7 +237,7 @@ export class Reminders implements WindowPart {
     this.reminders = (REMINDERS as readonly Reminder[]).filter(({ only }) => only !== elsewhere);
     for (const reminder of this.reminders) {
       bar.addAutoEventListener(() => this.open(reminder), bar[reminder.part as Name]);
-      normalTips(bar[reminder.part as Name], reminder.name);
+      tellOnHover(bar[reminder.part as Name], reminder.name);
       for (const [store, names] of Object.entries(reminder.on))
         this.hears.push(
           from(

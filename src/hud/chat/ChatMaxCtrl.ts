@@ -4,7 +4,7 @@ import { RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
-import { normalTips } from '../../ui/normalTips';
+import { tellOnHover } from '../../ui/tellOnHover';
 import type { ChatMessage } from '../../util/chat/ChatMessageParser';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
@@ -110,7 +110,7 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
       this.txt_input.setFocus();
       return true;
     });
-    for (const [part, name] of Object.entries(TOOL_NAMES)) normalTips(this[part as keyof typeof TOOL_NAMES], name);
+    for (const [part, name] of Object.entries(TOOL_NAMES)) tellOnHover(this[part as keyof typeof TOOL_NAMES], name);
     this.take(this.sending);
     this.addAutoEventListener(() => this.showChannels(!this.grp_channel.visible), this.btn_channel);
     this.addAutoEventListener(() => this.updateMsg(), this.btn_newTips);

@@ -6,7 +6,7 @@ import type { Part, PartsOf } from '../../engine/skin';
 import { SlaveModel } from '../../net/modules/SlaveModel';
 import type { AnglerData } from '../../ui/AnglerData';
 import { shines } from '../../ui/hints/hint';
-import { normalTips } from '../../ui/normalTips';
+import { tellOnHover } from '../../ui/tellOnHover';
 import type { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
@@ -165,11 +165,11 @@ export class DesktopButtons implements WindowPart {
         () => (row.tap ? row.tap() : row.link ? Logic.checkLinkOpen(row.link) : uim.showOrHide(row.window!)),
         button,
       );
-      normalTips(button, () => `${row.text}${keyOf(row)}`, undefined, bar.group_cd);
+      tellOnHover(button, () => `${row.text}${keyOf(row)}`, undefined, bar.group_cd);
     }
-    normalTips(bar.btn_bag, () => `包裹背包${keyOf({ link: BAG })}`);
-    normalTips(bar.btn_ms, '模式切换(H)');
-    normalTips(bar.btn_xh, '挂机(;)');
+    tellOnHover(bar.btn_bag, () => `包裹背包${keyOf({ link: BAG })}`);
+    tellOnHover(bar.btn_ms, '模式切换(H)');
+    tellOnHover(bar.btn_xh, '挂机(;)');
     keyboard.take(bar, key => this.press(key));
   }
 

@@ -3,7 +3,7 @@ import { keyboard, PcKeyCode } from '../../core/keyboard';
 import { emIns, gd, guim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { RechargeModel } from '../../net/modules/RechargeModel';
-import { normalTips } from '../../ui/normalTips';
+import { tellOnHover } from '../../ui/tellOnHover';
 import { AutoButtons, autoParts } from '../bar/AutoButtons';
 import { BagButton, bagParts } from '../bar/BagButton';
 import { BloodBuffs, bloodParts } from '../bar/BloodBuffs';
@@ -72,19 +72,19 @@ export class HomeUiDownCtrl extends withSkin(ComposedWindow, HomeUiDownCtrlSkin)
     const readouts = new Readouts(this);
     const modes = new FightModes(this);
     this.orb = new ExpOrb(this.expGro, [-140, -153], [-66, -61]);
-    normalTips(this.btn_roleInfo, () => readouts.expText, PLAIN_TIP);
+    tellOnHover(this.btn_roleInfo, () => readouts.expText, PLAIN_TIP);
     const own = () => emIns.firstPlayer?.playerObject;
-    normalTips(this.hpGro, () => `生命 ${own()?.delayhp ?? 0}/${own()?.maxHp ?? 0}`);
-    normalTips(this.mpGro, () => `内力 ${own()?.delayMp ?? 0}/${own()?.maxMp ?? 0}`);
-    normalTips(this.txt_gj, '攻击：普通攻击和技能的伤害');
-    normalTips(this.txt_qg, '切割：每次攻击附加的固定伤害');
-    normalTips(this.btn_offline, '离线挂机');
-    normalTips(this.btn_upgrade, '可提升');
-    normalTips(this.btn_horse, '骑乘(D)');
-    normalTips(this.btn_pet, '召唤物(A)');
-    normalTips(this.btn_help, '行会援助');
-    normalTips(this.btn_auto, '自动战斗(Z)');
-    normalTips(this.btn_gw, '走位');
+    tellOnHover(this.hpGro, () => `生命 ${own()?.delayhp ?? 0}/${own()?.maxHp ?? 0}`);
+    tellOnHover(this.mpGro, () => `内力 ${own()?.delayMp ?? 0}/${own()?.maxMp ?? 0}`);
+    tellOnHover(this.txt_gj, '攻击：普通攻击和技能的伤害');
+    tellOnHover(this.txt_qg, '切割：每次攻击附加的固定伤害');
+    tellOnHover(this.btn_offline, '离线挂机');
+    tellOnHover(this.btn_upgrade, '可提升');
+    tellOnHover(this.btn_horse, '骑乘(D)');
+    tellOnHover(this.btn_pet, '召唤物(A)');
+    tellOnHover(this.btn_help, '行会援助');
+    tellOnHover(this.btn_auto, '自动战斗(Z)');
+    tellOnHover(this.btn_gw, '走位');
     this.take(
       readouts,
       modes,

@@ -12,7 +12,7 @@ import { EquipItemRender, OWN_WORN } from '../../ui/item/EquipItemRender';
 import { WornTaps } from '../../ui/item/WornTaps';
 import { slotRecord } from '../../ui/item/wornPieces';
 import { SideTab, type SideTabRecord } from '../../ui/SideTab';
-import { buffIcon, buffWords, tellText } from '../../ui/tellText';
+import { buffIcon, buffWords, tellOnTap } from '../../ui/tellOnTap';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { gainLines } from '../../util/gains';
@@ -67,7 +67,7 @@ export class ShengShouXueMaiPanel extends withSkin(UIBase, ShengShouXueMaiPanelS
     for (const beast of BEASTS) this.skies.push(new Constellation(this[`page_${beast}`], beast));
     new WornTaps(this).onLists(this.list_equip);
     this.img_buff.touchEnabled = true;
-    this.addAutoEventListener((touch: Touch) => tellText(touch, buffWords(this.buff)), this.img_buff);
+    this.addAutoEventListener((touch: Touch) => tellOnTap(touch, buffWords(this.buff)), this.img_buff);
     this.addAutoEventListener(() => FashenModel.ins().send1(FsTypeList[this.beast]!), this.btn_up);
     this.listen(this.itemList, 'change', () => {
       this.showBlood();

@@ -12,7 +12,7 @@ import { RoleModel } from '../../net/modules/RoleModel';
 import { Action } from '../../scene/AnimationType';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
 import { COST, costLine, numbered, PAGE, slots } from '../../ui/growthSlots';
-import { tellText } from '../../ui/tellText';
+import { tellOnTap } from '../../ui/tellOnTap';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { gainLines } from '../../util/gains';
@@ -181,7 +181,7 @@ export class XianLingNewPanel extends withSkin(UIBase, XianLingNewPanelSkin) {
     const isLocked = gd.player.xl_upLevel < reinLevel;
     const need = `游侠${reinLevel}级解锁`;
     if (isLocked) ncm.err(need);
-    tellText(touch, isLocked ? `${desc}\n${Html.str(need, ink.bad)}` : desc);
+    tellOnTap(touch, isLocked ? `${desc}\n${Html.str(need, ink.bad)}` : desc);
   }
 
   /** Leads to the first charge until it was made. */

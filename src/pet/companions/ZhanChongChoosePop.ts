@@ -12,7 +12,7 @@ import { BagModel } from '../../net/modules/BagModel';
 import '../../ui/figures/BossFigure';
 import { baseLayer } from '../../ui/MainLayer';
 import { PopUpBase } from '../../ui/PopUpBase';
-import { buffIcon, buffWords, tellText } from '../../ui/tellText';
+import { buffIcon, buffWords, tellOnTap } from '../../ui/tellOnTap';
 import { Logic } from '../../util/Logic';
 
 interface Choice {
@@ -88,7 +88,7 @@ export class ZhanChongChoosePop extends withSkin(PopUpBase, ZhanChongChoosePopSk
     this.skill.touchArea = true;
     this.listen(baseLayer.get('sceneLayer'), 'tap', () => this.closeUI());
     this.listen(this.list_items, 'change', () => this.showPet());
-    this.addAutoEventListener((touch: Touch) => tellText(touch, buffWords(this.buff)), this.skill);
+    this.addAutoEventListener((touch: Touch) => tellOnTap(touch, buffWords(this.buff)), this.skill);
     this.addAutoEventListener(this.take, this.btn_get);
   }
 

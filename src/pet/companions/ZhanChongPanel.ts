@@ -9,7 +9,7 @@ import { ServantModel } from '../../net/modules/ServantModel';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
 import { poseCreature } from '../../ui/figures/BossFigure';
 import { COST, costLine, numbered, PAGE, slots } from '../../ui/growthSlots';
-import { buffIcon, buffWords, tellText } from '../../ui/tellText';
+import { buffIcon, buffWords, tellOnTap } from '../../ui/tellOnTap';
 import { UIBase } from '../../ui/UIBase';
 import { gainLines } from '../../util/gains';
 import { STARS, ZhanChongItem } from './ZhanChongItem';
@@ -63,7 +63,7 @@ export class ZhanChongPanel extends withSkin(UIBase, ZhanChongPanelSkin) {
     this.addAutoEventListener(() => ServantModel.ins().send9(this.group), this.btn_up);
     this.addAutoEventListener(() => ServantModel.ins().send11(this.group), this.btn_huanhua);
     this.addAutoEventListener(() => companionLooks.toggle(), this.btn_fashion);
-    this.addAutoEventListener((touch: Touch) => tellText(touch, buffWords(this.seen?.buff ?? 0)), this.skill);
+    this.addAutoEventListener((touch: Touch) => tellOnTap(touch, buffWords(this.seen?.buff ?? 0)), this.skill);
 
     this.hear(gd.zhanchong, {
       pets: () => {

@@ -7,7 +7,7 @@ import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ShownEffect } from '../../ui/figures/ShownEffect';
 import { PAGE } from '../../ui/growthSlots';
-import { tellText } from '../../ui/tellText';
+import { tellOnTap } from '../../ui/tellOnTap';
 import { getAttr } from '../../util/common/attrText';
 import { Html } from '../../util/Html';
 import type { FormFace } from '../forms/FormCard';
@@ -56,7 +56,7 @@ export class ZLEquipCompoundPanel2 extends withSkin(CompoundPage, ZLEquipCompoun
     super.myCreated();
     this.effect = new ShownEffect(this, this.grp_model, 175, 230);
     this.img_suit.touchEnabled = true;
-    this.addAutoEventListener((touch: Touch) => tellText(touch, this.suitWords()), this.img_suit);
+    this.addAutoEventListener((touch: Touch) => tellOnTap(touch, this.suitWords()), this.img_suit);
   }
   protected override get series(): Series {
     return {

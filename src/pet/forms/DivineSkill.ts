@@ -5,7 +5,7 @@ import type { Group } from '../../engine/Group';
 import type { Image } from '../../engine/Image';
 import type { Label } from '../../engine/Label';
 import type { Part } from '../../engine/skin';
-import { buffIcon, buffWords, tellText } from '../../ui/tellText';
+import { buffIcon, buffWords, tellOnTap } from '../../ui/tellOnTap';
 import type { UIBase } from '../../ui/UIBase';
 import { later } from '../../util/gains';
 import { Html } from '../../util/Html';
@@ -61,7 +61,7 @@ export class DivineSkill {
     private readonly offset = 0,
   ) {
     icon.touchEnabled = true;
-    page.addAutoEventListener((touch: Touch) => tellText(touch, this.words), icon);
+    page.addAutoEventListener((touch: Touch) => tellOnTap(touch, this.words), icon);
   }
 
   show(view: SkillView | undefined): void {

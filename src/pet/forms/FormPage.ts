@@ -5,7 +5,7 @@ import { ResUrl } from '../../core/ResUrl';
 import { skin, withSkin } from '../../engine/skin';
 import { ShownEffect } from '../../ui/figures/ShownEffect';
 import { PAGE, slots, stepLine } from '../../ui/growthSlots';
-import { buffIcon, buffWords } from '../../ui/tellText';
+import { buffIcon, buffWords } from '../../ui/tellOnTap';
 import { UIBase } from '../../ui/UIBase';
 import { type Gains, gainText } from '../../util/gains';
 import { Logic } from '../../util/Logic';

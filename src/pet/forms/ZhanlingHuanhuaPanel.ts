@@ -7,7 +7,7 @@ import { NewzhanlingModel } from '../../net/modules/NewzhanlingModel';
 import { TitleModel } from '../../net/modules/TitleModel';
 import { numbered, PAGE, slots, stepLine } from '../../ui/growthSlots';
 import { HeldButton } from '../../ui/HeldButton';
-import { buffWords } from '../../ui/tellText';
+import { buffWords } from '../../ui/tellOnTap';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { type Gains, gainLines } from '../../util/gains';

@@ -1,7 +1,7 @@
 import type { Cell, Table } from '../../config/cm';
 import { cm } from '../../core/live';
 import type { Touch } from '../../engine/events';
-import { tellText } from '../../ui/tellText';
+import { tellOnTap } from '../../ui/tellOnTap';
 import { gainLines } from '../../util/gains';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
@@ -21,5 +21,5 @@ export function tellFit(touch: Touch, mount: number, { percent, index }: { perce
   const row = cm.qihesuit[mount]?.[percent];
   if (!row) return;
   const need = fit < percent ? `${Html.str(`契合度达到${percent}%激活`, ink.good)}\n` : '';
-  tellText(touch, { attr: need + gainLines(row.attribute, row.percentage, PINK), index }, FIT_TIP);
+  tellOnTap(touch, { attr: need + gainLines(row.attribute, row.percentage, PINK), index }, FIT_TIP);
 }

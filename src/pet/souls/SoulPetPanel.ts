@@ -14,7 +14,7 @@ import { PAGE, slots } from '../../ui/growthSlots';
 import { helpKey, offerHelp } from '../../ui/help';
 import { iconOf } from '../../ui/item/itemTip';
 import { UIEffect } from '../../ui/marks';
-import { buffIcon, buffWords, tellText } from '../../ui/tellText';
+import { buffIcon, buffWords, tellOnTap } from '../../ui/tellOnTap';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { CARD, type FormFace } from '../forms/FormCard';
@@ -81,7 +81,7 @@ export class SoulPetPanel extends withSkin(UIBase, SoulPetPanelSkin) {
     this.addAutoEventListener(() => this.scrollBy(CARD.w), this.btn_right);
     offerHelp(this, this.btn_desc, HELP.text);
     this.bit_biticon.touchEnabled = true;
-    const tell = (touch: Touch) => tellText(touch, buffWords(firstBuff(this.kind?.buffers)));
+    const tell = (touch: Touch) => tellOnTap(touch, buffWords(firstBuff(this.kind?.buffers)));
     if (Capability.mobileUI) return this.addAutoEventListener(tell, this.bit_biticon);
     this.listen(this.bit_biticon, 'over', tell);
     this.listen(this.bit_biticon, 'out', () => tips.closeTip());

@@ -7,7 +7,7 @@ import { NewzhanlingModel } from '../../net/modules/NewzhanlingModel';
 import { COST, costLine, numbered, PAGE, stepLine } from '../../ui/growthSlots';
 import { HeldButton } from '../../ui/HeldButton';
 import { WornTaps } from '../../ui/item/WornTaps';
-import { buffIcon, buffWords } from '../../ui/tellText';
+import { buffIcon, buffWords } from '../../ui/tellOnTap';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { type Gains, gainLines } from '../../util/gains';

@@ -8,7 +8,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { NewzhanlingModel } from '../../net/modules/NewzhanlingModel';
 import { ShownEffect } from '../../ui/figures/ShownEffect';
 import { COST, costLine, PAGE, SUBJECT, slots, stepLine } from '../../ui/growthSlots';
-import { buffIcon, buffWords } from '../../ui/tellText';
+import { buffIcon, buffWords } from '../../ui/tellOnTap';
 import { UIBase } from '../../ui/UIBase';
 import { type Gains, gainText } from '../../util/gains';
 import { Logic } from '../../util/Logic';

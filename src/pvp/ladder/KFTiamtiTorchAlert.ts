@@ -4,9 +4,9 @@ import { skin, withSkin } from '../../engine/skin';
 import { activityIdOf } from '../../ui/activityOf';
 import { ShownClip } from '../../ui/figures/ShownClip';
 import { PopUpBase } from '../../ui/PopUpBase';
-import { showYuan } from '../../ui/priceButton';
 import { RewardRow } from '../../ui/RewardRow';
 import { isFreeClaimed, isTorchLit, torchGoals, torchProcess, torchRows } from '../../ui/torchGoals';
+import { showYuan } from '../../ui/yuanButton';
 import { Logic } from '../../util/Logic';
 
 const Torch = { burns: 'wz_icon4', waits: 'wz_icon5' } as const;

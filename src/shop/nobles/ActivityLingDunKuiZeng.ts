@@ -5,7 +5,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { activityIdOf, activityOf } from '../../ui/activityOf';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
-import { showWords, showYuan } from '../../ui/priceButton';
+import { showWords, showYuan } from '../../ui/yuanButton';
 import { BoxUtil } from '../../util/BoxUtil';
 import type { PurchaseRow } from '../../util/conditions/purchase';
 import { Html } from '../../util/Html';

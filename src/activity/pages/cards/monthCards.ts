@@ -2,8 +2,8 @@ import type { Cell } from '../../../config/cm';
 import { cm, gd } from '../../../core/live';
 import type { Button } from '../../../engine/Button';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
-import { showClosed, showPrice } from '../../../ui/priceButton';
 import { plain } from '../../../ui/words';
+import { showClosed, showPrice } from '../../../ui/yuanButton';
 import { DateUtil } from '../../../util/DateUtil';
 import { Html } from '../../../util/Html';
 

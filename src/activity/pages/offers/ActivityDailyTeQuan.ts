@@ -6,7 +6,7 @@ import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { SIZE } from '../../../ui/item/BagEquipRender';
 import { cellOf } from '../../../ui/item/cells';
-import { showYuan } from '../../../ui/priceButton';
+import { showYuan } from '../../../ui/yuanButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { getCol, ink } from '../../../util/logic/colours';

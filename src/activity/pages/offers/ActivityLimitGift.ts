@@ -1,7 +1,7 @@
 import { splitNum } from '../../../config/split';
 import { skin, withSkin } from '../../../engine/skin';
 import { UseConsumptionOb } from '../../../ui/item/UseConsumptionOb';
-import { showPrice } from '../../../ui/priceButton';
+import { showPrice } from '../../../ui/yuanButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { showWords } from '../packs/showWords';
 import { seePage } from '../seePage';

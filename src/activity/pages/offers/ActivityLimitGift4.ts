@@ -3,7 +3,7 @@ import { sponsors } from '../../../core/doors';
 import { clock } from '../../../engine/clock';
 import { skin, withSkin } from '../../../engine/skin';
 import { UseConsumptionOb } from '../../../ui/item/UseConsumptionOb';
-import { showPrice } from '../../../ui/priceButton';
+import { showPrice } from '../../../ui/yuanButton';
 import { ChatAnnounce } from '../../../util/chat/ChatAnnounce';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';

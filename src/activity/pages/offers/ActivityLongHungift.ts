@@ -4,7 +4,7 @@ import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { activityIdOf } from '../../../ui/activityOf';
 import { BagEquipRenderBgGrid1 } from '../../../ui/item/cells';
-import { showClosed, showPrice } from '../../../ui/priceButton';
+import { showClosed, showPrice } from '../../../ui/yuanButton';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { buyPack, leftOf } from '../packs/packRows';
 import { OFFER, OfferWindow, offerWindowParts } from './OfferWindow';

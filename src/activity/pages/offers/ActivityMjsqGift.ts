@@ -2,7 +2,7 @@ import { splitNum, splitText } from '../../../config/split';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { BagEquipRender50_2 } from '../../../ui/item/cells';
-import { showPrice } from '../../../ui/priceButton';
+import { showPrice } from '../../../ui/yuanButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { ChatAnnounce } from '../../../util/chat/ChatAnnounce';
 import { LimitedWindow } from './LimitedWindow';

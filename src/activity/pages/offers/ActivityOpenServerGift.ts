@@ -5,7 +5,7 @@ import { cm, gd, ncm } from '../../../core/live';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { activityIdOf } from '../../../ui/activityOf';
-import { showClosed, showPrice } from '../../../ui/priceButton';
+import { showClosed, showPrice } from '../../../ui/yuanButton';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { Logic } from '../../../util/Logic';
 import { buyPack, leftOf } from '../packs/packRows';

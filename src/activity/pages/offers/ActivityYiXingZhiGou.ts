@@ -4,7 +4,7 @@ import type { GridData } from '../../../core/GridData';
 import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { activityOf } from '../../../ui/activityOf';
-import { showClosed } from '../../../ui/priceButton';
+import { showClosed } from '../../../ui/yuanButton';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { Logic } from '../../../util/Logic';
 import { ALWAYS, showTimeLeft } from '../Countdown';

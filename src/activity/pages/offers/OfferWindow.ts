@@ -5,7 +5,7 @@ import { type Part, skin, withSkin } from '../../../engine/skin';
 import { activityIdOf } from '../../../ui/activityOf';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../../ui/PopUpBase';
-import { showYuan } from '../../../ui/priceButton';
+import { showYuan } from '../../../ui/yuanButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { CellEffect } from '../packs/CellEffect';
 

@@ -4,7 +4,7 @@ import { skin, withSkin } from '../../../engine/skin';
 import { activityOf } from '../../../ui/activityOf';
 import { BagEquipRenderBgGrid2 } from '../../../ui/item/cells';
 import { PopUpBase } from '../../../ui/PopUpBase';
-import { showClosed, showYuan } from '../../../ui/priceButton';
+import { showClosed, showYuan } from '../../../ui/yuanButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { uilayout } from '../../../util/uilayout';

@@ -1,6 +1,6 @@
 import { privilegeGifts } from '../../../core/doors';
 import { skin, withSkin } from '../../../engine/skin';
-import { showClosed } from '../../../ui/priceButton';
+import { showClosed } from '../../../ui/yuanButton';
 import { isSoldOut } from '../packs/packRows';
 import { showWords } from '../packs/showWords';
 import { ActivityMiJingGift, singlePackParts } from './ActivityMiJingGift';

@@ -8,7 +8,7 @@ import { skin, withSkin } from '../../../engine/skin';
 import { SIZE } from '../../../ui/item/BagEquipRender';
 import { BEST, cellOf } from '../../../ui/item/cells';
 import { PopUpBase } from '../../../ui/PopUpBase';
-import { showClosed, showYuan } from '../../../ui/priceButton';
+import { showClosed, showYuan } from '../../../ui/yuanButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { Logic } from '../../../util/Logic';

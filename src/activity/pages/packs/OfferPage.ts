@@ -3,7 +3,7 @@ import { cm, gd } from '../../../core/live';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
-import { showClosed, showYuan } from '../../../ui/priceButton';
+import { showClosed, showYuan } from '../../../ui/yuanButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { ActivityPage } from '../ActivityPage';

@@ -7,7 +7,7 @@ import { type Part, skin, withSkin } from '../../../engine/skin';
 import type { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { BagEquipRender48, ExtraEffBagEquipRender } from '../../../ui/item/cells';
 import { UIEffect } from '../../../ui/marks';
-import { showClosed, showPrice, showYuan } from '../../../ui/priceButton';
+import { showClosed, showPrice, showYuan } from '../../../ui/yuanButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
 import { CellEffect } from './CellEffect';

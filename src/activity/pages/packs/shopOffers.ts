@@ -6,7 +6,7 @@ import { cm, gd, ncm } from '../../../core/live';
 import { ItemRenderer } from '../../../engine/List';
 import { skin, withSkin } from '../../../engine/skin';
 import { UIEffect } from '../../../ui/marks';
-import { showClosed, showPrice } from '../../../ui/priceButton';
+import { showClosed, showPrice } from '../../../ui/yuanButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
 import { CARD, cardParts, showPrize, showSale } from './PackCell';

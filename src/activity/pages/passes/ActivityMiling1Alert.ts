@@ -6,7 +6,7 @@ import { tile } from '../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../engine/skin';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../../ui/PopUpBase';
-import { showPrice } from '../../../ui/priceButton';
+import { showPrice } from '../../../ui/yuanButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { decreeLevels } from '../../doors';
 import { payFor } from '../purchase';

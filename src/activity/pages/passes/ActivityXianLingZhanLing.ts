@@ -8,7 +8,7 @@ import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { marked } from '../../../ui/item/ActivityMiling1Item';
 import { cellRecord } from '../../../ui/item/CellRecord';
-import { showClosed, showPrice } from '../../../ui/priceButton';
+import { showClosed, showPrice } from '../../../ui/yuanButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
 import type { DayPassRow } from '../../store/passes';

@@ -4,7 +4,7 @@ import { vertical } from '../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../engine/skin';
 import type { PassItem } from '../../../ui/PassRow';
 import { PassRow } from '../../../ui/PassRow';
-import { showClosed, showPrice } from '../../../ui/priceButton';
+import { showClosed, showPrice } from '../../../ui/yuanButton';
 import { ActivityPage } from '../ActivityPage';
 import { type CountdownLook, limitedTime } from '../Countdown';
 import { headParts, PAGE } from '../head';

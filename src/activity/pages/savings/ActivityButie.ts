@@ -5,7 +5,7 @@ import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { BagEquipRender48 } from '../../../ui/item/cells';
-import { showClosed, showPrice } from '../../../ui/priceButton';
+import { showClosed, showPrice } from '../../../ui/yuanButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';

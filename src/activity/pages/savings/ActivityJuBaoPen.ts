@@ -3,7 +3,7 @@ import type { Image } from '../../../engine/Image';
 import type { Label } from '../../../engine/Label';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
-import { showPrice } from '../../../ui/priceButton';
+import { showPrice } from '../../../ui/yuanButton';
 import { ActivityPage } from '../ActivityPage';
 import { PAGE } from '../head';
 import { prizeParts } from '../payments/prizeStage';

@@ -5,7 +5,7 @@ import { ease, stopTweens, tween } from '../../../engine/tween';
 import { PlatformModel } from '../../../net/modules/PlatformModel';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../../ui/PopUpBase';
-import { showClosed } from '../../../ui/priceButton';
+import { showClosed } from '../../../ui/yuanButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 
 const REWARD = 50_807;

@@ -7,7 +7,7 @@ import { horizontal, ring } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import type { In } from '../../../../net/records';
 import { BagEquipRender48bg1 } from '../../../../ui/item/cells';
-import { showYuan } from '../../../../ui/priceButton';
+import { showYuan } from '../../../../ui/yuanButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { goalRecord, goalsOf } from '../../goalRows';
 import { PAGE } from '../../head';

@@ -8,7 +8,7 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { loop } from '../../../../hud/loop';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { offerHelp } from '../../../../ui/help';
-import { showClosed, showPrice } from '../../../../ui/priceButton';
+import { showClosed, showPrice } from '../../../../ui/yuanButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { byIndex, goalRecord } from '../../goalRows';
 import { PAGE } from '../../head';

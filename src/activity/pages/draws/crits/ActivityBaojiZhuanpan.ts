@@ -7,7 +7,7 @@ import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { ease, stopTweens, tween } from '../../../../engine/tween';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
-import { showClosed, showYuan } from '../../../../ui/priceButton';
+import { showClosed, showYuan } from '../../../../ui/yuanButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { PAGE } from '../../head';
 import { payFor } from '../../purchase';

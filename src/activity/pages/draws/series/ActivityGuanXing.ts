@@ -6,7 +6,7 @@ import { horizontal } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { UISceneEffectAnimation } from '../../../../scene/preview/UISceneEffectAnimation';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
-import { showClosed, showYuan } from '../../../../ui/priceButton';
+import { showClosed, showYuan } from '../../../../ui/yuanButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Logic } from '../../../../util/Logic';

@@ -2,7 +2,7 @@ import { Reward } from '../../../../core/Reward';
 import type { Button } from '../../../../engine/Button';
 import type { Image } from '../../../../engine/Image';
 import type { Part } from '../../../../engine/skin';
-import { showClosed, showPrice } from '../../../../ui/priceButton';
+import { showClosed, showPrice } from '../../../../ui/yuanButton';
 import { headParts, LIST } from '../../head';
 
 /** Upright cards for what today's payments open: a picture, what it needs, what it brings, and a button. */

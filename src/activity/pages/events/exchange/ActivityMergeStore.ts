@@ -8,7 +8,7 @@ import { horizontal, tile } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { StoreModel } from '../../../../net/modules/StoreModel';
 import { flyFrom } from '../../../../ui/flyToBag';
-import { showClosed, showPrice } from '../../../../ui/priceButton';
+import { showClosed, showPrice } from '../../../../ui/yuanButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { CommonUtils } from '../../../../util/CommonUtils';
 import { Html } from '../../../../util/Html';

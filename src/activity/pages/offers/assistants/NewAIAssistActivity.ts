@@ -5,7 +5,7 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { activityIdOf } from '../../../../ui/activityOf';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { PopUpBase } from '../../../../ui/PopUpBase';
-import { showYuan } from '../../../../ui/priceButton';
+import { showYuan } from '../../../../ui/yuanButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { CellEffect } from '../../packs/CellEffect';
 import { payFor } from '../../purchase';

@@ -3,7 +3,7 @@ import { cm, gd } from '../../../../core/live';
 import type { Button } from '../../../../engine/Button';
 import type { Label } from '../../../../engine/Label';
 import type { AssistantRow } from '../../../../settings/cruise/XunHangData';
-import { showYuan } from '../../../../ui/priceButton';
+import { showYuan } from '../../../../ui/yuanButton';
 import { DateUtil } from '../../../../util/DateUtil';
 import { Html } from '../../../../util/Html';
 

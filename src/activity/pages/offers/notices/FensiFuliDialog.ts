@@ -13,7 +13,7 @@ import { PlatformModel } from '../../../../net/modules/PlatformModel';
 import { StoreModel } from '../../../../net/modules/StoreModel';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../../../ui/PopUpBase';
-import { showClosed, showPrice } from '../../../../ui/priceButton';
+import { showClosed, showPrice } from '../../../../ui/yuanButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { loopClip } from '../../packs/loopClip';
 

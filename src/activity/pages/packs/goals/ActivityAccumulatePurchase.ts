@@ -13,7 +13,7 @@ import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { UIPlayerAnimation } from '../../../../scene/preview/UIPlayerAnimation';
 import { WINDOW_ACTS } from '../../../../ui/item/CellRecord';
 import { BagEquipRender40, ExtraEffBagEquipRender } from '../../../../ui/item/cells';
-import { showPrice } from '../../../../ui/priceButton';
+import { showPrice } from '../../../../ui/yuanButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { ALWAYS } from '../../Countdown';

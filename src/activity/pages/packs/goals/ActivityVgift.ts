@@ -1,7 +1,7 @@
 import { rowsOf } from '../../../../config/cm';
 import { cm, gd } from '../../../../core/live';
-import { showPrice } from '../../../../ui/priceButton';
 import type { RewardItem } from '../../../../ui/RewardRow';
+import { showPrice } from '../../../../ui/yuanButton';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';

@@ -3,7 +3,7 @@ import { cm, gd } from '../../../../core/live';
 import { horizontal } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ExtraEffBagEquipRender } from '../../../../ui/item/cells';
-import { showPrice } from '../../../../ui/priceButton';
+import { showPrice } from '../../../../ui/yuanButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { ALWAYS } from '../../Countdown';

@@ -3,7 +3,7 @@ import { type RadioButton, RadioGroup } from '../../../../engine/Button';
 import { horizontal } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { BagEquipRenderBgGrid1 } from '../../../../ui/item/cells';
-import { showPrice } from '../../../../ui/priceButton';
+import { showPrice } from '../../../../ui/yuanButton';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { PAGE } from '../../head';
 import { loopClip } from '../loopClip';

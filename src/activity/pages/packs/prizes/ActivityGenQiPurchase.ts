@@ -3,7 +3,7 @@ import { cm, gd } from '../../../../core/live';
 import { tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { BagEquipRender40 } from '../../../../ui/item/cells';
-import { showClosed } from '../../../../ui/priceButton';
+import { showClosed } from '../../../../ui/yuanButton';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { PAGE } from '../../head';
 import { payFor } from '../../purchase';

@@ -3,7 +3,7 @@ import type { GridData } from '../../../../core/GridData';
 import { horizontal } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
-import { showClosed, showPrice, showYuan } from '../../../../ui/priceButton';
+import { showClosed, showPrice, showYuan } from '../../../../ui/yuanButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { ALWAYS } from '../../Countdown';

@@ -11,7 +11,7 @@ const ABOVE = 33;
  * Tells on a desktop what a control is, above its middle, or above the row that it stands in. A text that changes is asked for each time;
  * an empty one says nothing.
  */
-export function normalTips(control: DisplayObject, text: string | (() => string), option = SHOWN, row = control): void {
+export function tellOnHover(control: DisplayObject, text: string | (() => string), option = SHOWN, row = control): void {
   if (Capability.mobileUI) return;
   if (control instanceof Group) control.touchArea = true; // what only shows something lets the mouse through
   control.on('over', () => {

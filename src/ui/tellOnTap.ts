@@ -9,8 +9,8 @@ const AT_TOUCH = 27;
 const SKILL_ICONS = 9;
 const CYAN = 0x00ffff;
 
-/** Tells a rich text where a tap was, on phones too; what the mouse alone finds is said by `normalTips`. `kind` is that of the tooltip. */
-export function tellText(touch: Touch, text: unknown, kind = TEXT): void {
+/** Tells a rich text where a tap was, on phones too; what the mouse alone finds is said by `tellOnHover`. `kind` is that of the tooltip. */
+export function tellOnTap(touch: Touch, text: unknown, kind = TEXT): void {
   if (text) tips.showTips(kind, text, AT_TOUCH, touch.stageX, touch.stageY);
   // A tap that went on would close the tooltip.
   if (Capability.mobileUI) touch.stop();
