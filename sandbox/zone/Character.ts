@@ -13,6 +13,8 @@ export interface Stack {
   star?: number;
   /** Its own holes for inscriptions, by their number; those that are open. */
   inscribed?: Record<number, { itemId: number; time: number }>;
+  /** Its last god-casting stage. */
+  cast?: number;
 }
 
 /** What the zone remembers of a role between two starts. */
@@ -63,8 +65,6 @@ export interface Character {
   artefacts?: Record<number, number>;
   /** How often each pill was taken. */
   pills?: Record<number, number>;
-  /** The last god-casting stage of pieces, by their number. */
-  cast?: Record<number, number>;
   /** Rewards of announcements that were taken. */
   claimed: number[];
   /** Bosses of maps of whose return the role wants to hear, and pinned bosses. */
@@ -134,6 +134,8 @@ export interface Letter {
   desc: string;
   /** "item#count&item#count" */
   items: string;
+  /** The piece among them to which something was done. */
+  piece?: Stack;
 }
 
 export interface RoleSetting {
@@ -158,16 +160,14 @@ export class Characters {
   /** Goes on with what a file remembers, and keeps it there from now on. */
   keepIn(file: string): void {
     this.file = file;
-    const saved: Character[] = existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : [];
+    // Whatever has a number keeps it, wherever it lies.
+    const count = (key: string, value: unknown) => {
+      if ((key === 'id' || key === 'lid') && typeof value === 'number') this.lastNumber = Math.max(this.lastNumber, value);
+      return value;
+    };
+    const saved: Character[] = existsSync(file) ? JSON.parse(readFileSync(file, 'utf8'), count) : [];
     // A file of an earlier version lacks what was added since.
     this.all = saved.map(one => ({ ...one, purchases: one.purchases ?? [], claimed: one.claimed ?? [] }));
-    const numbers = this.all.flatMap(one => [
-      one.id,
-      one.guild?.id ?? 0,
-      ...one.bag.map(stack => stack.lid),
-      ...Object.values(one.worn).map(stack => stack.lid),
-    ]);
-    this.lastNumber = Math.max(this.lastNumber, ...numbers);
   }
 
   /** A number that nothing in this zone has yet: for roles, things, monsters and drops. */

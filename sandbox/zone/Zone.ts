@@ -44,10 +44,7 @@ const QUIET = new Set([
 
 /** Steps and blows speak for themselves, and so do these, which pages ask by themselves. */
 const BY_PAGES = [4003, 8038, 23011, 71003, 71017, 105001, 105005];
-/** Invitations are answered by whom they reach. */
-const INVITES = [356001];
-const mayBeSilent = (request: number): boolean =>
-  [67, 68, 69].includes(Math.floor(request / 1000)) || [...BY_PAGES, ...INVITES].includes(request);
+const mayBeSilent = (request: number): boolean => [67, 68, 69].includes(Math.floor(request / 1000)) || BY_PAGES.includes(request);
 
 export const isAnswered = (request: number): boolean => request in handlers || request in loginHandlers || QUIET.has(request);
 
@@ -218,6 +215,7 @@ export class Zone {
     if (!player) this.players.set(character.id, (player = new Player(this, character, this.world(character.map, character.holder))));
     if (session.player !== player) this.part(session);
     const before = player.session;
+    if (before && before !== session) happens('breaksOff', player);
     player.session = session;
     player.lostAt = 0;
     session.player = player;
@@ -242,6 +240,7 @@ export class Zone {
   /** The role of a connection stands on for a while without it. */
   private part(session: Session): void {
     if (session.player?.session !== session) return;
+    happens('breaksOff', session.player);
     session.player.session = undefined;
     session.player.lostAt = session.player.character.left = this.now;
   }

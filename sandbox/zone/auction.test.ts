@@ -1,4 +1,9 @@
-import { beforeEach, expect, it } from 'vitest';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { beforeEach, expect, it, onTestFinished } from 'vitest';
+import type { Stack } from './Character';
+import type { Player } from './Player';
 import { TestClient } from './testClient';
 import { heldBy, testZone } from './testZone';
 import type { Zone } from './Zone';
@@ -51,11 +56,53 @@ it('names the first price of goods for all servers, and tells a seller what has 
   const [rare] = await lists(buyer, ALL_SERVERS);
   expect([rare!.curBiddingPrice > 0, rare!.maxBidderName]).toEqual([true, '']);
   zone.give(CHARM, 1000);
-  zone.give('青竹戒指');
-  const [one] = zone.online;
-  const ring = one!.character.bag.find(({ itemId }) => itemId === zone.content.id('item', '青竹戒指'))!;
-  seller.ask(332004, ring.lid, 1, 100);
-  const { items } = await seller.hear(332003, stall => stall.items.length === 1);
-  buyer.ask(332007, one!.lid, items[0]!.itemBean!.lid);
+  const { lid } = putOnStall(seller, zone.online[0]!);
+  await seller.hear(332003, stall => stall.items.length === 1);
+  const goods = zone.online[0]!.character.stall!.goods[0]!.stack;
+  expect([goods.lid === lid, goods.star]).toEqual([false, 3]);
+  buyer.ask(332007, zone.online[0]!.lid, goods.lid); // not open yet
+  expect(await buyer.hear(7002)).toBe('摊主已收摊');
+  seller.ask(332006, 2);
+  await buyer.hear(332002, stalls => stalls.length === 1);
+  buyer.ask(332007, zone.online[0]!.lid, goods.lid);
   expect(await seller.hear(7001, text => text.startsWith('青竹戒指'))).toBe('青竹戒指 已售出，收入90灵符');
+  expect(zone.online[1]!.character.bag.find(({ star }) => star)).toMatchObject({ itemId: goods.itemId, star: 3 });
+});
+
+const RING = '青竹戒指';
+/** Something to which something was done stands on a stall. */
+function putOnStall(client: TestClient, { character }: Player): Stack {
+  const ring = { lid: zone.characters.number(), itemId: zone.content.id('item', RING), count: 1, star: 3 };
+  character.bag.push(ring);
+  client.ask(332004, ring.lid, 1, 100);
+  return ring;
+}
+
+it('remembers goods and bids when it begins anew', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'zone-'));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const file = join(folder, 'characters.json');
+  zone.characters.keepIn(file);
+  const client = await TestClient.play(zone, '甲');
+  zone.give(INGOT, 50_000);
+  const purse = zone.online[0]!.character.coins[INGOT]!;
+  putOnStall(client, zone.online[0]!);
+  const { productId, itemBean } = (await lists(client))[0]!;
+  client.ask(131012, false, productId.toNumber(), 1000);
+  await client.hear(131003);
+  zone.characters.save();
+
+  zone = await testZone();
+  zone.characters.keepIn(file);
+  const [owner, other] = [await TestClient.play(zone, '甲'), await TestClient.play(zone, '乙')];
+  const [one] = zone.online;
+  const products = await lists(other);
+  expect(products.filter(one => one.itemBean!.itemId === itemBean!.itemId)).toMatchObject([{ curBiddingPrice: 1000, maxBidderName: '甲' }]);
+  zone.give(INGOT, 50_000);
+  other.ask(131012, false, productId.toNumber(), 1100);
+  await owner.hear(131019);
+  owner.ask(332005, one!.character.stall!.goods[0]!.stack.lid);
+  await owner.hear(332003);
+  expect(one!.character.coins[INGOT]).toBe(purse + 50_000);
+  expect(one!.character.bag.at(-1)).toMatchObject({ star: 3 });
 });

@@ -1,12 +1,15 @@
 import { BigType, Item } from '../../src/config/item';
 import { splitNum, splitText } from '../../src/config/split';
-import { gain, pay, take } from './bag';
-import type { Stack } from './Character';
+import { gain, gainAsIs, pay, stackRecord, take } from './bag';
+import type { Character, Stack } from './Character';
 import { post } from './mail';
+import type { Moments } from './moments';
 import { neighboursOf } from './neighbours';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import { itemRow } from './rules';
 import type { Handlers } from './Session';
+import type { World } from './World';
 import type { Zone } from './Zone';
 
 /** Lists of the auction house, by their numbers. */
@@ -19,6 +22,9 @@ const TAX = 0.1;
 const STOCK = ['流火阔刀', '流火月杖', '流火长剑', '沧浪战甲', '沧浪法袍', '沧浪道衣', '寒玉戒指', '龙骨', '赤晶', '灵羽', '经验丹'];
 const GUILD_STOCK = ['沧浪项链', '山君宝箱', '强化石'];
 const STALL_HOURS = 8;
+const SHELF = 14;
+/** So many of his last deals a role finds among the records. */
+const DEALS = 50;
 /** What neighbours sell on their stalls. */
 const STALLS: [name: string, count: number, price: number][][] = [
   [
@@ -54,9 +60,8 @@ interface Product {
   money: number;
   rare: number;
 }
-interface Log {
+interface Deal {
   id: number;
-  to: number;
   kind: number;
   end: number;
   goods: Stack;
@@ -64,51 +69,64 @@ interface Log {
   time: number;
 }
 interface Stall {
-  owner: number;
   named: boolean;
   closesAt: number;
   goods: { stack: Stack; price: number }[];
 }
-interface House {
-  products: Product[];
-  logs: Log[];
-  stalls: Map<number, Stall>;
+declare module './Character' {
+  interface Character {
+    /** What the role has up for auction, and what it leads of the house's own. */
+    auctions?: Product[];
+    deals?: Deal[];
+    stall?: Stall;
+  }
 }
 
-const houses = new WeakMap<Zone, House>();
+const houses = new WeakMap<Zone, Product[]>();
 const seconds = (zone: Zone) => Math.floor(zone.now / 1000);
 
-function houseOf(zone: Zone): House {
+const offered = (zone: Zone, list: number, seller: number, goods: Stack, rare = 0): Product => ({
+  ...{ id: goods.lid, list, seller, goods, at: seconds(zone), rare },
+  ...{ bid: 0, bidder: NOBODY, bidders: [], ban: 0, money: 0 },
+});
+
+/** All that is up for auction. The zone begins with what its roles kept, and with the house's own goods. */
+function productsOf(zone: Zone): Product[] {
   const known = houses.get(zone);
   if (known) return known;
-  const offer = (list: number, itemId: number, rare = 0): Product => {
-    const goods = { lid: zone.characters.number(), itemId, count: 1 };
-    return {
-      ...{ id: goods.lid, list, seller: NOBODY, goods, at: seconds(zone), rare },
-      bid: 0,
-      bidder: NOBODY,
-      bidders: [],
-      ban: 0,
-      money: 0,
-    };
+  const products = zone.characters.everybody.flatMap(({ auctions }) => auctions ?? []);
+  const offer = (list: number, itemId: number, rare = 0): void => {
+    if (products.some(one => one.seller === NOBODY && one.list === list && one.goods.itemId === itemId)) return;
+    products.push(offered(zone, list, NOBODY, { lid: zone.characters.number(), itemId, count: 1 }, rare));
   };
-  const named = (list: number) => (name: string) => offer(list, zone.content.id('item', name));
+  for (const name of STOCK) offer(List.world, zone.content.id('item', name));
+  for (const name of GUILD_STOCK) offer(List.guild, zone.content.id('item', name));
   const rare = Object.entries(zone.content.tables.kfpaima ?? {}) as [string, { itemId: number }][];
-  const products = [
-    ...STOCK.map(named(List.world)),
-    ...GUILD_STOCK.map(named(List.guild)),
-    ...rare.map(([id, { itemId }]) => offer(List.allServers, itemId, Number(id))),
-  ];
-  const stalls = neighboursOf(zone).flatMap(({ id: owner }, at): [number, Stall][] => {
-    const goods = (STALLS[at] ?? []).map(([name, count, price]) => ({
+  for (const [id, { itemId }] of rare) offer(List.allServers, itemId, Number(id));
+  houses.set(zone, products);
+  return products;
+}
+/** Goods outlive the zone with their seller, those of the house with whoever has bid for them. */
+function keep(zone: Zone): void {
+  const products = productsOf(zone);
+  for (const character of zone.characters.everybody) {
+    const own = products.filter(({ seller, bidder }) => (seller || bidder) === character.id);
+    character.auctions = own.length ? own : undefined;
+  }
+}
+
+/** Stalls that sell. Neighbours fill theirs once they are empty. */
+function stallsOf(zone: Zone): [owner: Character, stall: Stall][] {
+  for (const [at, shelf] of STALLS.entries()) {
+    const neighbour = neighboursOf(zone)[at];
+    if (!neighbour || neighbour.stall?.goods.length) continue;
+    const goods = shelf.map(([name, count, price]) => ({
       stack: { lid: zone.characters.number(), itemId: zone.content.id('item', name), count },
       price,
     }));
-    return goods.length ? [[owner, { owner, named: true, closesAt: Number.MAX_SAFE_INTEGER, goods }]] : [];
-  });
-  const house: House = { products, logs: [], stalls: new Map(stalls) };
-  houses.set(zone, house);
-  return house;
+    neighbour.stall = { named: true, closesAt: Number.MAX_SAFE_INTEGER, goods };
+  }
+  return zone.characters.everybody.flatMap(one => (one.stall && one.stall.closesAt > seconds(zone) ? [[one, one.stall]] : []));
 }
 
 /** Kind, preparation, first price, step, buyout, minutes, protected time, currency, free prices. */
@@ -120,7 +138,7 @@ const moneyOf = (zone: Zone, product: Product) => product.money || termsOf(zone,
 const buyoutOf = (zone: Zone, product: Product) => product.ban || termsOf(zone, product)[4]!;
 const online = (zone: Zone, id: number) => zone.online.find(({ lid }) => lid === id);
 
-const goodsRecord = ({ lid, itemId, count }: Stack) => ({ lid, itemId, count });
+const goodsRecord = (goods: Stack) => stackRecord(goods, 0);
 function record(zone: Zone, product: Product) {
   const { id: productId, list: joinType, goods, at: putOnSecStamp, bid, bidder, bidders: bidderList, ban, money, rare } = product;
   return {
@@ -136,18 +154,21 @@ function record(zone: Zone, product: Product) {
   };
 }
 
-/** Sends somebody goods or money: into the bag, or by letter when he isn't here. */
-function deliver(zone: Zone, id: number, itemId: number, count: number, why: string): void {
+/** Sends somebody goods as they are: into the bag, or by letter when he isn't here. */
+function deliver(zone: Zone, id: number, goods: Stack, why: string): void {
   const player = online(zone, id);
   const character = zone.characters.get(id);
-  if (player) gain(player, itemId, count);
-  else if (character) post(zone, character, '拍卖行', why, `${itemId}#${count}`);
+  if (player) gainAsIs(player, goods);
+  else if (character) post(zone, character, '拍卖行', why, `${goods.itemId}#${goods.count}`, goods);
 }
+const deliverMoney = (zone: Zone, id: number, itemId: number, count: number, why: string): void =>
+  deliver(zone, id, { lid: 0, itemId, count }, why);
+
 function refund(zone: Zone, product: Product): void {
   if (!product.bidder) return;
   const money = moneyOf(zone, product);
   const { itemId, count } = product.goods;
-  deliver(zone, product.bidder, money, product.bid, '你的出价被超过，钱款已退回。');
+  deliverMoney(zone, product.bidder, money, product.bid, '你的出价被超过，钱款已退回。');
   online(zone, product.bidder)?.send(131019, { itemId, count, costItemId: money, cost: product.bid });
 }
 
@@ -156,25 +177,29 @@ function payOut(zone: Zone, seller: number, { itemId }: Stack, money: number, pr
   const sum = price - Math.max(1, Math.floor(price * TAX));
   const [name, currency] = [itemId, money].map(id => itemRow(zone.content, id)[Item.name]);
   const words = `${name} 已售出，收入${sum}${currency}`;
-  deliver(zone, seller, money, sum, words);
+  deliverMoney(zone, seller, money, sum, words);
   online(zone, seller)?.send(7001, words);
 }
 
 /** An auction is over: the goods go to the buyer, the money without the tax to the seller. */
 function close(zone: Zone, product: Product, buyer: number, price: number, end: number): void {
-  const house = houseOf(zone);
-  house.products.splice(house.products.indexOf(product), 1);
+  const products = productsOf(zone);
+  products.splice(products.indexOf(product), 1);
+  keep(zone);
   const { goods, seller } = product;
-  const log = (to: number, kind: number) =>
-    to && house.logs.unshift({ id: zone.characters.number(), to, kind, end, goods, price, time: seconds(zone) });
-  deliver(zone, buyer || seller, goods.itemId, goods.count, buyer ? '你拍得的物品。' : '无人出价，物品退回。');
+  const log = (to: number, kind: number) => {
+    const character = zone.characters.get(to);
+    const deal = { id: zone.characters.number(), kind, end, goods, price, time: seconds(zone) };
+    if (character) character.deals = [deal, ...(character.deals ?? [])].slice(0, DEALS);
+  };
+  deliver(zone, buyer || seller, goods, buyer ? '你拍得的物品。' : '无人出价，物品退回。');
   if (buyer && seller) payOut(zone, seller, goods, moneyOf(zone, product), price);
   if (buyer) log(buyer, 1);
   log(seller, 2);
   for (const player of zone.online) player.send(131003, { type: GONE, productInfo: record(zone, product) });
 }
 function closeOld(zone: Zone): void {
-  for (const product of [...houseOf(zone).products]) {
+  for (const product of [...productsOf(zone)]) {
     const [, preparation = 0, , , , minutes = 0] = termsOf(zone, product);
     if (product.at + preparation + 60 * minutes >= seconds(zone)) continue;
     // What nobody wanted the house offers again.
@@ -182,32 +207,49 @@ function closeOld(zone: Zone): void {
     else close(zone, product, product.bidder, product.bid, product.bidder ? 2 : 3);
   }
 }
-const find = (player: Player, id: number) => houseOf(player.zone).products.find(one => one.id === id && one.seller !== player.lid);
+
+/** Auctions end by themselves, also when nobody looks. */
+const LOOK = 5000;
+const lookedAt = new WeakMap<Zone, number>();
+function lookAfter({ players: [somebody] }: World, now: number): void {
+  if (!somebody || now - (lookedAt.get(somebody.zone) ?? 0) < LOOK) return;
+  lookedAt.set(somebody.zone, now);
+  closeOld(somebody.zone);
+}
+
+/** Something that the player can bid for; else he hears why he can't. */
+function find(player: Player, id: number): Product | undefined {
+  closeOld(player.zone);
+  const product = productsOf(player.zone).find(one => one.id === id);
+  if (product && product.seller !== player.lid) return product;
+  refuse(player, product ? '不能竞拍自己的物品' : '该拍品已成交或下架');
+  return undefined;
+}
 
 function sendOwn(player: Player): void {
-  const own = houseOf(player.zone).products.filter(({ seller }) => seller === player.lid);
+  const own = productsOf(player.zone).filter(({ seller }) => seller === player.lid);
   player.send(131002, { type: List.own, productList: own.map(one => record(player.zone, one)) });
 }
 
-const stallRecord = (zone: Zone, { owner, named, goods }: Stall) => ({
-  ...{ rid: owner, name: named ? zone.characters.get(owner)!.name : '' },
+const stallRecord = ({ id, name }: Character, { named, goods }: Stall) => ({
+  ...{ rid: id, name: named ? name : '' },
   items: goods.map(({ stack, price }) => ({ itemBean: goodsRecord(stack), price })),
 });
-function stallOf({ zone, lid: owner }: Player): Stall {
-  const { stalls } = houseOf(zone);
-  if (!stalls.has(owner)) stalls.set(owner, { owner, named: true, closesAt: 0, goods: [] });
-  return stalls.get(owner)!;
-}
+const stallOf = ({ character }: Player): Stall => (character.stall ??= { named: true, closesAt: 0, goods: [] });
 function sendStall(player: Player): void {
   const stall = stallOf(player);
-  player.send(332003, { ...stallRecord(player.zone, stall), countdown: stall.closesAt });
+  const countdown = stall.closesAt > seconds(player.zone) ? stall.closesAt : 0;
+  player.send(332003, { ...stallRecord(player.character, stall), countdown });
 }
-function sendStalls(player: Player): void {
-  const open = [...houseOf(player.zone).stalls.values()].filter(({ closesAt }) => closesAt > seconds(player.zone));
+const sendStalls = (player: Player): void =>
   player.send(
     332002,
-    open.map(stall => stallRecord(player.zone, stall)),
+    stallsOf(player.zone).map(([owner, stall]) => stallRecord(owner, stall)),
   );
+/** A stall has changed: its owner sees it, and so does everybody who looks at it. */
+function showStall(owner: Player): void {
+  sendStall(owner);
+  for (const one of owner.zone.online) sendStalls(one);
 }
 
 /** Takes something out of the bag to sell it. */
@@ -215,8 +257,10 @@ function fromBag(player: Player, lid: number, count: number): Stack | undefined 
   const stack = player.character.bag.find(one => one.lid === lid);
   if (!stack || count < 1 || count > stack.count || itemRow(player.zone.content, stack.itemId)[Item.bigType] === BigType.currency) return;
   take(player, stack, count);
-  return { ...stack, lid: player.zone.characters.number(), count };
+  return { ...stack, lid: player.zone.characters.number(), cell: undefined, count };
 }
+
+const SOLD = '物品已售出或下架';
 
 /** A page of the black market: worn pieces that fit the filters, for points. */
 function blackMarket({ zone }: Player, family: number, page: number, career: number) {
@@ -238,13 +282,12 @@ export const tradeHandlers: Handlers = {
   131001(player, [type]: [number]) {
     const { zone, lid } = player;
     closeOld(zone);
-    const { products, logs } = houseOf(zone);
+    const products = productsOf(zone);
     if (type === List.own) return sendOwn(player);
     if (type === List.guildRecords) return player.send(131010, []);
     if (type === List.records) {
-      const own = logs.filter(({ to }) => to === lid);
-      const list = own.map(({ id: logId, kind: logType, end: subType, goods, price, time }) => ({
-        ...goodsRecord(goods),
+      const list = (player.character.deals ?? []).map(({ id: logId, kind: logType, end: subType, goods, price, time }) => ({
+        ...{ itemId: goods.itemId, count: goods.count },
         logId,
         logType,
         subType,
@@ -260,10 +303,13 @@ export const tradeHandlers: Handlers = {
   131012(player, [, id, price]: [boolean, number, number]) {
     const { zone, lid } = player;
     const product = find(player, id);
-    const [, , start = 0] = product ? termsOf(zone, product) : [];
-    if (!product || price < start || price <= product.bid || !pay(player, `${moneyOf(zone, product)}#${price}`)) return;
+    if (!product) return;
+    const [, , start = 0] = termsOf(zone, product);
+    if (price < start || price <= product.bid) return refuse(player, '出价已被超过，请重新出价');
+    if (!pay(player, `${moneyOf(zone, product)}#${price}`)) return;
     refund(zone, product);
     Object.assign(product, { bid: price, bidder: lid, bidders: [...new Set([...product.bidders, lid])] });
+    keep(zone);
     for (const one of zone.online) one.send(131003, { type: 2, productInfo: record(zone, product) });
   },
   /** Buys outright; the own bid counts. */
@@ -282,58 +328,62 @@ export const tradeHandlers: Handlers = {
     const { zone } = player;
     const goods = fromBag(player, lid, count);
     if (!goods) return;
-    const product: Product = {
-      ...{ id: goods.lid, list, seller: player.lid, goods, at: seconds(zone), rare: 0 },
-      bid: 0,
-      bidder: NOBODY,
-      bidders: [],
-      ban: 0,
-      money: 0,
-    };
+    const product = offered(zone, list, player.lid, goods);
     if (termsOf(zone, product)[8] === 1) Object.assign(product, { ban, money });
-    houseOf(zone).products.push(product);
+    productsOf(zone).push(product);
+    keep(zone);
     sendOwn(player);
   },
   /** Takes it back, as long as nobody has bid. */
   131016(player, [id]: [number]) {
-    const { products } = houseOf(player.zone);
-    const own = products.find(one => one.id === id && one.seller === player.lid && !one.bidder);
-    if (!own) return;
+    const { zone, lid } = player;
+    const products = productsOf(zone);
+    const own = products.find(one => one.id === id && one.seller === lid);
+    if (!own || own.bidder) return refuse(player, own ? '已有人出价，不能下架' : '该拍品已成交或下架');
     products.splice(products.indexOf(own), 1);
-    gain(player, own.goods.itemId, own.goods.count);
+    keep(zone);
+    gainAsIs(player, own.goods);
     sendOwn(player);
+    for (const one of zone.online) one.send(131003, { type: GONE, productInfo: record(zone, own) });
   },
   332001: (player, [kind]: [number]) => (kind === 1 ? sendStall(player) : sendStalls(player)),
   /** Puts something on the own stall. */
   332004(player, [lid, count, price]: [number, number, number]) {
-    const stack = stallOf(player).goods.length < 14 && price > 0 && fromBag(player, lid, count);
+    const { goods } = stallOf(player);
+    if (goods.length >= SHELF) return refuse(player, '货架已满');
+    const stack = price > 0 && fromBag(player, lid, count);
     if (!stack) return;
-    stallOf(player).goods.push({ stack, price });
-    sendStall(player);
+    goods.push({ stack, price });
+    showStall(player);
   },
   332005(player, [lid]: [number]) {
     const { goods } = stallOf(player);
     const at = goods.findIndex(({ stack }) => stack.lid === lid);
-    if (at < 0) return;
+    if (at < 0) return refuse(player, SOLD);
     const [{ stack }] = goods.splice(at, 1) as [Stall['goods'][number]];
-    gain(player, stack.itemId, stack.count);
-    sendStall(player);
+    gainAsIs(player, stack);
+    showStall(player);
   },
   /** Opens the stall (1 without a name, 2 with it) or closes it (0). */
   332006(player, [mode]: [number]) {
     Object.assign(stallOf(player), { named: mode === 2, closesAt: mode ? seconds(player.zone) + STALL_HOURS * 3600 : 0 });
-    sendStall(player);
+    showStall(player);
   },
   /** Buys something from a stall. */
   332007(player, [owner, lid]: [number, number]) {
-    const stall = houseOf(player.zone).stalls.get(owner);
-    const at = stall?.goods.findIndex(({ stack }) => stack.lid === lid) ?? -1;
-    if (!stall || at < 0 || owner === player.lid || !pay(player, `${CHARM}#${stall.goods[at]!.price}`)) return;
-    const [{ stack, price }] = stall.goods.splice(at, 1) as [Stall['goods'][number]];
-    gain(player, stack.itemId, stack.count);
-    payOut(player.zone, owner, stack, CHARM, price);
-    for (const one of player.zone.online) sendStalls(one);
-    const seller = online(player.zone, owner);
+    const { zone } = player;
+    const goods = stallsOf(zone).find(([{ id }]) => id === owner)?.[1].goods;
+    const at = goods?.findIndex(({ stack }) => stack.lid === lid) ?? -1;
+    if (!goods || at < 0) return refuse(player, goods ? SOLD : '摊主已收摊');
+    if (owner === player.lid) return refuse(player, '不能购买自己的物品');
+    if (!pay(player, `${CHARM}#${goods[at]!.price}`)) return;
+    const [{ stack, price }] = goods.splice(at, 1) as [Stall['goods'][number]];
+    gainAsIs(player, stack);
+    payOut(zone, owner, stack, CHARM, price);
+    for (const one of zone.online) sendStalls(one);
+    const seller = online(zone, owner);
     if (seller) sendStall(seller);
   },
 };
+
+export const auctionMoments: Moments = { passes: lookAfter };

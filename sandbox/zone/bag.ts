@@ -7,6 +7,7 @@ import type { Stack } from './Character';
 import { placeAnywhere, raiseLimit } from './divine';
 import { showLife } from './fight';
 import { noteFirst } from './firstPieces';
+import { sendCast } from './forge';
 import { awakenGroup, isRuler, raiseEye, tellGear } from './gear';
 import { restore } from './lairs';
 import { light, mark } from './lasting';
@@ -93,10 +94,11 @@ export function unpack(player: Player, box: Cell): { itemId: number; count: numb
   return held;
 }
 
-/** Whether goods "id#count&id#count" find room in the bag. */
-export function fits(player: Player, goods: Cell): boolean {
-  const { bag } = player.character;
-  const cells = splitCosts(goods).map(([itemId, count]) => {
+/** Whether goods "id#count&id#count" find room in the bag, or in what will be left of it. */
+export function fits(player: Player, goods: Cell, bag: readonly Stack[] = player.character.bag): boolean {
+  const sums = new Map<number, number>();
+  for (const [itemId, count] of splitCosts(goods)) sums.set(itemId, (sums.get(itemId) ?? 0) + count);
+  const cells = [...sums].map(([itemId, count]) => {
     const row = itemRow(player.zone.content, itemId);
     if (row[Item.bigType] === BigType.currency || isAside(player, itemId)) return 0;
     const most = row[Item.stack] || 1;
@@ -121,6 +123,9 @@ export function putOn(player: Player, slots: Record<number, Stack>, slot: number
   change(player, [], [piece], [], Cause.worn);
   if (old) receive(player, Object.assign(old, { cell: piece.cell }));
 }
+
+const NO_ROOM = ['背包已满', '放不下的物品在此，整理背包后再领取。'] as const;
+const MAILED = '背包已满，物品已寄往邮箱';
 
 /** Puts items or money into the bag. What finds no room there comes by mail. */
 export function gain(player: Player, itemId: number, count: number): void {
@@ -152,8 +157,25 @@ export function gain(player: Player, itemId: number, count: number): void {
     collect(player, itemId);
   }
   if (left <= 0) return;
-  write(player, '背包已满', '放不下的物品在此，整理背包后再领取。', `${itemId}#${left}`);
-  refuse(player, '背包已满，物品已寄往邮箱');
+  write(player, ...NO_ROOM, `${itemId}#${left}`);
+  refuse(player, MAILED);
+}
+
+/** What comes from somebody else, or comes back: a piece to which something was done stays as it is. What finds no room comes by mail. */
+export function gainAsIs(player: Player, goods: Stack): void {
+  const { star, inscribed, cast, itemId, count } = goods;
+  if (!star && !inscribed && !cast) return gain(player, itemId, count);
+  const { bag } = player.character;
+  const piece = { ...goods, cell: undefined };
+  if (bag.length >= CELLS) {
+    write(player, ...NO_ROOM, `${itemId}#${count}`, piece);
+    return refuse(player, MAILED);
+  }
+  bag.push(piece);
+  change(player, [piece]);
+  if (cast) sendCast(player);
+  noteFirst(player, itemId);
+  collect(player, itemId);
 }
 
 /** Takes some of a bag entry. */

@@ -46,7 +46,7 @@ function careerPart(attribute: Cell, career: number): string {
 }
 
 /** What a role's upgrades add: attribute texts for its career. A slot that wears nothing adds nothing. */
-export function forgedAttributes(content: Content, { forged = {}, cast = {}, pills = {}, worn, career }: Character): string[] {
+export function forgedAttributes(content: Content, { forged = {}, pills = {}, worn, career }: Character): string[] {
   const texts: string[] = [];
   for (const [system, levels] of Object.entries(forged) as [System, Record<number, number>][]) {
     for (const [slot, level] of Object.entries(levels)) {
@@ -54,7 +54,7 @@ export function forgedAttributes(content: Content, { forged = {}, cast = {}, pil
       if (worn[Number(slot)] || system === 'infusion') texts.push(careerPart(row?.attribute, career));
     }
   }
-  for (const { lid, itemId } of Object.values(worn)) texts.push(careerPart(castRow(content, cast[lid] ?? 0, itemId)?.attribute, career));
+  for (const { itemId, cast = 0 } of Object.values(worn)) texts.push(careerPart(castRow(content, cast, itemId)?.attribute, career));
   for (const [pill, count] of Object.entries(pills))
     for (let i = 0; i < count; i++) texts.push(String(pillRow(content, Number(pill))?.attribute ?? ''));
   return texts;
@@ -88,11 +88,12 @@ const REFINED = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
 const listed = (player: Player, system: System) =>
   Object.entries(levelsOf(player, system)).map(([slot, level]) => ({ index: Number(slot), level }));
 
-const sendCast = (player: Player): void =>
-  player.send(
-    13100,
-    Object.entries(player.character.cast ?? {}).map(([lid, type]) => ({ lid: Number(lid), type })),
-  );
+/** The god-casting stages of all pieces that the role has. */
+export function sendCast(player: Player): void {
+  const { bag, worn } = player.character;
+  const cast = [...bag, ...Object.values(worn)].flatMap(({ lid, cast: type }) => (type ? [{ lid, type }] : []));
+  player.send(13100, cast);
+}
 
 const sendPills = (player: Player): void =>
   player.send(
@@ -136,13 +137,12 @@ export const forgeHandlers: Handlers = {
   },
   /** God-casting: a piece passes the stages in their order. */
   13101(player, [slot, lid]: [number, number]) {
-    const { worn } = player.character;
-    const cast = (player.character.cast ??= {});
-    const piece = worn[slot];
-    const stage = (cast[lid] ?? 0) + 1;
-    const row = piece?.lid === lid ? castRow(player.zone.content, stage, piece.itemId) : undefined;
+    const piece = player.character.worn[slot];
+    if (piece?.lid !== lid) return;
+    const stage = (piece.cast ?? 0) + 1;
+    const row = castRow(player.zone.content, stage, piece.itemId);
     if (!row || !pay(player, row.cost)) return;
-    cast[lid] = stage;
+    piece.cast = stage;
     sendCast(player);
     player.refresh();
   },

@@ -1,6 +1,6 @@
 import { splitCosts } from '../../src/config/split';
-import { fits, gain } from './bag';
-import type { Character, Letter } from './Character';
+import { fits, gain, gainAsIs } from './bag';
+import type { Character, Letter, Stack } from './Character';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
@@ -23,16 +23,20 @@ interface Entry {
 
 const entriesOf = ({ zone }: Player) => Object.values(zone.content.tables.handbook ?? {}) as Entry[];
 
-/** Puts a letter into a role's box; the oldest one makes room. */
-export function write(player: Player, title: string, desc: string, items = ''): void {
-  post(player.zone, player.character, title, desc, items);
+const holds = ({ items, state }: Letter): boolean => items !== '' && state !== TAKEN;
+
+/** Puts a letter into a role's box. */
+export function write(player: Player, title: string, desc: string, items = '', piece?: Stack): void {
+  post(player.zone, player.character, title, desc, items, piece);
   player.send(348001, player.character.letters);
 }
 
-/** The same for somebody who isn't here. */
-export function post(zone: Zone, character: Character, title: string, desc: string, items = ''): void {
-  const letter = { id: zone.characters.number(), state: UNREAD, time: Math.floor(zone.now / 1000), title, desc, items };
-  character.letters = [letter, ...(character.letters ?? [])].slice(0, MOST);
+/** The same for somebody who isn't here. In a full box the oldest letter that holds nothing makes room. */
+export function post(zone: Zone, character: Character, title: string, desc: string, items = '', piece?: Stack): void {
+  const letter = { id: zone.characters.number(), state: UNREAD, time: Math.floor(zone.now / 1000), title, desc, items, piece };
+  const letters = [letter, ...(character.letters ?? [])];
+  const oldest = letters.length > MOST ? letters.findLastIndex(one => !holds(one)) : -1;
+  character.letters = letters.filter((_, at) => at !== oldest);
 }
 
 function sendHandbook(player: Player): void {
@@ -61,10 +65,11 @@ function sendLetters(player: Player): void {
   sendHandbook(player);
 }
 
-function take(player: Player, items: string): boolean {
+function take(player: Player, items: string, piece?: Stack): boolean {
   const hasRoom = fits(player, items);
-  if (hasRoom) for (const [itemId, count] of splitCosts(items)) gain(player, itemId, count);
-  else refuse(player, '背包已满');
+  if (!hasRoom) refuse(player, '背包已满');
+  else if (piece) gainAsIs(player, piece);
+  else for (const [itemId, count] of splitCosts(items)) gain(player, itemId, count);
   return hasRoom;
 }
 
@@ -78,9 +83,9 @@ export const letterHandlers: Handlers = {
   348003(player, [act, id]: [number, number]) {
     const letters = player.character.letters ?? [];
     const meant = letters.filter(letter => !id || letter.id === id);
-    const holds = ({ items, state }: Letter) => items !== '' && state !== TAKEN;
     if (act === 0) for (const letter of meant) if (letter.state === UNREAD) setState(player, letter, READ);
-    if (act === 1) for (const letter of meant) if (holds(letter) && take(player, letter.items)) setState(player, letter, TAKEN);
+    if (act === 1)
+      for (const letter of meant) if (holds(letter) && take(player, letter.items, letter.piece)) setState(player, letter, TAKEN);
     if (act !== 2) return;
     const gone = meant.filter(letter => !holds(letter) && letter.state !== UNREAD);
     player.character.letters = letters.filter(letter => !gone.includes(letter));

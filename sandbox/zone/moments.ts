@@ -10,6 +10,8 @@ interface Happening {
   isIn(player: Player): void;
   /** Somebody comes into the game, not only back to it. */
   enters(player: Player): void;
+  /** Somebody's connection is lost, or another one takes its place. */
+  breaksOff(player: Player): void;
   /** Somebody stands on a map. */
   arrives(player: Player): void;
   /** Time goes on for a map and who is there. */

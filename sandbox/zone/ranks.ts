@@ -23,10 +23,10 @@ function rankRecord({ zone }: Player, character: Character) {
 }
 
 /** What a role wears, with what was made of it. */
-const pieces = ({ worn, cast = {}, swords = {} }: Character) =>
-  Object.entries(worn).map(([slot, { lid, itemId }]) => {
+const pieces = ({ worn, swords = {} }: Character) =>
+  Object.entries(worn).map(([slot, { itemId, cast = 0 }]) => {
     const place = Number(slot);
-    return { index: place, subtype: place, itemId, shenZhuLevel: cast[lid] ?? 0, zhuLingLevel: swords[place]?.level ?? 0 };
+    return { index: place, subtype: place, itemId, shenZhuLevel: cast, zhuLingLevel: swords[place]?.level ?? 0 };
   });
 /** Series that a look tells apart from the rest. */
 const SEEN = {
