@@ -1,11 +1,10 @@
-import { asuraHub, battlefields, killGoals, swordHub } from '../core/doors';
+import { asuraHub, killGoals, swordHub } from '../core/doors';
 import { feature } from '../core/features';
 import { pageWindow } from '../ui/pageWindow';
 import { BossData } from './BossData';
 import { bountyPages, bountyWindows } from './bounty';
 import * as controls from './controls';
 import { kuafuPages } from './crossServer/KuafuPop';
-import { darkGateBosses, dragonLands, forbiddenLands, soulHunt, starRealm } from './doors';
 import { pageWindows } from './hub/pageWindows';
 import { QnbzPage } from './kills/KillPages';
 import { mapBossPage } from './lists/MapBossList';
@@ -25,14 +24,6 @@ feature({
     [killGoals.type]: pageWindow('QnbzPopSkin', QnbzPage, { w: 604, h: 484, title: '击杀目标' }),
     ...pageWindows,
     ...bountyWindows,
-  },
-  standing: {
-    [forbiddenLands.type]: { endsWithMap: true },
-    [soulHunt.type]: { endsWithMap: true },
-    [dragonLands.type]: { endsWithMap: true },
-    [darkGateBosses.type]: { endsWithMap: true },
-    [starRealm.type]: { endsWithMap: true },
-    [battlefields.type]: { endsWithMap: true },
   },
   pages: {
     ...kuafuPages,

@@ -1,5 +1,4 @@
 import type { DisplayObject } from '../engine/DisplayObject';
-import { Touch } from '../engine/events';
 import { mStage } from './live';
 
 /** Numbers of the keys that the desktop layout knows. */
@@ -81,8 +80,7 @@ class Keyboard {
   /** Presses a control as a finger on its middle would. False when it can't be seen. */
   tap(control: DisplayObject): boolean {
     for (let at: DisplayObject | null = control; at; at = at.parent) if (!at.visible) return false;
-    const { x, y } = control.localToGlobal(control.width / 2, control.height / 2);
-    control.emit('tap', new Touch('tap', 0, x, y, control));
+    mStage.touches.press(control);
     return true;
   }
 

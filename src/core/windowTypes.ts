@@ -22,7 +22,7 @@ export interface Standing {
   };
   /** It takes the place of that window. */
   replaces?: number;
-  /** It leads into maps or tells of the present one: it closes when the next map comes. */
+  /** It tells of the present map, or the zone leads from it to the next one by itself: it closes when that comes, with the dialogs over it. */
   endsWithMap?: true;
   /** It tells how a fight has ended, and leads out of its map: it outlives a lost connection. */
   leadsOut?: true;

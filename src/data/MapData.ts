@@ -3,9 +3,10 @@ import type { MapRow } from '../config/rows';
 import { splitNum, splitText } from '../config/split';
 import { currentMap } from '../core/currentMap';
 import { crossServerHub } from '../core/doors';
-import { cm, gd, ncm, sceneManager } from '../core/live';
+import { cm, gd, ncm, sceneManager, uim } from '../core/live';
 import { clock } from '../engine/clock';
 import { MapModel } from '../net/modules/MapModel';
+import { Press } from '../net/Press';
 import type { In } from '../net/records';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';
@@ -239,6 +240,7 @@ export class MapData {
   private send(x: number, y: number, { monster = 0, owner }: Wanted): void {
     this.journey = null;
     currentMap()?.stopDelayFindPath(); // an interrupted way is not taken up again
+    if (Press.isMade) uim.showWay();
     this.lastTouchedPoint = this.sentTo = { x, y };
     Object.assign(gd.arpgInst, { findMonsterid: monster, findOwnerLid: owner });
   }

@@ -1,4 +1,4 @@
-import { blades, dailyMoney, flagProgress, invincibility, springPayout } from '../core/doors';
+import { blades, dailyMoney, fightResult, flagProgress, invincibility, springPayout } from '../core/doors';
 import { feature } from '../core/features';
 import { guildFightRanks, inspiration, siegeKills, topCountdown } from './doors';
 import { hudPages, hudWindows } from './hud';
@@ -22,6 +22,7 @@ feature({
     [blades.type]: { layer: 'mainLayer' },
     [invincibility.type]: { layer: 'commonLayer' },
     [siegeKills.type]: { layer: 'commonLayer' },
+    [fightResult.type]: { leadsOut: true, endsWithMap: true },
     [inspiration.type]: { endsWithMap: true },
     [guildFightRanks.type]: { endsWithMap: true },
   },

@@ -14,8 +14,8 @@ export class TouchInput {
   finger = 0;
   /** The mouse button that is or was last pressed: 0 left, 2 right; -1 for a finger. */
   button = -1;
-  /** Replaceable: whether and how a tap counts. */
-  takes = (_target: DisplayObject, _x: number, _y: number, tap: () => void): void => tap();
+  /** Replaceable: whether and when a tap counts. */
+  takes = (target: DisplayObject, _x: number, _y: number, tap: (target: DisplayObject) => void): void => tap(target);
   /** By finger: the object where the touch began. */
   private readonly held = new Map<number, DisplayObject>();
   private over: DisplayObject | null = null;
@@ -91,7 +91,7 @@ export class TouchInput {
     // Whoever heard the end may have taken the touch for something else.
     const isLeft = this.held.get(id) === target;
     this.held.delete(id);
-    if (isLeft && inside) this.takes(target, x, y, () => this.send('tap', id, x, y, target));
+    if (isLeft && inside) this.takes(target, x, y, one => this.send('tap', id, x, y, one));
     else if (isLeft) this.send('outside', id, x, y, target);
   }
 
@@ -102,6 +102,12 @@ export class TouchInput {
     if (next) this.held.set(id, next);
     else this.held.delete(id);
     this.send('cancel', id, this.x, this.y, target);
+  }
+
+  /** Taps a control in its middle without a finger, as a key does. */
+  press(control: DisplayObject): void {
+    const { x, y } = control.localToGlobal(control.width / 2, control.height / 2);
+    this.takes(control, x, y, one => one.emit('tap', new Touch('tap', 0, x, y, one)));
   }
 
   /** One whole tap, as tests do it. */

@@ -100,8 +100,6 @@ feature({
     [joystick.type]: { layer: 'mainLayer', spared: 'controls' },
     [experienceBuff.type]: { layer: 'mainLayer', behind: true },
     [taskDialog.type]: { layer: 'topLayer', spared: 'whole', ofTask: true, yields: true },
-    [fieldBosses.type]: { endsWithMap: true },
-    [crossJumps.type]: { endsWithMap: true },
     [chatBox.type]: { money: 'asItIs' },
     [giftsBox.type]: { behind: true },
   },

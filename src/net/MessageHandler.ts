@@ -3,6 +3,7 @@ import { game, gd } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
 import type { Input } from './Input';
+import { Press } from './Press';
 
 /** A protocol module, as the dispatcher knows it. */
 export interface ICMDHandler {
@@ -16,13 +17,6 @@ declare module '../core/settings' {
   }
 }
 
-/** What the zone was asked, and which message was the first of its kind since. */
-export interface Request {
-  readonly module: number;
-  readonly at: number;
-  answered?: number;
-}
-
 const CONNECTED = 4;
 /** Sends the login once more on a new connection; the account module sets it. */
 export const login = { again: (): void => {} };
@@ -31,13 +25,6 @@ export const login = { again: (): void => {} };
 export class MessageHandler {
   static readonly Instance = new MessageHandler();
 
-  /** The last request, and the last one of the player's presses in windows. */
-  asked: Request | undefined;
-  pressed: Request | undefined;
-  /** A press in a window is being answered by the client: what it asks now belongs to the press. */
-  pressing = false;
-  /** How many messages have come. */
-  count = 0;
   private readonly _cmdHandlers = new Map<number, ICMDHandler>();
   private readonly broken = new Set<number>();
 
@@ -48,8 +35,7 @@ export class MessageHandler {
 
   /** Reads one message and tells its observers. A broken one is dropped whole and logged once with its id. */
   received(id: number, input: Input): void {
-    this.count++;
-    for (const one of [this.asked, this.pressed]) if (one?.module === Math.trunc(id / 1000)) one.answered ??= this.count;
+    Press.hears(id);
     const module = this._cmdHandlers.get(id);
     if (!module) {
       if (!this.broken.has(id)) console.warn(`message ${id} is unknown here`);

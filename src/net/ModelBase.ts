@@ -1,9 +1,9 @@
 import { Subject } from '../core/Subject';
-import { clock } from '../engine/clock';
 import type { Input } from './Input';
 import { MessageHandler } from './MessageHandler';
 import { NetManager } from './NetManager';
 import { Output } from './Output';
+import { Press } from './Press';
 
 /** Base of the protocol modules: registers their messages, sends their requests and tells their observers. */
 export class ModelBase extends Subject {
@@ -20,9 +20,7 @@ export class ModelBase extends Subject {
   }
 
   send(id: number, output: Output, sent?: () => void): void {
-    const handler = MessageHandler.Instance;
-    handler.asked = { module: Math.trunc(id / 1000), at: clock.wall };
-    if (handler.pressing) handler.pressed = handler.asked;
+    Press.asks(id);
     NetManager.Instance.send(id, output);
     sent?.();
   }

@@ -4,13 +4,12 @@ import { bagWindow, desktopHome, phoneHome, purchase, randomBox, rules, waysToGe
 import { featured } from '../core/features';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
 import { type Key, keyboard } from '../core/keyboard';
-import { gd, goLive, mStage, ncm, sceneManager, tips } from '../core/live';
+import { cm, gd, goLive, mStage, ncm, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import type { UIData } from '../core/UIData';
 import { androidScaleOf, specialUI, standingOf, typesThat } from '../core/windowTypes';
-import { clock } from '../engine/clock';
 import type { Group } from '../engine/Group';
-import { MessageHandler } from '../net/MessageHandler';
+import { Press } from '../net/Press';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { BackKey } from './backKey';
 import { isAway } from './HudPage';
@@ -20,7 +19,7 @@ import { baseLayer } from './MainLayer';
 import { PopCommon } from './PopCommon';
 import { PopUpBase } from './PopUpBase';
 import { turns } from './turns';
-import type { UIBase } from './UIBase';
+import { UIBase } from './UIBase';
 
 type WindowClass = new () => UIBase;
 interface Point {
@@ -29,9 +28,6 @@ interface Point {
 }
 
 const BAG_HEIGHT = 544;
-/** So many messages are one answer: a map comes with others. */
-const ONE_ANSWER = 8;
-const PATIENCE = 3000;
 
 /** What the manager asks of the home screen on a phone. */
 interface HomeScreen {
@@ -53,7 +49,7 @@ export class UIManager implements IEventListener {
   private readonly unknown = new Set<number>();
   /** Phone windows that count as covering the home screen. */
   private readonly covering = new Set<UIBase>();
-  /** Types to which the player comes back from a fight: the next change of maps spares them. */
+  /** Types to which the player comes back from a fight: the way home spares them. */
   private readonly waysBack = new Set<number>();
   private readonly backKey = new BackKey(() => {
     this.touchBackClose();
@@ -217,16 +213,33 @@ export class UIManager implements IEventListener {
     for (const type of typesThat('ofTask')) this.hide(type);
   }
 
-  /** Called at every map change: the windows that led to the old map close. */
+  /**
+   * Called at every map change. What led to the old map or told of it closes; after a press that has led to the new one, all that would
+   * hide that map. While the hero only goes his own way, an open shop stays.
+   */
   hideArpgEnterUI(): void {
-    // On a phone a full window would hide the map to which a press in it has led. While the hero goes his own way, it stays.
-    const { pressed, count } = MessageHandler.Instance;
-    const led =
-      sceneManager?.mapConfig && pressed && (pressed.answered ? count - pressed.answered < ONE_ANSWER : clock.wall - pressed.at < PATIENCE);
-    const full = led ? [...this.covering].map(({ uiType }) => uiType) : [];
-    MessageHandler.Instance.pressed = undefined;
-    for (const type of [...typesThat('ofNpc'), ...typesThat('endsWithMap'), ...full]) if (!this.waysBack.has(type)) this.hide(type);
+    const { curMapId } = gd.map;
+    const isHome = !cm.map?.[curMapId]?.duplicate && !cm.mapPlay?.[curMapId];
+    const spared = new Set(isHome ? this.waysBack : []);
     this.waysBack.clear();
+    this.makeWay(Press.hasLed(), ({ uiType }) => !spared.has(uiType));
+  }
+
+  /** A press has sent the hero to another place of his map: only the map on which the player follows him stays. */
+  showWay(): void {
+    this.makeWay(true, ({ uiType }) => !standingOf(uiType).ofTask);
+  }
+
+  /** Lets the player see where he is: by his press all windows close, else those that end with the map, and the dialogs over them. */
+  private makeWay(byPress: boolean, mayClose: (view: UIBase) => boolean): void {
+    let isOver = byPress;
+    for (const view of [...baseLayer.get('popLayer').children]) {
+      if (!(view instanceof UIBase && mayClose(view))) continue;
+      const { ofNpc, endsWithMap, leadsOut, aside, prompt, attached } = standingOf(view.uiType);
+      const stays = leadsOut || aside || prompt || attached;
+      if (ofNpc || endsWithMap || (isOver && !stays)) this.hide(view.uiType);
+      isOver ||= !!endsWithMap && view instanceof PopCommon;
+    }
   }
 
   /** Finds places for windows that stand beside the bag or take each other's place. `opens`: the bag comes with them. */

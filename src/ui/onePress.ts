@@ -1,33 +1,129 @@
+import { uim } from '../core/live';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
+import { Group } from '../engine/Group';
+import { Image } from '../engine/Image';
+import { Label } from '../engine/Label';
 import type { Stage } from '../engine/Stage';
-import { MessageHandler, type Request } from '../net/MessageHandler';
-import { PopUpBase } from './PopUpBase';
+import { Press } from '../net/Press';
+import { type Box, boxOf } from './clearest';
+import { BagEquipRender } from './item/BagEquipRender';
+import { baseLayer, type LayerName } from './MainLayer';
 
-/** A second tap sooner than this belongs to the first one. */
+/** A second tap sooner than this belongs to the first one, and nobody reads sooner what has changed. */
 const DOUBLE = 400;
 /** Some requests get no answer. */
 const PATIENCE = 1000;
+/** What an answer changes is seen with the next picture. */
+const DRAWN = 50;
 const FINGER = 24;
+/** The price of a button stands so near to it. */
+const BESIDE = 40;
+/** Of "35/10" only the price counts, not what the player has, and a countdown runs by itself. */
+const PASSING = /[\d.]+[万亿]?(?=\/)|\d+(:\d+)+/g;
+/** The map and the home screen, with the keys of a fight: each tap there counts. */
+const FREE: readonly LayerName[] = ['sceneLayer', 'mainLayer'];
 
-const isInWindow = (object: DisplayObject | null): boolean => !!object && (object instanceof PopUpBase || isInWindow(object.parent));
+type Tap = (target: DisplayObject) => void;
 
-/** What a tap in a window asks of the zone is asked once: its place rests until the answer has come, and for a moment at least. */
+/** The layer of a view, and the view in it that holds this one. */
+function standOf(view: DisplayObject): { layer: DisplayObject | null; window: DisplayObject } {
+  let window = view;
+  while (window.parent && !window.parent.name.endsWith('Layer')) window = window.parent;
+  return { layer: window.parent, window };
+}
+const isFree = (target: DisplayObject): boolean => {
+  const { layer } = standOf(target);
+  return !layer || FREE.some(name => layer === baseLayer.get(name));
+};
+
+const near = (a: Box, b: Box): boolean =>
+  a.x < b.x + b.width + BESIDE && b.x < a.x + a.width + BESIDE && a.y < b.y + b.height + BESIDE && b.y < a.y + a.height + BESIDE;
+
+/** What one reads and sees on a control and beside it. Red dots only call. */
+function meaningOf(control: DisplayObject): string {
+  const box = boxOf(control);
+  const found: unknown[] = [];
+  const look = (view: DisplayObject): void => {
+    if (!view.visible) return;
+    if (view instanceof BagEquipRender) near(boxOf(view), box) && found.push(view.data?.itemId);
+    else if (view instanceof Group) view.children.forEach(look);
+    else if (view instanceof Label && near(boxOf(view), box)) found.push(view.text.replace(PASSING, ''));
+    else if (view instanceof Image && view.source !== 'h_hint' && near(boxOf(view), box)) found.push(view.source);
+  };
+  look(standOf(control).window);
+  return found.join('\n');
+}
+
+const windows = (): string => uim.open.map(({ uiType }) => uiType).join();
+
+/**
+ * What a press does, it does once. Two quick taps are a habit: when the first one has asked the zone for something, or has brought something
+ * else under the finger, the second one belongs to it. Who taps on and on means each tap: it waits for the answer to the one before, and
+ * is lost only when its place has come to mean something else.
+ */
+class Presses {
+  private x = 0;
+  private y = 0;
+  /** The last press that counted, what it has pressed, and what that meant. */
+  private press = new Press();
+  private target?: DisplayObject;
+  private meaning = '';
+  /** It has opened or closed something. */
+  private turned = false;
+  /** When the finger was last here, and how many taps have followed so quickly on each other. */
+  private tappedAt = 0;
+  private run = 0;
+  /** Taps that count and wait for their turn. */
+  private owed = 0;
+  private tap: Tap = () => undefined;
+
+  constructor(private readonly stage: Stage) {
+    clock.onFrame(() => this.pay());
+  }
+
+  take(target: DisplayObject, x: number, y: number, tap: Tap): void {
+    const { now } = clock;
+    const isHere = Math.hypot(x - this.x, y - this.y) < FINGER;
+    this.run = isHere && now - this.tappedAt < DOUBLE ? this.run + 1 : 1;
+    Object.assign(this, { x, y, tap, tappedAt: now });
+    const asks = isHere && this.press.hasAsked && !isFree(target);
+    if (asks) {
+      if (this.run === 2) return;
+      this.owed += this.run === 3 ? 2 : 1;
+      return this.pay();
+    }
+    this.owed = 0;
+    const isNew = this.turned || (target !== this.target && !isFree(target));
+    if (!isHere || !isNew || now - this.press.at >= DOUBLE) this.make(target);
+  }
+
+  /** The next tap that waits has its turn when the zone has answered the one before. */
+  private pay(): void {
+    if (!this.owed) return;
+    const { at, answeredAt = at + PATIENCE } = this.press;
+    const seenAt = answeredAt + DRAWN;
+    if (clock.now < seenAt) return;
+    const target = this.stage.touches.find(this.x, this.y);
+    const isMeant = this.tappedAt - seenAt >= DOUBLE || meaningOf(target) === this.meaning;
+    this.owed = isMeant && clock.now - this.tappedAt < PATIENCE ? this.owed - 1 : 0;
+    if (isMeant) this.make(target);
+  }
+
+  private make(target: DisplayObject): void {
+    const open = windows();
+    this.target = target;
+    this.meaning = isFree(target) ? '' : meaningOf(target);
+    const run = () => this.tap(target);
+    if (isFree(target)) {
+      this.press = new Press();
+      run();
+    } else this.press = Press.make(run);
+    this.turned = windows() !== open;
+  }
+}
+
 export function pressOnce(stage: Stage): void {
-  let last: { x: number; y: number; at: number; request: Request } | undefined;
-  const rests = (x: number, y: number): boolean => {
-    if (!last || Math.hypot(x - last.x, y - last.y) > FINGER) return false;
-    const age = clock.now - last.at;
-    return age < DOUBLE || (age < PATIENCE && !last.request.answered);
-  };
-  stage.touches.takes = (target, x, y, tap) => {
-    if (rests(x, y)) return;
-    const handler = MessageHandler.Instance;
-    const before = handler.asked;
-    handler.pressing = isInWindow(target);
-    tap();
-    const request = handler.pressing && handler.asked !== before ? handler.asked : undefined;
-    handler.pressing = false;
-    if (request) last = { x, y, at: clock.now, request };
-  };
+  const presses = new Presses(stage);
+  stage.touches.takes = (target, x, y, tap) => presses.take(target, x, y, tap);
 }

@@ -8,6 +8,7 @@ import { letTell } from '../data/letTell';
 import type { RadioButton } from '../engine/Button';
 import { Image } from '../engine/Image';
 import { skin, withSkin } from '../engine/skin';
+import { Press } from '../net/Press';
 import { Logic } from '../util/Logic';
 import { LongText } from './LongText';
 import { PopCommon } from './PopCommon';
@@ -348,23 +349,44 @@ test('NPC windows exclude each other, and a change of the map closes them', () =
   expect(world.uim.open).toEqual([]);
 });
 
-test('the window to which one comes back from a fight is spared by the way home, once, unless it was closed before', () => {
+test('the way home spares the window to which one comes back from a fight, once, unless it was closed before', () => {
+  const [home, battle] = [1, 7];
   UIManager.bindingrelation[590] = Host;
-  world.live({ cm: { ...cm, duplicate: {}, mapPlay: { 7: {} } } as never });
-  gd.map.curMapId = 7;
-  const change = () => {
+  world.live({ cm: { ...cm, duplicate: {}, mapPlay: { [battle]: {} } } as never });
+  gd.map.curMapId = battle;
+  const change = (mapId: number) => {
+    gd.map.curMapId = mapId;
     world.uim.hideArpgEnterUI();
     return !!world.uim.getUI(590);
   };
   world.uim.showWayBack(590);
-  const first = [change(), change()];
+  const first = [change(home), change(home)];
+  gd.map.curMapId = battle;
+  world.uim.showWayBack(590);
+  const again = change(battle);
   world.uim.showWayBack(590);
   world.uim.hide(590);
   world.uim.show(590);
-  expect([first, change()]).toEqual([[true, false], false]);
-  gd.map.curMapId = 1; // who is home already goes to the next fight from here
-  world.uim.showWayBack(590);
-  expect(change()).toBe(false);
+  expect([first, again, change(home)]).toEqual([[true, false], false, false]);
+  world.uim.showWayBack(590); // who is home already goes to the next fight from here
+  expect(change(battle)).toBe(false);
+});
+
+test('a full window closes on a phone when a press in it has led to a map, and not while the hero goes his own way', () => {
+  class Full extends PopCommon {}
+  const arrive = (press: () => void, wait: number) => {
+    world.open(Full, null, 5001);
+    Press.make(press);
+    world.pass(wait);
+    world.uim.hideArpgEnterUI();
+    return !world.uim.getUI(5001);
+  };
+  const asks = () => Press.asks(71002);
+  const buys = () => {
+    asks();
+    Press.hears(71003);
+  };
+  expect([arrive(asks, 200), arrive(() => {}, 200), arrive(buys, 200), arrive(buys, 2000)]).toEqual([true, false, true, false]);
 });
 
 test('the bag stands beside the storage, on a stage of whatever size', () => {

@@ -15,7 +15,7 @@ feature({
     [worldBossBonus.type]: KuafuWorldBossInfomation,
     [worldBossResult.type]: KuafuWorldBossResultPop,
   },
-  standing: { [crossHub.type]: { endsWithMap: true }, [worldBossResult.type]: { leadsOut: true } },
+  standing: { [worldBossResult.type]: { leadsOut: true } },
   pages: { KuafuWorldBossPop, VOTBPanel, ZhBossPanel },
   stage: 'camp',
 });

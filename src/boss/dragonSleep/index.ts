@@ -6,7 +6,6 @@ import { ShenJianTiaoZhanPop } from './ShenJianTiaoZhanPop';
 
 feature({
   windows: { [dragonSleep.type]: ShenJianTiaoZhanPop },
-  standing: { [dragonSleep.type]: { endsWithMap: true } },
   pages: { FengMoMiJing, ShenJianPanel },
   stage: 'camp',
 });

@@ -6,7 +6,7 @@ import { CrossServerExpressTab, CrossServerPop } from './CrossServerPop';
 feature({
   windows: { [bossHub.type]: BossChallengePop, [crossServerHub.type]: CrossServerPop },
   standing: {
-    [bossHub.type]: { endsWithMap: true, switches: true },
+    [bossHub.type]: { switches: true },
     [crossServerHub.type]: { switches: true },
   },
   pages: { CrossServerExpressTab },

@@ -6,7 +6,7 @@ import { TianGuanResultPop } from './TianGuanResultPop';
 
 feature({
   windows: { [gateResult.type]: TianGuanResultPop, [darkGate.type]: TianGuanPop },
-  standing: { [darkGate.type]: { endsWithMap: true }, [gateResult.type]: { leadsOut: true } },
+  standing: { [gateResult.type]: { leadsOut: true } },
   pages: { TianGuanPanel },
   stage: 'crystal',
 });

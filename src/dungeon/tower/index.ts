@@ -15,7 +15,7 @@ feature({
     [towerRewards.type]: GodTowerRewardsPop,
     [towerResult.type]: GodTowerDupResultPop,
   },
-  standing: { [godTower.type]: { endsWithMap: true }, [towerResult.type]: { endsWithMap: true } },
+  standing: { [towerResult.type]: { endsWithMap: true } },
   pages: { GodTowerPage },
   stores: { godTower: GodTowerData },
   controls,

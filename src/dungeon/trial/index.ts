@@ -12,7 +12,6 @@ feature({
     [illusionRewards.type]: HuanJingTowerRewardsPop,
     [illusionFund.type]: HuanJingFundPop,
   },
-  standing: { [heroIllusions.type]: { endsWithMap: true } },
   pages: { HuanJingTowerPanel },
   stage: 'crystal',
 });

@@ -10,6 +10,5 @@ import { ReinTask } from './ReinTask';
 feature({
   stage: 'river',
   windows: { [rebirthHub.type]: ReinPop, [tribulation.type]: DuJiePop },
-  standing: { [rebirthHub.type]: { endsWithMap: true }, [tribulation.type]: { endsWithMap: true } },
   pages: { DuJiePanel, NewFabaoPanel, ReinTask },
 });

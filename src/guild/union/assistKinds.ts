@@ -3,7 +3,7 @@ import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitCosts } from '../../config/split';
 import { guildAssists } from '../../core/doors';
-import { cm, gd, ncm } from '../../core/live';
+import { cm, gd, ncm, uim } from '../../core/live';
 import { Long } from '../../net/Long';
 import { AssistModel } from '../../net/modules/AssistModel';
 import { UnionModel } from '../../net/modules/UnionModel';
@@ -110,4 +110,5 @@ export function answer(call: HelpCall): void {
     gd.map.gotoStagePoint(x, y, assistMapId, { monster: call.assistMonsterId });
   } else AssistModel.ins().send1(seekerId, assistMapId, kind === 8 || kind === 9 ? uniqueMid : Long.Zero, kind);
   for (const door of [guildAssists, assistCall]) door.close();
+  uim.showWay();
 }

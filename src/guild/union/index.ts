@@ -22,7 +22,6 @@ feature({
     [assistRewards.type]: AssistRewardDialog,
     [assistCall.type]: AssistTip,
   },
-  standing: { [guildHub.type]: { endsWithMap: true } },
   pages: { Assist },
   stores: { union: UnionData },
   controls,

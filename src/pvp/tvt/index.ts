@@ -18,9 +18,7 @@ feature({
     [matchInvitations.type]: TvtInviteList,
     [matchResult.type]: KuafuTvtResult,
   },
-  standing: Object.fromEntries(
-    [matchWindow, matchTeam, matchRanks, matchRewards, matchRecords, friendsToInvite].map(({ type }) => [type, { endsWithMap: true }]),
-  ),
+  standing: { [matchWindow.type]: { endsWithMap: true }, [matchTeam.type]: { endsWithMap: true }, [matchResult.type]: { leadsOut: true } },
   pages: { KuaFuTvTPop },
   stores: { tvt: TvTData },
   controls,

@@ -6,7 +6,6 @@ import { BybtRewardDialog } from './BybtRewardDialog';
 
 /** Subsidised goods, and the gift of the platform. */
 feature({
-  standing: { [subsidies.type]: { endsWithMap: true } },
   stage: 'market',
   windows: { [subsidies.type]: BybtActivityDialog, [platformReward.type]: BybtRewardDialog },
 });

@@ -1,0 +1,76 @@
+import { expect, test } from 'vitest';
+import { clock } from '../engine/clock';
+import { skin, withSkin } from '../engine/skin';
+import { Press } from '../net/Press';
+import { pressOnce } from './onePress';
+import { PopUpBase } from './PopUpBase';
+import { testWindows } from './testWindows';
+
+const ShopSkin = skin('OnePressTestSkin', {
+  frame: 'dialog',
+  w: 400,
+  h: 300,
+  parts: {
+    btn_buy: { at: [100, 200], text: '购买' },
+    txt_price: { at: [100, 170], text: '40/10' },
+    txt_far: { at: [20, 60], text: '1' },
+  },
+});
+class Shop extends withSkin(PopUpBase, ShopSkin) {}
+
+const SHOP = 33;
+const LATE = 200;
+
+const world = testWindows();
+pressOnce(world.stage);
+
+/** Taps a button at these moments; the zone answers each request late. Tells when the button was pressed. */
+function taps(at: readonly number[], answer: (shop: Shop, count: number) => void, asks = true): number[] {
+  const shop = world.open(Shop);
+  world.pass(1000);
+  const begun = clock.now;
+  const pressed: number[] = [];
+  shop.btn_buy.on('tap', () => {
+    pressed.push(clock.now - begun);
+    if (!asks) return answer(shop, pressed.length);
+    Press.asks(SHOP * 1000 + 1);
+    clock.after(LATE, () => {
+      Press.hears(SHOP * 1000 + 2);
+      answer(shop, pressed.length);
+    });
+  });
+  for (const moment of at) {
+    while (clock.now - begun < moment) world.pass(10);
+    world.tap(shop.btn_buy);
+  }
+  for (let left = 200; left > 0; left--) world.pass(10);
+  world.uim.hide(5000);
+  return pressed;
+}
+
+const same = () => {};
+const dearer = (shop: Shop) => {
+  shop.txt_price.text = '40/30';
+};
+const otherWords = (shop: Shop) => {
+  shop.btn_buy.label = '退货';
+};
+const less = (shop: Shop, count: number) => {
+  shop.txt_price.text = `${40 - count}/10`;
+  shop.txt_far.text = String(count);
+};
+
+test.each([
+  ['a second tap out of habit is none', [0, 250], same, 1],
+  ['who taps on and on means each tap', [0, 150, 300, 450, 600, 750], same, 6],
+  ['what the player has left is no other price', [0, 150, 300, 450], less, 4],
+  ['nobody pays a price that he could not read', [0, 150, 300, 450], dearer, 1],
+  ['he may pay it once he has read it', [0, 900], dearer, 2],
+  ['a button that means something else now rests', [0, 150, 300, 450], otherWords, 1],
+])('%s', (_, moments, answer, times) => {
+  expect(taps(moments, answer)).toHaveLength(times);
+});
+
+test('what only counts up counts each tap', () => {
+  expect(taps([0, 100, 200], less, false)).toHaveLength(3);
+});
