@@ -1,4 +1,5 @@
 import type { Cell } from '../config/cm';
+import { Choice } from '../core/Choice';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
 import type { In } from '../net/records';
@@ -204,7 +205,7 @@ export class BagData extends DataBase {
   /** The stack that is being taken apart, and its count before. */
   resolving: Record<string, number | undefined> = {};
   /** Picked in the recycle window. */
-  recycleLids: Record<string, Long> = {};
+  readonly recycling = new Choice();
 
   // Items in use
   bagUseItem = 0;

@@ -226,15 +226,15 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
   private recordOf(entry: ItemEntry): BagRecord | null {
     const lid = entry.lid.toString();
     const count = entry.count - (gd.bag.myTradeItemByLid[lid]?.count ?? 0);
-    if (count <= 0 || lid in (gd.mingwen.recycleListArr ?? {})) return null;
-    return { ...stackRecord(entry, From.bag), count, selected: lid in gd.bag.recycleLids };
+    if (count <= 0 || gd.mingwen.recycled.has(lid)) return null;
+    return { ...stackRecord(entry, From.bag), count, selected: gd.bag.recycling.has(lid) };
   }
 
   updateMingwenList(): void {
     if (this.BagType !== Bag.inscriptions) return;
     const cells: BagRecord[] = Array.from({ length: PAGE }, () => ({ isNull: true, showgird: true }));
     for (const entry of gd.bag.MingwenList) {
-      const selected = entry.lid.toString() in (gd.mingwen.recycleListArr ?? {});
+      const selected = gd.mingwen.recycled.has(entry.lid);
       if (entry.gridIndex < PAGE) cells[entry.gridIndex] = { ...stackRecord({ ...entry, itemId: entry.mingWenId }, From.bag), selected };
     }
     this.list_items.data = cells;
@@ -269,7 +269,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
       gd.bag.wearEquip(config, lid, record, record.addHero);
     } else if (action === Action.trade) gd.bag.offerInTrade(lid, itemId, count);
     else if (action === Action.recycleInscription) {
-      if (lid.toString() in (gd.mingwen.recycleListArr ?? {})) gd.mingwen.recycleOut(record);
+      if (gd.mingwen.recycled.has(lid)) gd.mingwen.recycleOut(record);
       else gd.mingwen.recycleIn(record);
     }
   }

@@ -202,6 +202,7 @@ test('visitors follow each other, tell how often they still give, and the last o
 
 test('the open bag shows again what a called off trade gives back, and opens the cells that it grew by', () => {
   world.live({ uim: Object.assign(world.uim, { getUI: () => undefined }) });
+  gd.mingwen = new MingWenData();
   const trade = new TradeData();
   const end = (): void => trade.setPartner({ uid: Long.Zero, name: '' });
   const sword = stack(SWORDS[0]!);
@@ -227,7 +228,7 @@ test('beside the recycling of inscriptions one tap chooses, the next one puts ba
   world.open(class extends UIBase {}, null, 625);
   const chosen = [0, 1].map(() => {
     world.tap(window.list_items.cells[0]!);
-    return Object.keys(gd.mingwen.recycleListArr);
+    return gd.mingwen.toRecycle().map(({ lid }) => String(lid));
   });
   expect(chosen).toEqual([['9'], []]);
 });

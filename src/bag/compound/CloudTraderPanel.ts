@@ -1,11 +1,11 @@
 import { entriesOf, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
+import { Choice } from '../../core/Choice';
 import { cm, gd, ncm } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { horizontal, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import type { Long } from '../../net/Long';
 import { BourseModel } from '../../net/modules/BourseModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { helpKey, offerHelp } from '../../ui/help';
@@ -65,8 +65,8 @@ const LATE = 500;
 
 /** Melts pieces of the bag down: those that the settings give away, and what the player adds. */
 export class CloudTraderPanel extends withSkin(UIBase, TraderSkin) {
-  private lids: Record<string, Long> = {};
-  private readonly kept = new Set<string>();
+  private readonly choice = new Choice();
+  private switched = false;
   private lastRefresh = Number.NEGATIVE_INFINITY;
   private refreshing = 0;
   private readonly settings = new SwitchPanel(Kind.smelt);
@@ -82,8 +82,7 @@ export class CloudTraderPanel extends withSkin(UIBase, TraderSkin) {
 
     this.hear(gd.bag, {
       switches: () => {
-        this.lids = {};
-        this.kept.clear();
+        this.switched = true;
         this.settings.fill();
         this.refreshSoon();
       },
@@ -123,35 +122,34 @@ export class CloudTraderPanel extends withSkin(UIBase, TraderSkin) {
       for (const item of gd.bag.reTraderCfg[Number(group)] ?? []) smeltable.add(item).add(cm.item[item]?.[Item.base] ?? item);
     }
     const entries = rowsOf(gd.bag.bagDic).filter(entry => smeltable.has(entry.itemId) && gd.bag.isPlain(entry));
-    const chosen = entries.filter(
-      entry => entry.lid.toString() in this.lids || (!this.kept.has(entry.lid.toString()) && gd.bag.canSmelt(entry)),
+    this.choice.follow(
+      entries.filter(entry => gd.bag.canSmelt(entry)),
+      this.switched,
     );
-    this.lids = Object.fromEntries(chosen.map(({ lid }) => [lid.toString(), lid]));
-    const cells = entries.map(entry => ({ ...stackRecord(entry, ORIGIN), selected: entry.lid.toString() in this.lids }));
+    this.switched = false;
+    const cells = entries.map(entry => ({ ...stackRecord(entry, ORIGIN), selected: this.choice.has(entry.lid) }));
     const free = Array.from({ length: Math.max(0, CELLS - cells.length) }, (): BagRecord => ({ isNull: true, showgird: true }));
     this.item_list.data = [...cells, ...free];
     this.showCost();
   }
 
   private toggle(record: BagRecord): void {
-    const { lid } = record;
-    if (!lid) return;
-    record.selected = !record.selected;
-    if (record.selected) this.lids[lid.toString()] = lid;
-    else delete this.lids[lid.toString()];
-    if (record.selected) this.kept.delete(lid.toString());
-    else this.kept.add(lid.toString());
+    if (!record.lid) return;
+    this.choice.toggle(record);
     this.item_list.redraw(record);
     this.showCost();
   }
+  private get chosen() {
+    return (this.item_list.data.items as readonly BagRecord[]).flatMap(({ lid, selected }) => (lid && selected ? lid : []));
+  }
   private showCost(): void {
-    const { length } = Object.keys(this.lids);
+    const { length } = this.chosen;
     this.txt_count.text = `已选 ${length} 件`;
     this.btn_go.enabled = length > 0;
   }
 
   private smelt(): void {
-    const lids = Object.values(this.lids);
+    const lids = this.chosen;
     if (lids.length > 0) BourseModel.ins().send21(lids);
   }
 

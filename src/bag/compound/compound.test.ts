@@ -136,6 +136,35 @@ test.each<[what: string, switched: number[], on: number[], chosen: number, group
   expect(world.open(CloudTraderPanel).txt_count.text).toBe(`已选 ${chosen} 件`);
 });
 
+test('the furnace keeps what the player put back while loot comes in, until he turns its switch', () => {
+  Object.assign(cm, { huishou: { 1: { type: Kind.smelt } } });
+  Object.assign(bag, { reTraderCfg: { 1: new Set([SWORD, AXE]) } });
+  const give = (on: boolean, item = SWORD): void => {
+    Object.assign(bag, { canReTrader: { [item]: Number(on) }, subReTrader: { [item]: 1 } });
+    bag.switched();
+    world.pass(600);
+  };
+  const loot = (id: number, itemId: number): void => {
+    bag.bagDic[id] = { lid: Long.createLongFromNumber(id), itemId, count: 1, gridIndex: id } as ItemEntry;
+    bag.itemsChanged();
+    world.pass(600);
+  };
+  const page = world.open(CloudTraderPanel);
+  const chosen = () => page.item_list.data.items.flatMap(({ lid, selected }) => (selected ? Number(lid) : []));
+  const seen: number[][] = [];
+  give(true);
+  for (const [id, item] of [[1, SWORD] as const, [2, SWORD] as const, [3, AXE] as const]) loot(id, item);
+  for (const cell of [0, 2]) world.tap(page.item_list.cells[cell]!);
+  seen.push(chosen());
+  loot(4, SWORD);
+  seen.push(chosen());
+  for (const on of [false, true]) {
+    give(on);
+    seen.push(chosen());
+  }
+  expect(seen).toEqual([[2, 3], [2, 3, 4], [3], [1, 2, 3, 4]]);
+});
+
 test('two pages of recipes show what was chosen in each of them, and a used up recipe leaves its tree but not its tab', () => {
   Object.assign(cm.compound, { 202: { 1: [recipe(ROD, 202, 1, { limit: 1 })], 2: [recipe(HIGH, 202, 2)] } });
   const bagPage = world.open(BagPopCompound, new UIData(null, 0, 0, SWORD), 5001);

@@ -86,7 +86,7 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
     this.hear(gd.bag, {
       items: () => {
         this.list_groups.redraw();
-        this.showCount();
+        this.select();
       },
       selection: this.showCount,
       switches: () => {
@@ -116,15 +116,10 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
   }
 
   /** Chooses all that the switches give away. */
-  private offered = new Set<string>();
-  private select(again = false): void {
+  private select(switched = false): void {
     this.check_auto.selected = gd.bag.autoRecycleBoo;
     this.check_auto.enabled = (gd.player.attribute[PRIVILEGE] ?? 0) > 0;
-    const chosen = new Set(gd.bag.toRecycle().map(String));
-    const offered = gd.bag.autoRecycle().filter(lid => gd.bag.ifCanRecycle(gd.bag.bagDic[lid.toString()]!));
-    const before = again ? this.offered : new Set<string>();
-    this.offered = new Set(offered.map(String));
-    gd.bag.chooseToRecycle(offered.filter(lid => !before.has(String(lid)) || chosen.has(String(lid))));
+    gd.bag.chooseToRecycle(switched);
   }
   private showCount(): void {
     const { length } = gd.bag.toRecycle();
@@ -146,7 +141,7 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
   }
 
   override dispose(): void {
-    gd.bag.chooseToRecycle([]);
+    gd.bag.endRecycling();
     super.dispose();
   }
 }

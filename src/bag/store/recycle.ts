@@ -126,22 +126,35 @@ export const recycle = {
     });
   },
 
-  /** The stacks that are chosen to be recycled by hand; the bag marks them. */
-  chooseToRecycle(lids: readonly Long[]): void {
-    this.recycleLids = Object.fromEntries(lids.map(lid => [lid.toString(), lid]));
+  /** Chooses what the switches give away to be recycled by hand; the bag marks it. */
+  chooseToRecycle(switched = false): void {
+    const given = this.autoRecycle().map(lid => this.bagDic[lid.toString()]!);
+    this.recycling.follow(
+      given.filter(entry => this.ifCanRecycle(entry)),
+      switched,
+    );
     this.tell('selection');
   },
   /** Chooses one more, or puts it back. False: it can't be recycled. */
   toggleToRecycle(record: CellRecord): boolean {
     const { lid } = record;
-    const chosen = this.toRecycle();
-    const others = chosen.filter(one => !lid?.equals(one));
-    if (!lid || (others.length === chosen.length && !this.ifCanRecycle(record))) return false;
-    this.chooseToRecycle(others.length < chosen.length ? others : [...chosen, lid]);
+    const isChosen = this.recycling.has(lid);
+    if (!lid || (!isChosen && !this.ifCanRecycle(record))) return false;
+    this.recycling.decide(lid, !isChosen);
+    this.tell('selection');
     return true;
   },
   toRecycle(): Long[] {
-    return Object.values(this.recycleLids).filter(lid => lid.toString() in this.bagDic);
+    return rowsOf(this.bagDic).flatMap(({ lid }) => (this.recycling.has(lid) ? lid : []));
+  },
+  /** Puts all back that is chosen. */
+  recycleNothing(): void {
+    for (const lid of this.toRecycle()) this.recycling.decide(lid, false);
+    this.tell('selection');
+  },
+  endRecycling(): void {
+    this.recycling.clear();
+    this.tell('selection');
   },
 
   /** The bag is nearly full: smelts or recycles what may go. */

@@ -109,7 +109,7 @@ export class EquipBagPop extends withSkin(PopCommon, EquipBagSkin) {
   }
 
   override refr(): void {
-    gd.bag.chooseToRecycle([]);
+    gd.bag.recycleNothing();
     super.refr();
   }
 

@@ -1,5 +1,6 @@
 import { Item } from '../../config/item';
 import { Answer, agreed } from '../../core/Answer';
+import { Choice } from '../../core/Choice';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
@@ -53,6 +54,7 @@ export class SBqiangHuaPanel extends withSkin(PopUpBase, SBqiangHuaSkin) {
   /** Asks before good pieces are fed, until the player doesn't want to be asked any more. */
   private static showTipsWaring = true;
   private readonly item = new SBEquipItem();
+  private readonly choice = new Choice();
 
   protected override myCreated(): void {
     this.addChild(this.item).setPosition(160, 100);
@@ -60,9 +62,8 @@ export class SBqiangHuaPanel extends withSkin(PopUpBase, SBqiangHuaSkin) {
     this.list_bag.selectable = false;
     this.txt_test.visible = !!js_gameVars.debug;
     this.listen(this.list_bag, 'itemTap', ({ item }) => {
-      const record = item;
-      record.selected = !record.selected;
-      this.list_bag.data.itemUpdated(record);
+      this.choice.toggle(item);
+      this.list_bag.data.itemUpdated(item);
       this.updatePreview();
     });
     this.addAutoEventListener(this.strengthen, this.btn_qianghua);
@@ -87,9 +88,8 @@ export class SBqiangHuaPanel extends withSkin(PopUpBase, SBqiangHuaSkin) {
     return this.materials.filter(({ selected }) => selected);
   }
 
-  /** Shows the piece, and everything that it can be fed. Nothing is chosen any more. */
+  /** Shows the piece, and everything that it can be fed. */
   private fill(): void {
-    const kept = new Set(this.chosen.map(({ lid }) => String(lid)));
     const stones = gd.bag.itemList.filter(({ itemId }) => itemId === STRENGTHEN_STONE);
     const highest = gd.shenbing.getMaxRankCanQH();
     const pieces = gd.bag.equipList.filter(({ itemId }) => {
@@ -104,7 +104,7 @@ export class SBqiangHuaPanel extends withSkin(PopUpBase, SBqiangHuaSkin) {
         count,
         config: cm.item[itemId],
         from: MATERIAL,
-        selected: kept.has(String(lid)),
+        selected: this.choice.has(lid),
       }),
     );
     this.txt_empty.visible = this.materials.length === 0;

@@ -1,5 +1,6 @@
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
+import { Choice } from '../../core/Choice';
 import { cm, gd } from '../../core/live';
 import { horizontal, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -29,12 +30,13 @@ const BY_HAND = 4;
 
 /** Takes apart the pieces that improve nothing. All are chosen; a tap leaves one out. */
 export class ThorDissolvePop extends withSkin(PopUpBase, ThorDissolveSkin) {
+  private readonly choice = new Choice();
+
   protected override myCreated(): void {
     this.list_bag.selectable = false;
     this.listen(this.list_bag, 'itemTap', ({ item }) => {
-      const record = item;
-      record.selected = !record.selected;
-      this.list_bag.data.itemUpdated(record);
+      this.choice.toggle(item);
+      this.list_bag.data.itemUpdated(item);
       this.showResult();
     });
     this.addAutoEventListener(() => {
@@ -54,9 +56,10 @@ export class ThorDissolvePop extends withSkin(PopUpBase, ThorDissolveSkin) {
   private fill(): void {
     const [own] = thunderResolving.toldTo(this);
     const pieces = (own ? [own] : SERIES).flatMap(series => gd.thor.dissolvable(1, series));
-    this.list_bag.data = pieces.map(
-      ({ itemId, lid, count }): CellRecord => ({ itemId, lid, count, config: cm.item[itemId], selected: true, notip: true }),
-    );
+    this.choice.follow(pieces);
+    this.list_bag.data = pieces.map(({ itemId, lid, count }): CellRecord => {
+      return { itemId, lid, count, config: cm.item[itemId], selected: this.choice.has(lid), notip: true };
+    });
     this.txt_empty.visible = pieces.length === 0;
     this.showResult();
   }

@@ -1,5 +1,6 @@
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
+import { Choice } from '../../core/Choice';
 import { cm, gd, ncm } from '../../core/live';
 import { CheckBox } from '../../engine/Button';
 import type { Group } from '../../engine/Group';
@@ -40,6 +41,7 @@ const gradeOf = ({ config }: CellRecord): number => config?.[Item.step] ?? 0;
 /** Turns pieces that nobody needs into money. Switches choose whole grades; better pieces only go by hand. */
 export class BaGuaResolve extends withSkin(UIBase, ResolveSkin) {
   private readonly switches: CheckBox[] = [];
+  private readonly choice = new Choice();
 
   protected override myCreated(): void {
     this.list_bag.selectable = false;
@@ -48,10 +50,14 @@ export class BaGuaResolve extends withSkin(UIBase, ResolveSkin) {
       this.switches.push(check);
       this.listen(check, 'change', () => this.toggleGrade(i + 1, check.selected));
     }
-    this.listen(this.list_bag, 'itemTap', ({ item }) => this.select([item], !item.selected));
+    this.listen(this.list_bag, 'itemTap', ({ item }) => {
+      this.choice.toggle(item);
+      this.list_bag.data.itemUpdated(item);
+      this.showYield();
+    });
     this.addAutoEventListener(this.resolve, this.btn_resolve);
 
-    this.hear(gd.gossip, { items: this.fill });
+    this.hear(gd.gossip, { items: () => this.fill() });
   }
   override refr(): void {
     for (const [i, check] of this.switches.entries()) check.selected = !!gd.gossip.setlist[FIRST_SETTING + i];
@@ -61,28 +67,20 @@ export class BaGuaResolve extends withSkin(UIBase, ResolveSkin) {
   private get pieces(): readonly CellRecord[] {
     return this.list_bag.data.items as readonly CellRecord[];
   }
-  private fill(): void {
-    const isChosen = (record: CellRecord) => !!this.switches[gradeOf(record) - 1]?.selected && !gd.gossip.judgePower(record);
-    const pieces = gd.gossip.itemList.map(({ itemId, lid, intensifySize }): CellRecord => {
-      const record = { itemId, lid, config: cm.item[itemId], baguaRank: intensifySize, notip: true };
-      return { ...record, selected: isChosen(record) };
+  private fill(switched = false): void {
+    const pieces = gd.gossip.itemList.map(({ itemId, lid, intensifySize }) => {
+      return { itemId, lid, config: cm.item[itemId], baguaRank: intensifySize, notip: true };
     });
-    this.list_bag.data = pieces;
+    const isGiven = (record: CellRecord) => !!this.switches[gradeOf(record) - 1]?.selected && !gd.gossip.judgePower(record);
+    this.choice.follow(pieces.filter(isGiven), switched);
+    this.list_bag.data = pieces.map((record): CellRecord => ({ ...record, selected: this.choice.has(record.lid) }));
     this.txt_empty.visible = pieces.length === 0;
     this.showYield();
   }
 
   private toggleGrade(grade: number, on: boolean): void {
     RoleModel.ins().send23(FIRST_SETTING + grade - 1, on, undefined, -1, -1);
-    const isMeant = (record: CellRecord) => gradeOf(record) === grade && !gd.gossip.judgePower(record);
-    this.select(this.pieces.filter(isMeant), on);
-  }
-  private select(records: readonly CellRecord[], on: boolean): void {
-    for (const record of records) {
-      record.selected = on;
-      this.list_bag.data.itemUpdated(record);
-    }
-    this.showYield();
+    this.fill(true);
   }
 
   private get chosen(): CellRecord[] {

@@ -1,6 +1,7 @@
 import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitCosts, splitNum, splitText } from '../../config/split';
+import { Choice } from '../../core/Choice';
 import { cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
@@ -55,7 +56,7 @@ export class MingWenData extends DataBase {
   override readonly news = { chance: 461, stroke: 462, cut: 463, recycling: 464, holes: 465, tapped: 466 } as const;
 
   epigraphData: Record<number, Record<number, MingWenHole>> = {}; // slot -> hole -> what is in it
-  recycleListArr: Record<string, { lid: Long; mingWenId: number }> = {};
+  readonly recycled = new Choice();
   skillArr: number[] = [];
 
   // What the zone tells
@@ -118,13 +119,16 @@ export class MingWenData extends DataBase {
   // Recycling
 
   recycleIn({ lid, mingWenId = 0 }: { lid?: Long; mingWenId?: number }): void {
-    const entry = lid && gd.bag.MingWenDic[lid.toString()];
-    if (entry && (useTypeOf(mingWenId) === INSCRIPTION || mingWenId === SPECIAL)) this.recycleListArr[lid.toString()] = entry;
+    const isHeld = !!gd.bag.MingWenDic[String(lid)];
+    if (isHeld && (useTypeOf(mingWenId) === INSCRIPTION || mingWenId === SPECIAL)) this.recycled.decide(lid, true);
     this.tell('recycling', true);
   }
   recycleOut({ lid }: { lid?: Long }): void {
-    delete this.recycleListArr[String(lid)];
+    this.recycled.decide(lid, false);
     this.tell('recycling', true);
+  }
+  toRecycle() {
+    return gd.bag.MingwenList.filter(({ lid }) => this.recycled.has(lid));
   }
 
   // Slots and their holes
@@ -268,9 +272,10 @@ export class MingWenData extends DataBase {
     return !!holesOf(piece)?.some(hole => hole?.mingWenId);
   }
 
-  /** What is to be recycled was chosen anew. */
-  setRecycled(chosen: MingWenData['recycleListArr']): void {
-    this.recycleListArr = chosen;
+  /** What the qualities choose that the player ticked. Anew: whatever he put in or out before. */
+  recycleAll(wanted: ReturnType<MingWenData['toRecycle']>, anew = false): void {
+    if (anew) this.recycled.clear();
+    this.recycled.follow(wanted);
     this.tell('recycling', false);
   }
   strokeDrawn(): void {

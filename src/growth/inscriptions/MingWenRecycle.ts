@@ -57,13 +57,15 @@ const INSCRIPTIONS = 2;
 
 /** Recycles inscriptions: the player ticks qualities, or taps single ones in the bag beside it. */
 export class MingWenRecycle extends withSkin(PopCommon, MingWenRecycleSkin) {
+  private ticked: readonly boolean[] = [];
+
   protected override myCreated(): void {
     super.myCreated();
     this.list.selectable = false;
     this.listen(this.list, 'itemTap', ({ item }) => gd.mingwen.recycleOut(item));
-    this.addAutoEventListener(() => this.choose(), this.btn0);
+    this.addAutoEventListener(() => this.choose(true), this.btn0);
     this.addAutoEventListener(() => {
-      const lids = Object.values(gd.mingwen.recycleListArr).map(({ lid }) => lid);
+      const lids = gd.mingwen.toRecycle().map(({ lid }) => lid);
       if (lids.length > 0) BagModel.ins().send7(lids, INSCRIPTIONS);
     }, this.btn1);
 
@@ -72,27 +74,29 @@ export class MingWenRecycle extends withSkin(PopCommon, MingWenRecycleSkin) {
         if (data) this.showChosen();
       },
     });
-    this.hear(gd.bag, { items: this.choose });
+    this.hear(gd.bag, { items: () => this.choose() });
   }
   override refr(): void {
     super.refr();
-    this.choose();
+    this.choose(true);
   }
 
   private isWanted({ mingWenId }: Inscription): boolean {
-    if (mingWenId === SPECIAL) return this.cbox0.selected;
+    const [special, second, third] = this.ticked;
+    if (mingWenId === SPECIAL) return !!special;
     const quality = cm.item[mingWenId]?.[Item.useType] === INSCRIPTION ? cm.mingwen[mingWenId]?.quality : undefined;
-    return (quality === 2 && this.cbox1.selected) || (quality === 3 && this.cbox2.selected);
+    return (quality === 2 && !!second) || (quality === 3 && !!third);
   }
-  /** Chooses anew by the ticked qualities. */
-  private choose(): void {
+  /** Chooses by the qualities that were ticked when the player last asked for it. */
+  private choose(anew = false): void {
+    if (anew) this.ticked = [this.cbox0, this.cbox1, this.cbox2].map(({ selected }) => selected);
     const wanted = gd.bag.MingwenList.filter(entry => this.isWanted(entry));
-    gd.mingwen.setRecycled(Object.fromEntries(wanted.map(entry => [entry.lid.toString(), entry])));
+    gd.mingwen.recycleAll(wanted, anew);
     this.showChosen();
   }
 
   private showChosen(): void {
-    const chosen = Object.values(gd.mingwen.recycleListArr);
+    const chosen = gd.mingwen.toRecycle();
     const returned: Record<number, number> = {};
     for (const { mingWenId } of chosen) {
       const [coin, value = 0] = splitNum(cm.item[mingWenId]?.[Item.recycle]);
@@ -113,7 +117,7 @@ export class MingWenRecycle extends withSkin(PopCommon, MingWenRecycleSkin) {
   /** The bag drops its marks. */
   protected override closed(): void {
     super.closed();
-    gd.mingwen.recycleListArr = {};
+    gd.mingwen.recycled.clear();
     gd.bag.inscriptionsChanged();
   }
 }

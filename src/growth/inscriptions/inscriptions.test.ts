@@ -195,5 +195,5 @@ it('recycles inscriptions by quality and sums what they return', () => {
   expect([window.list.data.length, window.txt_num.text, window.getGro.visible]).toEqual([2, '10', false]);
   game.tap(window.btn1);
   game.uim.hide(625);
-  expect([asked.mock.calls.map(([lids]) => lids?.length), gd.mingwen.recycleListArr]).toEqual([[2], {}]);
+  expect([asked.mock.calls.map(([lids]) => lids?.length), gd.mingwen.toRecycle()]).toEqual([[2], []]);
 });
