@@ -209,7 +209,8 @@ export class BagData extends DataBase {
 
   // Items in use
   bagUseItem = 0;
-  bagUseBox = 0;
+  /** The random box that was opened last. */
+  lastBox = 0;
   useZhanChongItem = 0;
   /** Items with a limited number of uses, by unique id. */
   ItemLidData: Record<string, LimitedItem> = {};

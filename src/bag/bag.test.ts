@@ -52,6 +52,7 @@ beforeEach(() => {
     [EXPANSION]: { 1: 3, 2: '背包扩展' },
   };
   const player = {
+    hasWorn: () => false,
     ...{ level: 50, career: 1, sex: 1, attribute: {}, itemKeys: { [STONE]: 3 }, TQAutoUse: {}, equipInfo: {} },
     itemRests: vi.fn(),
   };

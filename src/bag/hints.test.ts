@@ -5,7 +5,7 @@ import { answer, closed, FAILS, HOLDS, hintWorld } from '../ui/hints/hintWorld';
 
 it('tells the pages of recipes apart, and whose recipes can be made', () => {
   const page = (...ids: number[]) => ({ 1: ids.map(id => ({ id, hero: id % 2 })) });
-  const compound = { 100: page(1, 2), 101: page(4), 202: page(5), 309: page(6, 7, 8), 998: page(9), 1000: page(10) };
+  const compound = { 100: page(1, 2), 101: page(4), 202: page(5), 309: page(6, 7, 8), 998: page(9), 999: page(10) };
   hintWorld({ compound });
   const after = (...makeable: number[]): unknown[] => {
     answer(gd.bag, {

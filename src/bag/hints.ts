@@ -7,6 +7,7 @@ import type { AnglerData } from '../ui/AnglerData';
 import { entered, hints, open, reset } from '../ui/hints/hint';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';
+import { OTHER_WINDOWS } from './store/recipes';
 
 declare module '../config/rows' {
   interface ShieldCompoundRow {
@@ -22,7 +23,7 @@ declare module '../config/cm' {
 
 type Recipes = Table<CompoundRow[]>;
 
-/** Pages of recipes with a dot of their own; from `OTHER_USES` on the keys are no pages. */
+/** Pages of recipes with a dot of their own. */
 const OWN_DOTS: Record<number, 'duanzao' | 'duanzao2' | 'duanzao3' | 'forgeCompound998'> = {
   202: 'duanzao',
   309: 'duanzao2',
@@ -30,7 +31,6 @@ const OWN_DOTS: Record<number, 'duanzao' | 'duanzao2' | 'duanzao3' | 'forgeCompo
   998: 'forgeCompound998',
 };
 const YELLOW_PAGE = 309;
-const OTHER_USES = 1000;
 
 /** The first recipe of a page that can be made. */
 function firstMakeable(groups: Recipes): CompoundRow | undefined {
@@ -97,10 +97,10 @@ const checks = {
     this.forgeCompoundHeroType = { player: false, hero: false };
     for (const [key, groups] of entriesOf(cm.compound)) {
       const page = Number(key);
-      if (page >= OTHER_USES || (this.forgeCompound && this.duanzao && this.duanzao2 && this.duanzao3)) break;
+      if (page >= OTHER_WINDOWS && !OWN_DOTS[page]) continue;
       const made = firstMakeable(groups);
       if (page === YELLOW_PAGE) this.forgeCompoundYellow = Number(yellowBefore(groups, made));
-      if (!made || (page >= 997 && page !== 998)) continue;
+      if (!made) continue;
       this[OWN_DOTS[page] ?? 'forgeCompound'] = 1;
       if (!OWN_DOTS[page]) this.forgeCompoundHeroType[made.hero === 1 ? 'player' : 'hero'] = true;
     }

@@ -82,6 +82,44 @@ test('of several better pieces one is offered; a beginner wears it after three s
   expect(shown()).toEqual([true, false]);
 });
 
+test('who puts on the best of two swords keeps it on, and what he takes off stays off, whether the bag tells of it first or the body', () => {
+  const worn: number[] = [];
+  const wearEquip = (_who: number, _owner: Long, _slot: number, lid: Long) => void worn.push(lid.toNumber());
+  Object.assign(gd.player, { level: 10, sex: 1, career: 1, wearEquip });
+  const [weak, best] = SWORDS.map(id => stack(id)) as [ItemEntry, ItemEntry];
+  const come = (entry: ItemEntry): void => bag.checkEquipGet(cm.item[entry.itemId], entry, true, 1);
+  const offers = () => bag.wearEquipTipsArr.length;
+  const body = (piece: ItemEntry | null): void => gd.player.changeEquip([{ equipIndex: 1, changeEquip: piece && { ...piece, index: 1 } }]);
+  come(weak);
+  const seen = [offers()];
+  body(best);
+  for (let second = 0; second < 4; second++) world.pass(1000);
+  seen.push(offers());
+  body(null);
+  come(best);
+  seen.push(offers());
+  body(best);
+  come(best);
+  body(null);
+  world.pass(4000);
+  expect([seen, offers(), worn]).toEqual([[1, 0, 0], 0, []]);
+});
+
+test('an offer to use things names and uses what is held, whatever was used elsewhere or came since', () => {
+  cm.item[PILL]![Item.useType] = 2;
+  const pills = stack(PILL, 5);
+  const notice = new NoticeUseItemView().open({ ...pills }, 2);
+  world.pass(1000);
+  const told = [notice.txt_title.text];
+  for (const count of [3, 4]) {
+    pills.count = count;
+    bag.itemsChanged();
+    told.push(notice.txt_title.text);
+  }
+  world.tap(notice.btn_sure);
+  expect([told, used]).toEqual([['数量：5', '数量：3', '数量：4'], [[4, PILL, 0]]]);
+});
+
 test('of two better antiques the second one is offered after the first, for the rank decides', () => {
   const [first, second] = [301, 302].map(id => {
     Object.assign(cm.item, { [id]: { 0: id, 1: 3, 2: '古玩', 4: 5, 8: 1200, 22: id } });

@@ -29,7 +29,7 @@ function showItem({ itemId }: In<13015>): void {
 
 /** What the character wears, series by series. */
 export const EquipControl = defineControl('EquipControl', {
-  13001: [power, r => gd.player.setEquipInfo(r.equipList), queueHint('checkForgeNirvanaAngler')],
+  13001: [power, r => gd.player.setMainEquip(r.equipList), queueHint('checkForgeNirvanaAngler')],
   13005: [tellNewItems, power, r => gd.player.changeEquip(r.equipChange), queueHint('checkForgeNirvanaAngler')],
   13038: r => gd.player.setShenQiEquip(r),
   13037: r => gd.player.changeShenQiEquip(r),

@@ -1,6 +1,5 @@
 import { BigType, Item } from '../../config/item';
 import { cm } from '../../core/live';
-import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
 import { CountPicker } from '../../ui/dialogs/CountPicker';
 import { cellRecord } from '../../ui/item/CellRecord';
@@ -40,12 +39,7 @@ export abstract class BatchAlert extends withSkin(PopUpBase, BatchSkin) {
     const { txt_num: input, btn_del: less, btn_add: more, btn_max: most, hslider } = this;
     this.picker = new CountPicker({ input, less, more, most }, count => this.showCount(count));
     this.listen(hslider, 'change', value => this.slide(Number(value)));
-    let last = Number.NEGATIVE_INFINITY;
-    this.addAutoEventListener(() => {
-      if (clock.now - last < 600) return;
-      last = clock.now;
-      this.confirm(this.picker.value);
-    }, this.btn_sure);
+    this.addAutoEventListener(() => this.confirm(this.picker.value), this.btn_sure);
     this.addAutoEventListener(() => this.closeUI(), this.btn_cancel);
   }
 

@@ -1,6 +1,5 @@
-import { Item } from '../../config/item';
 import { randomBox } from '../../core/doors';
-import { cm, gd, ncm } from '../../core/live';
+import { gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars } from '../../core/settings';
 import { ring } from '../../engine/layouts';
@@ -32,7 +31,6 @@ const RandomBoxSkin = skin('BagRandomBoxDialogPopSkin', {
     btn_open: { text: '开启下个', look: 'main', right: 24, bottom: 20, w: 144 },
   },
 });
-const RANDOM_BOX = 206;
 const STEP = 100;
 const AUTO_STEP = 300;
 const ROUNDS = 2;
@@ -118,10 +116,9 @@ export class BagRandomBoxDialogPop extends withSkin(PopUpBase, RandomBoxSkin) {
     this.btn_open.enabled = true;
   }
 
+  /** The next box of the same kind: others are the player's to open. */
   private checkNext(): void {
-    const box =
-      gd.bag.itemList.find(({ itemId }) => itemId === gd.bag.bagUseBox) ??
-      gd.bag.itemList.find(({ itemId }) => cm.item[itemId]?.[Item.useType] === RANDOM_BOX);
+    const box = gd.bag.itemList.find(({ itemId }) => itemId === gd.bag.lastBox);
     if (box) return gd.bag.sendReqUseItem(1, box.itemId, 0, box.lid, true);
     this.check_auto.selected = false;
     ncm.err('没有更多宝箱了');

@@ -13,7 +13,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { offerHelp } from '../../ui/help';
 import { SIDE_TABS, SideTab } from '../../ui/SideTab';
 import { Html } from '../../util/Html';
-import { Recipe } from '../store/recipes';
+import { OTHER_WINDOWS, Recipe } from '../store/recipes';
 import { GREEN, isCurrency, type Materials, PAGE, productOf, RecipePage, recipeParts } from './RecipePage';
 import { type RecipeTab, RecipeTree, TREE_WIDTH } from './RecipeTree';
 
@@ -34,8 +34,7 @@ const CompoundSkin = skin('BagPopCompoundSkin', {
   },
 });
 
-/** From this page on recipes belong to other windows, and so do these. */
-const OTHERS = 997;
+/** Pages of other windows. */
 const FORGED = [202, 309, 488];
 const SUIT_COIN = 63;
 const FAST_RULES = 2120;
@@ -82,7 +81,7 @@ export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
   }
 
   private chapters(): Chapter[] {
-    const pages = entriesOf(cm.compound).filter(([page]) => Number(page) < OTHERS && !FORGED.includes(Number(page)));
+    const pages = entriesOf(cm.compound).filter(([page]) => Number(page) < OTHER_WINDOWS && !FORGED.includes(Number(page)));
     return pages.flatMap(([, groups]) => {
       const tabs = rowsOf(groups).flatMap((rows): RecipeTab[] => {
         const recipes = rows.filter(row => Number(row.hero) === this.heroType && gd.bag.isListed(row));

@@ -20,35 +20,41 @@ const WAIT = 5;
 
 /** Offers to use an item that the player has just got; one notice for each item. */
 export class NoticeUseItemView extends OfferView {
-  /** What a use sends. */
-  private curCount = 0;
+  /** The stack that grew last. */
+  private latest: Gained | undefined;
+  override get entry(): Gained {
+    return this.latest ?? super.entry;
+  }
 
   protected override myCreated(): void {
     super.myCreated();
-    this.hear(gd.bag, { gained: this.showMore });
+    this.hear(gd.bag, {
+      gained: ({ id, item }: { id: number; item: Gained }) => {
+        if (id === this.entry.itemId) this.latest = item;
+        this.showCount();
+      },
+      items: this.showCount,
+    });
     this.addAutoEventListener(this.openPrivileges, this.txt_link);
   }
 
   override refr(): void {
     super.refr();
-    const { row, entry } = this;
-    this.curCount = entry.count;
-    this.showCount(offered.toldTo(this)[1] ?? 0);
+    const { row } = this;
+    this.showCount();
     this.showLink();
     this.btn_sure.label = row[Item.kind] === Kind.antique ? '鉴 定' : '使 用';
     if (row[Item.quickUse] !== 1) this.acceptIn(WAIT);
     if (row[Item.useType] === SCRATCH_CARD) BagModel.ins().send202();
   }
 
-  private showMore({ id, item }: { id: number; item: Gained }): void {
-    if (id !== this.entry.itemId) return;
-    this.showItem(item);
-    this.showCount(item.count);
-    this.curCount = Number(item.count) || 0;
+  /** All that a use takes: some of it may have been used elsewhere. */
+  private get count(): number {
+    return this.held?.count ?? 0;
   }
-
-  private showCount(count: number): void {
-    this.txt_title.text = `数量：${count}`;
+  private showCount(): void {
+    this.showItem({ ...this.entry, count: this.count });
+    this.txt_title.text = `数量：${this.count}`;
   }
 
   /** Players without the privilege that uses such items at once are told of it. */
@@ -64,7 +70,7 @@ export class NoticeUseItemView extends OfferView {
   }
 
   protected override accept(): void {
-    if (this.use()) this.dispose();
+    if (!this.isDue || this.use()) this.dispose();
   }
   protected override lost(): void {
     this.dispose();
@@ -90,12 +96,12 @@ export class NoticeUseItemView extends OfferView {
     } else if (useType === 0 || row[Item.kind] === Kind.antique) Logic.checkLinkOpen2(row[Item.link]);
     else if (useType === SCRATCH_CARD) scratchCard.open(cell);
     else if (useType === PACK && row[Item.useMode] === 2 && cell.count! > 1) batchUse.open(cell);
-    else if (itemId === EXPANSION && gd.bag.maxItemGridCount + this.curCount > MOST_CELLS) ncm.err('背包上限已满！');
+    else if (itemId === EXPANSION && gd.bag.maxItemGridCount + this.count > MOST_CELLS) ncm.err('背包上限已满！');
     else {
       const isWearable = useType !== APPEARANCE || Logic.checkCondition(row[Item.wearCondition]);
       if (useType === APPEARANCE && isWearable) showAppearance(row, true);
       noteRecharge(row, cell.count!);
-      gd.bag.send(Math.min(this.curCount, gd.bag.getCount(itemId)), itemId);
+      gd.bag.send(this.count, itemId);
       return isWearable;
     }
     return true;

@@ -33,8 +33,12 @@ export class NoticeWearEquipView extends OfferView {
     if (gd.player.level < Number(cm.global[BEGINNERS]?.value ?? 0)) this.acceptIn(WAIT);
   }
 
+  /** The player may have put on a better one meanwhile. */
+  protected override get isDue(): boolean {
+    return super.isDue && !!gd.bag.worthOf(this.row, this.entry);
+  }
   protected override accept(): void {
-    if (gd.bag.worthOf(this.row, this.entry)) this.putOnTheEquip();
+    if (this.isDue) this.putOnTheEquip();
     this.dispose();
   }
   protected override lost(): void {

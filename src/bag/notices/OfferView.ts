@@ -81,7 +81,7 @@ export abstract class OfferView extends withSkin(UIBase, OfferSkin) implements O
     this.bg.touchEnabled = true;
     this.addAutoEventListener(this.accept, this.btn_sure, this.bg);
     this.addAutoEventListener(() => this.dispose(), this.btn_close);
-    this.eachSecond(() => this.isHeld() || this.lost());
+    this.eachSecond(() => this.isDue || this.lost());
   }
 
   override refr(): void {
@@ -104,11 +104,16 @@ export abstract class OfferView extends withSkin(UIBase, OfferSkin) implements O
     return enchantment + this.row[Item.name] + star;
   }
 
-  private isHeld(): boolean {
+  /** The stack as it is now. */
+  protected get held(): { count: number } | undefined {
     const { bagDic, fuwenDic, SpecBagDic } = gd.bag;
     const kind = this.row[Item.kind];
     const bag = kind === Kind.rune ? fuwenDic : kind === Kind.antique || kind === Kind.soul ? SpecBagDic[kind] : bagDic;
-    return !!bag && this.entry.lid.toString() in bag;
+    return bag?.[this.entry.lid.toString()];
+  }
+  /** Whether there is still something to offer. */
+  protected get isDue(): boolean {
+    return !!this.held;
   }
 
   /** Counts down to 0 while the notice can be seen, and then accepts for the player. */

@@ -86,15 +86,19 @@ export const offers = {
 
   /** A new piece: offers to wear it when it is better than the worn one. */
   checkEquipGet(row: ItemRow | undefined, entry: Gained, wearNotice: boolean, action: number): void {
-    if (!row || !wearNotice || action === NO_WEAR || action === 27 || row[Item.bigType] !== BigType.equipment) return;
+    if (!row || !wearNotice || action === NO_WEAR || row[Item.bigType] !== BigType.equipment) return;
     const slot = row[Item.slot] ?? 0;
     if (Logic.conditionShenEquip(slot)) return;
     if (!Logic.sameCareerByHeroType(row[Item.career], 1) || !Logic.sameSexByHeroType(row[Item.sex], 1)) return;
     const worth = this.worthOf(row, entry);
     if (worth) this.offerWear(entry, ...worth);
   },
-  /** What wearing a piece gains, and who would wear it; nothing for a piece that isn't better. Where the rank decides, no gain is named. */
+  /**
+   * What wearing a piece gains, and who would wear it; nothing for a piece that isn't better, or that the player has laid down.
+   * Where the rank decides, no gain is named.
+   */
   worthOf(row: ItemRow, entry: Gained): [gain: number | null, owner: Long | null] | null {
+    if (gd.player.hasWorn(entry.lid)) return null;
     const slot = row[Item.slot] ?? 0;
     if (Logic.isZLEquip(slot) || Logic.isZLEquip1(slot)) return CommonUtils.judge8(entry.itemId) ? [1, null] : null;
     if (!Logic.itemConditon(row)) return null;

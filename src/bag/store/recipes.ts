@@ -53,6 +53,9 @@ declare module '../../data/player/prompts' {
   }
 }
 
+/** From this page on recipes belong to other windows than the compound. */
+export const OTHER_WINDOWS = 997;
+
 declare module '../../config/cm' {
   interface Cm {
     compound_id: Table<CompoundRow>;

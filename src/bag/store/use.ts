@@ -66,6 +66,8 @@ export const LIMITED = 275;
 export const BLIND_BOX = 37;
 /** Use type of packs: the player says how many. */
 export const PACK = 12;
+/** Boxes that show what they could have held. */
+const RANDOM_BOX = 206;
 
 const nameOf = (itemId: number): string => cm.item[itemId]?.[Item.name] ?? '';
 const levelOf = (skill: number): number => gd.skill.roleSkillObject.skillDic[skill]?.level ?? 0;
@@ -267,13 +269,13 @@ export const use = {
     if (itemId === 4732) return ncm.err('当前未激活英雄');
     const useType = row[Item.useType] ?? 0;
     if (before[useType]?.(this, { count, itemId, lid }, row, clientParam)) return;
-    if (useType === 206 && randomBox.window && !fromBoxWindow) return;
-    if (useType === 206) this.bagUseBox = itemId;
+    if (useType === RANDOM_BOX && randomBox.window && !fromBoxWindow) return;
     noteRecharge(row, count);
     this.showUseItemEff(itemId);
     this.send(itemId === EXPANSION ? Math.min(count, MOST_CELLS - this.maxItemGridCount) : count, itemId, clientParam, lid);
   },
   send(count: number, itemId: number, clientParam = 0, lid: Long = Long.Zero): void {
+    if (cm.item[itemId]?.[Item.useType] === RANDOM_BOX) this.lastBox = itemId;
     BagModel.ins().send4(count, itemId, lid, clientParam);
   },
 

@@ -3,7 +3,6 @@ import type { ShieldCompoundRow } from '../../config/rows';
 import { splitCosts, splitNum } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
 import type { CompoundRow } from '../../data/player/prompts';
-import { clock } from '../../engine/clock';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ShieldcompoundModel } from '../../net/modules/ShieldcompoundModel';
@@ -192,13 +191,10 @@ export class NewRefineEquip2 extends withSkin(UIBase, RefineSkin) {
     this.showRecipe();
   }
 
-  private last = Number.NEGATIVE_INFINITY;
   private make(): void {
     const { cfg, useUpItem } = this;
     if (!cfg) return;
     if (this.mainCell && !useUpItem) return ncm.err('未选可选材料');
-    if (clock.now - this.last < 600) return;
-    this.last = clock.now;
     const one = ({ itemId }: Picked) => ({ itemId, count: 1 });
     ShieldcompoundModel.ins().send1(cfg.id, useUpItem && one(useUpItem), this.selAddArr.map(one));
   }

@@ -171,6 +171,9 @@ export class PlayerData extends OtherPlayer {
 
   // Worn equipment
   equipInfo: Record<number, EquipGridData> = {};
+  /** Slots of the main equipment that are filled, and the unique ids of what was worn before. */
+  mainSlots = new Set<number>();
+  readonly wornBefore = new Set<string>();
   xgEquipInfo: Record<number, Record<number, EquipGridData>> = {};
   xgActiveGroup: Record<number, number> = {};
   xgOpenList: Record<number, boolean> = {};

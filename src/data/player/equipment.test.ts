@@ -34,6 +34,15 @@ it('changes the main equipment piece by piece', () => {
   expect(told.at(-1)).toEqual([293, { lid: player.uid, weaponId: 0, clothId: 11 }]);
 });
 
+it('forgets what was taken off while the line was lost, and nothing that other messages brought', () => {
+  const { player } = gd;
+  player.setMainEquip([piece(1, 10), piece(5, 11)]);
+  player.changeEquip([{ equipIndex: 4, changeEquip: piece(4, 10) }]);
+  player.setEquipInfo([piece(45, 12)]);
+  player.setMainEquip([piece(5, 11)]);
+  expect([worn(), player.hasWorn(lid(10)), player.hasWorn(lid(9))]).toEqual([{ 5: 11, 45: 12 }, true, false]);
+});
+
 it('follows the rule of each series for what a full list leaves out or empties', () => {
   const { player } = gd;
   player.setGodXuanEquipInfo([piece(21, 10), piece(22, 10)]);

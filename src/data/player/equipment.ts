@@ -130,7 +130,7 @@ export function change(worn: Worn, changes: readonly (Change | null)[], fields: 
 }
 
 /** The same, with the suit effect for each item that completes a suit. */
-function changeSuits(worn: Worn, changes: readonly (Change | null)[], fields: Field[], complete = SuitUtil.ifSuit): void {
+function changeSuits(worn: Worn, changes: readonly (Change | null)[], fields: Field[], complete: typeof SuitUtil.ifSuit): void {
   for (const one of changes) {
     const before = worn[one?.equipIndex ?? 0];
     const had = !!before && complete(before.index, before.lid);
@@ -171,18 +171,44 @@ export const equipment = {
     return isPalace(slot) ? this.xgEquipInfo[this.palaceGroup(slot) ?? -1]?.[slot] : this.equipInfo[slot];
   },
 
+  /** Keeps in mind what leaves its slot; with a test for suits, one that becomes complete is celebrated. */
+  changeWorn(changes: readonly (Change | null)[], fields: Field[], suit?: typeof SuitUtil.ifSuit, put = update): void {
+    for (const one of changes) {
+      const { lid } = this.equipInfo[one?.equipIndex ?? 0] ?? {};
+      if (lid) this.wornBefore.add(lid.toString());
+    }
+    if (suit) changeSuits(this.equipInfo, changes, fields, suit);
+    else change(this.equipInfo, changes, fields, put);
+  },
+  /** Whether the player wears or wore a piece. The zone may tell of it before the bag does, or after. */
+  hasWorn(lid: Long): boolean {
+    return this.wornBefore.has(lid.toString()) || Object.values(this.equipInfo).some(worn => !!worn.lid?.equals(lid));
+  },
+
   palaceGroup(slot: number): number | undefined {
     return this.xgActiveGroup[Math.floor((slot - PALACE) / 10)];
   },
 
-  /** Main equipment. Some messages bring a part of it only, so nothing is taken off here. */
+  /** The whole main equipment: what the zone put on before and leaves out now was taken off while the line was lost. */
+  setMainEquip(list: readonly (WornItem | null)[]): void {
+    const slots = new Set(present(list).map(({ index = 0 }) => index));
+    const gone = [...this.mainSlots].filter(slot => !slots.has(slot));
+    this.changeWorn(
+      gone.map(equipIndex => ({ equipIndex, changeEquip: null })),
+      MAIN,
+    );
+    this.mainSlots = slots;
+    this.setEquipInfo(list);
+  },
+  /** A part of the main equipment. */
   setEquipInfo(list: readonly (WornItem | null)[]): void {
     putAll(this.equipInfo, list, MAIN);
     this.tell('worn', list);
     this.showWorn();
   },
   changeEquip(changes: readonly (Change | null)[]): void {
-    changeSuits(this.equipInfo, changes, MAIN);
+    this.changeWorn(changes, MAIN, SuitUtil.ifSuit);
+    for (const one of changes) if (one?.changeEquip) this.mainSlots.add(one.equipIndex);
     const wings = changes.find(one => one?.equipIndex === WINGS && one.changeEquip);
     if (wings) this.newWings(wings.changeEquip!.itemId ?? 0);
     gd.angler.checklhzgAngler(true);
@@ -210,7 +236,7 @@ export const equipment = {
     this.tell('mysticWorn', list);
   },
   changeGodXuanEquip(record: { equipChange: readonly (Change | null)[] }): void {
-    changeSuits(this.equipInfo, record.equipChange, IMPROVED_BEST);
+    this.changeWorn(record.equipChange, IMPROVED_BEST, SuitUtil.ifSuit);
     this.tell('mysticWorn', record);
     this.showWorn();
   },
@@ -221,7 +247,7 @@ export const equipment = {
     this.tell('ancientWorn');
   },
   changeZhuxianEquip({ equipChange }: { equipChange: readonly (Change | null)[] }): void {
-    change(this.equipInfo, equipChange, IMPROVED);
+    this.changeWorn(equipChange, IMPROVED);
     this.tell('ancientWorn');
   },
   setZhuxianPeishiEquipInfo(record: { equipList: readonly (WornItem | null)[]; fightPower: number }): void {
@@ -233,7 +259,7 @@ export const equipment = {
     this.tell('masterWorn');
   },
   updateZhuZaiEquipInfo({ equipChange }: { equipChange: readonly (Change | null)[] }): void {
-    changeSuits(this.equipInfo, equipChange, IMPROVED, () => SuitUtil.ifZhuZaiSuit());
+    this.changeWorn(equipChange, IMPROVED, () => SuitUtil.ifZhuZaiSuit());
     this.tell('masterWorn');
   },
 
@@ -243,7 +269,7 @@ export const equipment = {
     this.tell('artifacts');
   },
   changeShenQiEquip({ equipChange, fightPower }: { equipChange: readonly (Change | null)[]; fightPower: number }): void {
-    change(this.equipInfo, equipChange, NOTHING, copy);
+    this.changeWorn(equipChange, NOTHING, undefined, copy);
     this.shenqiEquipPower = fightPower;
     this.tell('artifacts');
   },
@@ -254,7 +280,7 @@ export const equipment = {
     this.tell('breakers');
   },
   changePomoEquip({ equipChange, fightPower }: { equipChange: readonly (Change | null)[]; fightPower: number }): void {
-    change(this.equipInfo, equipChange, NOTHING, copy);
+    this.changeWorn(equipChange, NOTHING, undefined, copy);
     this.pomoEquipPower = fightPower;
     this.tell('breakers');
   },
@@ -264,7 +290,7 @@ export const equipment = {
     this.tell('artifactsBeside');
   },
   changeShenQiEquip2({ equipChange }: { equipChange: readonly (Change | null)[] }): void {
-    change(this.equipInfo, equipChange, BEST);
+    this.changeWorn(equipChange, BEST);
     this.tell('artifactsBeside');
   },
 
@@ -273,7 +299,7 @@ export const equipment = {
     this.tell('engravedWorn');
   },
   changeKeYinEquip({ equipChange }: { equipChange: readonly (Change | null)[] }): void {
-    change(this.equipInfo, equipChange, BEST);
+    this.changeWorn(equipChange, BEST);
     this.tell('engravedWorn');
   },
 
@@ -282,7 +308,7 @@ export const equipment = {
     this.tell('beautyWorn');
   },
   changeBeautyEquip({ equipChange }: { equipChange: readonly (Change | null)[] }): void {
-    change(this.equipInfo, equipChange, BEST);
+    this.changeWorn(equipChange, BEST);
     this.tell('beautyWorn');
   },
 
@@ -292,7 +318,7 @@ export const equipment = {
     this.swordsChanged();
   },
   changeGuJianEquip({ gujianChange }: { gujianChange: readonly (Change | null)[] }): void {
-    change(this.equipInfo, gujianChange, SWORD);
+    this.changeWorn(gujianChange, SWORD);
     this.swordsChanged();
   },
   swordsChanged(): void {
@@ -307,7 +333,7 @@ export const equipment = {
     this.tell('spiritWorn', list);
   },
   changeShengHunEquip(record: { equipChange: readonly (Change | null)[]; fightPower: number }): void {
-    change(this.equipInfo, record.equipChange, IMPROVED_BEST);
+    this.changeWorn(record.equipChange, IMPROVED_BEST);
     this.equipBasePower = record.fightPower;
     gd.angler.checkShengHunHint();
     this.tell('spiritWorn', record);

@@ -3,7 +3,6 @@ import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { cm, gd, ncm, tips } from '../../core/live';
-import { clock } from '../../engine/clock';
 import { horizontal, places } from '../../engine/layouts';
 import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
@@ -106,7 +105,6 @@ export class ShenbingPanel extends withSkin(UIBase, ShenbingSkin) {
   /** All slots of the weapon are filled; the bag can improve one of them. */
   private engouth = false;
   private better = false;
-  private restsUntil = 0;
 
   protected override myCreated(): void {
     this.img_show.centerAnchor();
@@ -235,8 +233,7 @@ export class ShenbingPanel extends withSkin(UIBase, ShenbingSkin) {
   }
   private changeAll(): void {
     const { weapon } = this;
-    if (!weapon || clock.now < this.restsUntil) return;
-    this.restsUntil = clock.now + 400;
+    if (!weapon) return;
     if (this.better) ShenbingModel.ins().send12(weapon.id);
     else ShenbingModel.ins().send13(weapon.id);
   }
