@@ -183,7 +183,7 @@ export class GameSceneManager implements SceneManager {
     if (xunhang.relive_go) {
       gd.xunhang.goNextMap();
       xunhang.relive_go = false;
-    } else if (xunhang.next_go) xunhang.next_go = false;
+    } else if (xunhang.leadsTo(gd.map.curMapId)) xunhang.next_go = false;
     else xunhang.endXunHang();
     if (xunhang.state === CRUISES && this.mapConfig?.cls !== 1) xunhang.endXunHang();
   }

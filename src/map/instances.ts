@@ -43,7 +43,6 @@ const byClass: Readonly<Record<number, InstanceClass>> = {
 const OWN_MODE = [2, 11, 95, 96];
 const DRAGONS = 101;
 
-const CRUISES = 2;
 const FIGHTS = 1;
 const MANUAL = 3;
 
@@ -53,7 +52,5 @@ export function instanceOf(row: MapRow | null): ARPGInstanceBase {
   const Special = byClass[cls];
   if (Special) return Object.assign(new Special(), OWN_MODE.includes(cls) && { autoType: automatic || MANUAL });
   if (mapType === DRAGONS) return new ARPCallDragonMap();
-  return Object.assign(new ARPGInstanceBase(), {
-    autoType: automatic || (gd.xunhang.state === CRUISES && (gd.xunhang.next_go || gd.xunhang.relive_go) ? FIGHTS : MANUAL),
-  });
+  return Object.assign(new ARPGInstanceBase(), { autoType: automatic || (gd.xunhang.leadsTo(row?.id ?? 0) ? FIGHTS : MANUAL) });
 }

@@ -7,6 +7,7 @@ import { SystemSetPop } from './SystemSetPop';
 
 feature({
   buttons,
+  standing: { [systemSettings.type]: { switches: true } },
   windows: {
     [systemSettings.type]: SystemSetPop,
     [playingTimeOver.type]: ShutDownGameDialog,

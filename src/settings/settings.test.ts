@@ -39,7 +39,7 @@ test('links from other windows open the protection and the pick-up page', () => 
   expect(pages).toEqual(['SystemSet_bh', 'SystemSet_sq']);
 });
 
-test('a threshold keeps its switch, a switch its threshold, and nothing shows before the zone agrees', () => {
+test('a threshold keeps its switch, a switch its threshold, also before the zone has answered, and nothing shows before that', () => {
   const page = world.open(SystemSet_bh);
   echo(1187, { value: 40 });
   page.slider4.emit('change', 55);
@@ -47,8 +47,8 @@ test('a threshold keeps its switch, a switch its threshold, and nothing shows be
   page.jbcheck8.emit('change', true);
   expect(sent.mock.calls).toEqual([
     [1187, false, undefined, 55, -1],
-    [1187, true, undefined, 40, -1],
-    [1187, true, undefined, 40, -1],
+    [1187, true, undefined, 55, -1],
+    [1187, false, undefined, 55, -1],
   ]);
   expect(page.sliTxt4.text).toContain('40%');
   echo(1187, { state: true, value: 55 });

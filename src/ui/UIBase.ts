@@ -24,6 +24,8 @@ import { UIEffect, ViewHint } from './marks';
 
 /** The first filling waits this long, so that the first picture shows the laid-out window. */
 const FIRST_REFRESH = 17;
+/** Messages of one answer come within this time. */
+const TOGETHER = 100;
 
 /**
  * Base of every window, dialog and tab page. A window names its skin, wires its parts once in `myCreated`, fills itself
@@ -49,6 +51,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
   /** Before it is filled a window hears no store, unless it says otherwise: what it shows may come by news only. */
   protected _filled = false;
   protected _refrtime = 0;
+  private _telling = 0;
   protected readonly _viewHint = new ViewHint();
   protected readonly _uiEff = new UIEffect();
   protected _useConsumption: UseConsumption | null = null;
@@ -167,6 +170,15 @@ export class UIBase extends Component implements IObserver, IEventListener {
       for (const list of lists) if (list.data.length > 0) list.redraw();
     };
     this.hear(gd.bag, { items: redraw });
+  }
+
+  /**
+   * After an answer of the zone: it tells what has come of a request and what that has cost in messages of their own, and either
+   * may be the first. Who looks for the next thing that can be paid waits for both.
+   */
+  protected onceTold(run: () => void): void {
+    clock.cancel(this._telling);
+    this._telling = this.after(TOGETHER, run);
   }
 
   protected clearCurTimeOut(): void {

@@ -65,7 +65,6 @@ export const recycle = {
         if (condition) this.huishouCdtCfg[item] = { cfgId: group, condition };
       }
     }
-    for (const [group, state] of Object.entries(this.recycleLog)) this.switchGroup(Number(group), state === 1);
     for (const rows of rowsOf(cm.resolve)) {
       for (const row of rowsOf(rows)) {
         this.newResolve[row.itemid] = row.type;
@@ -74,8 +73,9 @@ export const recycle = {
     }
   },
 
-  /** All switches. */
+  /** All switches. They may come before the bag. */
   updateRecycleLog(list: In<10037>): void {
+    this.readRecycleTables();
     this.recycleLog = {};
     this.canRecycle = {};
     this.canReTrader = {};

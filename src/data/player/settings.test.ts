@@ -28,14 +28,11 @@ it.each([
   expect(game.scene).toEqual(expected);
 });
 
-it('hides more when other characters shrink while playing than at login', () => {
+it('changes other settings when the player changes how others are shown, and none at login', () => {
   gd.player.setRoleSettingInfo([setting(1171, false)]);
-  expect(sent).toEqual([
-    ['send23', 1159, false, undefined, -1, -1],
-    ['send23', 1201, true, undefined, -1, -1],
-  ]);
+  expect(sent).toEqual([]);
   gd.player.changeRoleSettingInfo(setting(1171, false));
-  expect(sent).toHaveLength(12);
+  expect(sent).toHaveLength(10);
 });
 
 it('survives a reconnection: later records win, what is not sent again stays', () => {

@@ -23,7 +23,6 @@ const GUIDES_BELOW = 1100;
 const ALL_OPTIONS = 1152;
 const OPTIONS = [1152, 1153, 1154, 1155, 1156, 1157, 1158, 1159, 1160, 1165, 1168, 1150, 1151, 1171, 1172];
 /** What is hidden while other characters show in full. */
-const LESS_AT_LOGIN = [1201];
 const LESS = [1201, 2510, 1172, 1165, 1154, 2007, 1155, 2014, 2010];
 const SHORTCUTS = [1227, 1229];
 
@@ -53,9 +52,10 @@ const effects = new Map<number, Effect>([
   [
     1171,
     ({ state }, atLogin) => {
-      const role = RoleModel.ins();
-      role.send23(1159, state, undefined, -1, -1);
-      for (const key of atLogin ? LESS_AT_LOGIN : LESS) role.send23(key, !state, undefined, -1, -1);
+      // What it changes is the player's choice again afterwards.
+      const less = atLogin ? [] : LESS;
+      if (!atLogin) RoleModel.ins().send23(1159, state, undefined, -1, -1);
+      for (const key of less) RoleModel.ins().send23(key, !state, undefined, -1, -1);
       gd.player.setPreferredFramesPerSecond(state);
     },
   ],

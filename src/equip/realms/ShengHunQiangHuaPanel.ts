@@ -30,8 +30,7 @@ export class ShengHunQiangHuaPanel extends LevelPage {
 
     const changed = () => {
       this.goOn();
-      if (!this.entry?.canRise) this.switchAuto(false);
-      else if (this.isAuto) this.goOnSoon();
+      if (this.isAuto) this.goOnSoon();
       else this.held.answered();
     };
     this.hear(gd.bag, { items: () => this.fill() });
@@ -62,10 +61,10 @@ export class ShengHunQiangHuaPanel extends LevelPage {
     this.fill(index);
     this.scrollTo(index);
   }
-  /** One attempt waits at a time, however many answers come. */
+  /** One attempt waits at a time, however many answers come. By then the bag has told what the last one has cost. */
   private goOnSoon(): void {
     clock.cancel(this.waiting);
-    this.waiting = this.after(NEXT, () => this.isAuto && this.entry && this.raise(this.entry));
+    this.waiting = this.after(NEXT, () => this.switchAuto(this.isAuto));
   }
   private switchAuto(on: boolean): void {
     clock.cancel(this.waiting);

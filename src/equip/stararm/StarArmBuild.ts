@@ -34,6 +34,7 @@ export class StarArmBuild extends StarArmPage {
 
     this.hear(gd.forge, { stages: () => this.enter(Step.REQ_BASIC), hints: this.showMenuHints });
     this.hear(gd.angler, { hints: this.showMenuHints });
+    this.hear(gd.player, { worn: this.fill });
     this.hear(gd.bag, {
       items: () => {
         this.fill();

@@ -103,13 +103,13 @@ export abstract class StarArmPage extends withSkin(UIBase, StarArmSkin) {
     this.menu = menu;
     this.list_menus.selectedIndex = MENUS.findIndex(({ type }) => type === menu);
     this.fill();
+    this.scro_targets.scrollV = 0;
   }
   /** Pieces that can be acted on come first. */
   protected fill(): void {
     const targets = this.targets();
     this.list_targets.data = [...targets.filter(one => one.showRed), ...targets.filter(one => !one.showRed)];
     this.list_targets.selectedIndex = -1;
-    this.scro_targets.scrollV = 0;
     this.txt_empty.visible = targets.length === 0;
   }
 

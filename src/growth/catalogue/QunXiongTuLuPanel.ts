@@ -53,15 +53,11 @@ export class QunXiongTuLuPanel extends withSkin(UIBase, QunXiongTuLuPanelSkin) {
   private figure!: ShownEffect;
 
   protected override myCreated(): void {
-    this.hear(gd.bag, {
-      items: this.showCost,
-      cards: () => {
-        this.list_types.redraw();
-        this.list_heroes.redraw();
-        this.showCost();
-      },
-    });
-    this.followBag(this.list_types, this.list_heroes);
+    const showPrices = () => {
+      for (const list of [this.list_types, this.list_heroes]) list.redraw();
+      this.showCost();
+    };
+    this.hear(gd.bag, { items: showPrices, cards: showPrices });
     this.hear(gd.tuluData, { all: this.showChanges, entry: this.showRise });
     this.ground = new ShownClip(this, this.grp_ground, { x: 0, y: 0, scale: 0.8 });
     this.figure = new ShownEffect(this, this.grp_hero, STAGE.w / 2, 190);
@@ -87,7 +83,8 @@ export class QunXiongTuLuPanel extends withSkin(UIBase, QunXiongTuLuPanelSkin) {
   }
   private showRise(hero: HeroEntry): void {
     if (this.levelShown < hero.level) CommonUtils.showonceEffect('upgradeSuccess', this, STAGE.x + STAGE.w / 2, 220);
-    this.showChanges();
+    this.showHero();
+    this.onceTold(() => this.showChanges());
   }
   private showChanges(): void {
     const isStuck = !this.hero || !gd.tuluData.checkTuLuLevelHint(this.hero.id);

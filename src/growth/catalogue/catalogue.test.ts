@@ -34,11 +34,12 @@ it('follows the last hero that can rise, until the player chooses one', () => {
   expect([page.txt_hero.text, page.btn_up.label]).toEqual(['将2', '激 活']);
   game.tap(page.btn_up);
   gd.tuluData.updateTuluData({ tid: 2, level: 0 });
-  game.pass();
+  game.pass(100);
   expect([page.txt_hero.text, page.list_heroes.data.items.map(({ id }) => id)]).toEqual(['将1', [2, 1, 3]]);
   game.tap(page.list_heroes.cells[0]!);
   game.tap(page.btn_up);
   gd.tuluData.updateTuluData({ tid: 2, level: 1 }); // the highest: the page follows again
+  game.pass(100);
   expect([page.txt_hero.text, sent]).toEqual([
     '将1',
     [

@@ -59,7 +59,6 @@ export class XiangYaoPuPanel extends withSkin(UIBase, XiangYaoPuPanelSkin) {
   private isUnfolded = true;
   private guide: GuideView | null = null;
   private pointedAt = 0;
-  private raised: CollectionRow | undefined;
   private readonly total = new TextPanel(300, 360);
 
   protected override myCreated(): void {
@@ -73,24 +72,18 @@ export class XiangYaoPuPanel extends withSkin(UIBase, XiangYaoPuPanelSkin) {
     this.keep({ dispose: () => this.clearGuide() });
     gd.tujian.checkTuJianConfigRedInfo(1);
 
-    this.hear(gd.bag, {
-      items: () => {
-        const { raised } = this;
-        this.raised = undefined;
-        if (raised && !gd.tujian.checkSingleCfgRedState(this.entry)) this.goTo(gd.tujian.findCanUpCfg() ?? raised);
-        else this.updateOtherInfo();
-      },
-    });
+    this.hear(gd.bag, { items: this.updateOtherInfo });
     this.hear(gd.tujian, {
       dots: () => {
         for (const list of [this.list_radio, this.list_tab, this.list_tujian]) list.redraw();
       },
       levels: () => {
-        const next = gd.tujian.findCanUpCfg();
-        this.raised = this.entry;
-        if (next) return this.goTo(next);
         this.list_tujian.redraw();
         this.updateOtherInfo();
+        this.onceTold(() => {
+          const next = gd.tujian.findCanUpCfg();
+          if (next) this.goTo(next);
+        });
       },
     });
   }

@@ -78,12 +78,12 @@ it('opens the book on what can be done, activates it, and goes on to the next', 
   game.tap(page.btn_jh);
   held[8] = 1;
   collect([1, 3], [1, 1]);
-  game.pass();
+  game.pass(100);
   expect([page.btn_jh.label, page.list_tujian.selectedItem, page.list_tab.data.length]).toEqual(['激 活', row(2), 2]);
   game.tap(page.btn_jh);
-  held[8] = 0;
   gd.tujian.updateSingleTuJianData({ type: 1, eid: 2, level: 3 });
-  game.pass();
+  held[8] = 0; // the bag tells of it after the book
+  game.pass(100);
   expect([page.btn_jh.label, page.btn_jh.enabled, link.mock.calls, sent]).toEqual(['已满级', false, [['1#9']], [['send3', 2]]]);
 });
 

@@ -20,10 +20,12 @@ export class ZhanChongData extends DataBase {
   nowGroup = 0;
 
   setZhanChongData({ group, battlePetList }: In<103010>): void {
+    const { useZhanChongItem: called } = gd.bag;
+    const isOwned = called in this.battlePets;
     this.nowGroup = group;
     for (const pet of present(battlePetList)) this.battlePets[pet.group] = pet.level;
     // A pet whose item was just used shows itself.
-    if (gd.bag.useZhanChongItem && !immortalPets.window) immortalPets.open(null, PETS_TAB);
+    if (called in this.battlePets && !isOwned) immortalPets.open(null, PETS_TAB);
     else gd.bag.useZhanChongItem = 0;
     this.tell('pets');
   }

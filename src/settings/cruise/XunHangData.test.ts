@@ -20,8 +20,8 @@ beforeEach(() => {
   const deliver = Object.fromEntries([A, B, C].map(id => [id, { id }]));
   goLive({
     cm: { activityai: { 4618: assistant }, map, deliver, global: {}, conditions: {} } as unknown as Cm,
-    gd: { activity: { getAIEndTime: (id: number) => ends[id] }, serv: { servertime: 0 } } as unknown as Gd,
-    sceneManager: { travelTo: ({ id }: { id: number }) => travels.push(id) } as unknown as typeof sceneManager,
+    gd: { activity: { getAIEndTime: (id: number) => ends[id] }, serv: { servertime: 0 }, player: { settingDic: {} } } as unknown as Gd,
+    sceneManager: { travelTo: ({ id }: { id: number }) => travels.push(id) > 0 } as unknown as typeof sceneManager,
   });
   cruise.checkState();
 });
@@ -35,6 +35,15 @@ test('travels from map to map, over empty slots and round again', () => {
   cruise.goNextMap();
   cruise.goNextMap();
   expect(travels).toEqual([C, A, C]);
+});
+
+test('knows its own trips from those of the player, also after one that was refused', () => {
+  cruise.setlist = { 0: A, 1: B };
+  cruise.startXunHang();
+  const own = [A, B].map(map => cruise.leadsTo(map));
+  sceneManager.travelTo = () => false;
+  cruise.goNextMap();
+  expect([own, cruise.leadsTo(B)]).toEqual([[true, false], false]);
 });
 
 test('ends without a map, and when what was bought runs out', () => {
@@ -52,7 +61,7 @@ test('ends without a map, and when what was bought runs out', () => {
 
 test('begins by itself after the rest that the table asks for, where a map is chosen that counts', () => {
   const watch = new IdleWatch();
-  Object.assign(gd, { xunhang: cruise, map: { curMapId: 81 }, arpgInst: {}, player: { level: 99 } });
+  Object.assign(gd, { xunhang: cruise, map: { curMapId: 81 }, arpgInst: {}, player: { level: 99, settingDic: {} } });
   cruise.autoStart = true;
   const rest = (seconds: number) => {
     gd.serv.servertime += seconds * 1000;

@@ -4,10 +4,9 @@ import { cm, gd } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { DataBase } from '../../data/DataBase';
 import type { RoleSetting } from '../../data/player/settings';
-import { clock } from '../../engine/clock';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
-import { change } from '../roleSettings';
+import { change, onItsWay } from '../roleSettings';
 
 declare module '../../data/gd' {
   interface Gd {
@@ -43,6 +42,7 @@ declare module '../../config/cm' {
 
 const ASSISTANT = 4618;
 const Kind = { basic: 1, advanced: 2 } as const;
+const CRUISES = 2;
 const ADVANCED_SLOTS = 10;
 /** Seconds without enemies after which the cruise moves on, and minutes of rest after which it starts by itself. */
 const IDLE_TIME = 6035;
@@ -78,6 +78,7 @@ export class XunHangData extends DataBase {
   inMapTime = 0;
   /** The next change of maps is the cruise's own; after the next one it travels on. */
   next_go = false;
+  private goal = 0;
   relive_go = false;
   firstOpen = true;
   sleepState = 0;
@@ -134,20 +135,18 @@ export class XunHangData extends DataBase {
   clearMap(): void {
     for (const [slot, map] of Object.entries(this.setlist)) if (map > 0) this.setMap(Number(slot), 0);
   }
-  /** Slots whose new map the zone hasn't confirmed yet. */
-  private readonly asked = new Map<number, number>();
   setMap(slot: number, map: number): void {
-    if (map) this.asked.set(slot, clock.now + 2000);
     change.value(this.getMapSetByIndex(slot), map);
   }
 
   /** The slot for a further map; -1 when there is none. */
   getNextMapIndex(): number {
-    for (const [slot, until] of this.asked) if (this.setlist[slot] || clock.now > until) this.asked.delete(slot);
-    const slots = Object.keys(this.setlist).map(Number);
-    const free = slots.find(slot => !this.setlist[slot] && !this.asked.has(slot));
-    const taken = this.getNowMapNum() + this.asked.size;
-    return free ?? (taken < this.mapSetNum ? taken : -1);
+    const maps = SLOTS.flatMap((key, slot) => {
+      const map = onItsWay(key).value ?? this.setlist[slot];
+      return map === undefined ? [] : { slot, map };
+    });
+    const taken = maps.filter(({ map }) => map > 0).length;
+    return maps.find(({ map }) => !map)?.slot ?? (taken < this.mapSetNum ? taken : -1);
   }
 
   /** The maps on which the player may cruise. */
@@ -187,9 +186,14 @@ export class XunHangData extends DataBase {
   }
 
   startXunHang(): void {
-    this.state = 2;
+    this.state = CRUISES;
     this.goNextMap();
     if (this.state === 2) this.tell('started');
+  }
+
+  /** Whether the cruise itself brings the player to a map. */
+  leadsTo(mapId: number): boolean {
+    return this.state === CRUISES && (this.relive_go || (this.next_go && this.goal === mapId));
   }
 
   /** Ends the cruise: the next one starts at the first map. */
@@ -197,6 +201,7 @@ export class XunHangData extends DataBase {
     if (this.state === 0) return;
     this.state = 1;
     this.index = 0;
+    this.next_go = this.relive_go = false;
     this.tell('ended');
   }
 
@@ -211,8 +216,8 @@ export class XunHangData extends DataBase {
     const slots = this.slots();
     const next = [...slots.slice(this.index), ...slots.slice(0, this.index)].find(slot => (this.setlist[slot] ?? 0) > 0);
     if (next === undefined) return this.endXunHang();
-    Logic.deliverToFindNpc(cm.map[this.setlist[next]!]?.deliver ?? 0);
-    this.next_go = true;
+    this.goal = this.setlist[next]!;
+    this.next_go = Logic.deliverToFindNpc(cm.map[this.goal]?.deliver ?? 0);
     this.inMapTime = 0;
     this.index = (next + 1) % this.mapSetNum;
   }

@@ -9,7 +9,6 @@ import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { systemSettings } from '../doors';
 import { amountOf, isOn } from '../roleSettings';
 import { Order } from './AIGuaJiData';
 
@@ -51,7 +50,6 @@ class AIGuaJiItem extends withSkin(ItemRenderer<Habit>, AIGuaJiItemSkin) {
   private set(): void {
     const { link, switches } = this.data!;
     if (!link) return switches?.();
-    systemSettings.close(); // the link would only close it
     Logic.checkLinkOpen2(link);
     cruise.close();
   }
