@@ -1,8 +1,11 @@
 import { EventEmitter } from 'node:events';
 import { Capability } from '../src/core/Capability';
-import { cm } from '../src/core/live';
+import { cm, mStage, uim } from '../src/core/live';
 import { Vars } from '../src/core/settings';
+import { UIData } from '../src/core/UIData';
 import { clock } from '../src/engine/clock';
+import type { DisplayObject } from '../src/engine/DisplayObject';
+import { Group } from '../src/engine/Group';
 import { Stage } from '../src/engine/Stage';
 import '../src/game/features';
 import { Main } from '../src/game/Main';
@@ -73,4 +76,26 @@ export function joinGame(phone = false, sex = 1, career = 1): { zone: Zone; stag
   MessageHandler.Instance.connected();
   pass(10, stage);
   return { zone, stage, sent, heard };
+}
+
+const seen = (part: DisplayObject): DisplayObject[] =>
+  part.visible ? [part, ...(part instanceof Group ? part.children.flatMap(seen) : [])] : [];
+const says = (part: DisplayObject, words: string) =>
+  [(part as { label?: unknown }).label, (part as { text?: unknown }).text].includes(words);
+/** The parts in view with these words: a button comes before its own label. */
+export const all = (words: string, within: DisplayObject = mStage) => seen(within).filter(part => says(part, words));
+
+/** Opens a window, as links do. */
+export function open(stage: Stage, type: number, ...args: number[]): DisplayObject {
+  const window = uim.show(type, new UIData(null, ...args)) as unknown as DisplayObject;
+  pass(10, stage);
+  return window;
+}
+/** A finger on whatever says these words. */
+export function press(stage: Stage, words: string, within?: DisplayObject): void {
+  const [part] = all(words, within);
+  if (!part) throw new Error(`nothing says ${words}`);
+  const { x, y } = part.localToGlobal(part.width / 2, part.height / 2);
+  stage.touches.tap(x, y);
+  pass(10, stage);
 }

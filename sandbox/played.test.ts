@@ -1,17 +1,15 @@
 import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
-import { cm, emIns, gd, mStage, platform, uim } from '../src/core/live';
+import { cm, emIns, gd, platform, uim } from '../src/core/live';
 import { Vars } from '../src/core/settings';
-import { UIData } from '../src/core/UIData';
 import { letTell } from '../src/data/letTell';
 import { clock } from '../src/engine/clock';
 import type { DisplayObject } from '../src/engine/DisplayObject';
-import { Group } from '../src/engine/Group';
 import type { Stage } from '../src/engine/Stage';
 import { ActivityModel } from '../src/net/modules/ActivityModel';
 import { EscortModel } from '../src/net/modules/EscortModel';
 import { AlertDlgManager } from '../src/ui/AlertDialog';
 import { hideAllPopup } from '../src/util/logic/links';
-import { joinGame, pass } from './joined';
+import { all, joinGame, open as openWindow, pass, press as pressWords } from './joined';
 import { endMatch } from './zone/ladder';
 import type { Player } from './zone/Player';
 import type { Zone } from './zone/Zone';
@@ -37,25 +35,8 @@ afterEach(() => {
 });
 afterAll(() => clock.release());
 
-const seen = (part: DisplayObject): DisplayObject[] =>
-  part.visible ? [part, ...(part instanceof Group ? part.children.flatMap(seen) : [])] : [];
-const says = (part: DisplayObject, words: string) =>
-  [(part as { label?: unknown }).label, (part as { text?: unknown }).text].includes(words);
-/** The parts in view with these words: a button comes before its own label. */
-const all = (words: string, within: DisplayObject = mStage) => seen(within).filter(part => says(part, words));
-
-function open(type: number, ...args: number[]): DisplayObject {
-  const window = uim.show(type, new UIData(null, ...args)) as unknown as DisplayObject;
-  pass(10, stage);
-  return window;
-}
-function press(words: string, within?: DisplayObject): void {
-  const [part] = all(words, within);
-  if (!part) throw new Error(`nothing says ${words}`);
-  const { x, y } = part.localToGlobal(part.width / 2, part.height / 2);
-  stage.touches.tap(x, y);
-  pass(10, stage);
-}
+const open = (type: number, ...args: number[]) => openWindow(stage, type, ...args);
+const press = (words: string, within?: DisplayObject) => pressWords(stage, words, within);
 function travel(map: number): void {
   zone.goto(map);
   pass(60, stage);

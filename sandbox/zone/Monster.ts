@@ -103,6 +103,12 @@ export class Monster implements Body {
     if (this.isBoss) showTombs(this.world);
   }
 
+  /** Goes away without having been beaten. */
+  leave(now: number): void {
+    this.died = this.goneSince = now;
+    this.foe = undefined;
+  }
+
   private chase(foe: Player, now: number): void {
     if (foe.safe) return this.giveUp(now);
     const at = this.beside(foe);
@@ -153,7 +159,7 @@ export class Monster implements Body {
 
   private lieAndReturn(now: number): void {
     if (!this.goneSince && now - this.died > CORPSE) this.goneSince = now;
-    if (now < this.returns) return;
+    if (now < this.returns || this.world.isOver) return;
     this.rise();
     if (this.isBoss) showTombs(this.world);
   }

@@ -31,6 +31,11 @@ const GUARD = 10_000;
 export class World {
   readonly bodies = new Map<number, Body>();
   readonly place: Place;
+  /** When somebody came into this instance while nobody was there, and when its time is over; 0 without an end. */
+  began = 0;
+  ends = 0;
+  /** What was fought for here is decided. */
+  isOver = false;
 
   constructor(
     readonly id: number,
@@ -44,8 +49,16 @@ export class World {
   }
 
   /** Who enters an instance in which nobody is finds it as it was at first. */
-  renew(): void {
-    if (!this.players.length) for (const monster of this.monsters) monster.rise();
+  renew(now: number): void {
+    if (this.players.length) return;
+    Object.assign(this, { began: now, ends: 0, isOver: false });
+    for (const monster of this.monsters) monster.rise();
+  }
+
+  /** What was fought for is decided: whoever still stands against the players goes, and nobody returns before somebody comes anew. */
+  finish(now: number): void {
+    this.isOver = true;
+    for (const monster of this.monsters) if (!monster.died) monster.leave(now);
   }
 
   put<B extends Body>(body: B): B {

@@ -255,7 +255,7 @@ export class Zone {
     player.world.remove(player);
     player.present = false;
     player.world = this.world(map, holder);
-    if ((this.content.tables.map[map] as { duplicate?: number }).duplicate) player.world.renew();
+    if ((this.content.tables.map[map] as { duplicate?: number }).duplicate) player.world.renew(this.now);
     const { start, ground } = player.world.place;
     [player.x, player.y] = player.world.freeSpot(...ground.nearestFree(x ?? start[0], y ?? start[1]), 'player');
     Object.assign(player.character, { map, holder });
@@ -307,6 +307,10 @@ export class Zone {
     for (const world of this.worlds.values()) {
       if (!world.players.length) continue;
       world.tick(now);
+      if (world.ends && now >= world.ends) {
+        world.ends = 0;
+        if (!world.isOver) for (const player of world.players) happens('loses', player);
+      }
       happens('passes', world, now);
     }
     if (now - this.savedAt < SAVE || !this.players.size) return;

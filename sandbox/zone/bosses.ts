@@ -68,10 +68,11 @@ function instanceOf({ id, content: { tables } }: World): Instance | undefined {
 
 /** Tells a player who has come which instance the map is. */
 export function begin(player: Player): void {
-  const instance = instanceOf(player.world);
+  const { world, zone } = player;
+  const instance = instanceOf(world);
   if (!instance) return;
-  const now = Math.floor(player.zone.now / 1000);
-  player.send(71001, { cfgId: instance.id, createTime: now, instnceId: player.world.id });
+  if (world.began) world.ends = world.began + 1000 * instance.totalTime;
+  player.send(71001, { cfgId: instance.id, createTime: Math.floor((world.began || zone.now) / 1000), instnceId: world.id });
   const mnum = player.world.monsters.filter(one => one.isBoss && !one.died).length;
   if (instance.duplicateType === ALONE) player.send(71082, { time: instance.totalTime, mnum });
 }

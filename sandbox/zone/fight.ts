@@ -1,12 +1,10 @@
 import { distance, facing } from './Body';
 import { Buff, give, has } from './buffs';
-import { countContest } from './king';
-import { endMatch } from './ladder';
 import { guardLord, isGuarded } from './lords';
 import type { Monster } from './Monster';
+import { happens } from './moments';
 import type { Player } from './Player';
 import { attackOf, damageOf, skillsOf } from './rules';
-import { countTeamMatch } from './teamContest';
 
 /** Kinds of floating numbers, rows of the `damage` table. */
 const HIT = 0;
@@ -87,12 +85,11 @@ function showSkill(
   attacker.world.tellAll(attacker, 69002, record);
 }
 
-/** The own role dies: it may pay to stand up at once, or is carried home after a while. */
+/** The own role dies: unless that ends what it fought for, it may pay to stand up at once, or is carried home after a while. */
 function fall(player: Player, killer: Fighter, now: number): void {
+  happens('loses', player);
+  if (player.hp > 0) return;
   player.reliveAt = now + RELIVE;
-  endMatch(player, false);
-  countContest(player, false);
-  countTeamMatch(player, false);
   player.death = {
     dieCount: 1,
     killerConfigId: killer.kind === 'monster' ? killer.monsterId : 0,

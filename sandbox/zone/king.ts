@@ -1,116 +1,236 @@
-import { gain } from './bag';
+import { splitCosts } from '../../src/config/split';
+import { gain, unpack } from './bag';
+import { settledOwner } from './bosses';
+import { guildRecord } from './guild';
+import { Camp, isFighting, type Match, type Rules, startMatch, sumOf } from './matches';
 import type { Moments } from './moments';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
+import type { World } from './World';
 
-const STAGE = 1313;
-const CONTEST = 1;
-/** The zone plays the three of the other server. */
-const RIVALS = ['一剑霜寒', '月下听蝉', '山中人'];
-const POINTS = 10;
-const Camp = { own: 1, rivals: 2 } as const;
-const kills = new WeakMap<Player, number>();
+declare module './Character' {
+  interface Character {
+    /** Rank and stars in the king contest, and the highest rank that was reached. */
+    king?: { dan: number; stars: number; best: number };
+  }
+}
+
+/** The battles between servers, by their kind; that of guilds is asked for in a way of its own. */
+const Kind = { contest: 1, island: 5, canyon: 15, guilds: 0 } as const;
+/** Who waits for a battle meets the figures of the zone after this time. */
+const WAIT = 2000;
 const Queue = { none: 0, waits: 1 } as const;
-/** For which battle somebody waits; that of guilds is told in a way of its own. */
-const queues = new WeakMap<Player, number>();
-const GUILDS = 0;
+const queues = new WeakMap<Player, { kind: number; since: number }>();
 
-/** Battles that can be bought, by their kind: a day's number, and what each costs. */
-const CANYON = 15;
+const SERVER = '沧浪二服';
+const HEROES = ['一剑霜寒', '月下听蝉', '山中人', '不系舟', '陆听澜'];
+const GUILDS = ['云海阁', '长风盟', '断桥残雪堂', '不夜城'];
+const POINTS = 20;
+/** What a battle pays to whoever has won it. */
+const SPOILS = 97_420;
+
+const scoreOf = (match: Match): number => POINTS * sumOf(match, 'kills');
+/** Whoever strikes the hero down has reached the full score. */
+const theirScore = (match: Match): number => POINTS * HEROES.length * sumOf(match, 'falls');
+
+const STEP = 3;
+const HIGHEST = 4;
+const kingOf = ({ character }: Player) => (character.king ??= { dan: 0, stars: 0, best: 0 });
+/** A victory brings a star, a defeat takes one; full stars lead to the next rank, which pays once. */
+function moveKing(player: Player, won: boolean): void {
+  const own = kingOf(player);
+  own.stars = Math.max(0, own.stars + (won ? 1 : -1));
+  if (own.stars < STEP || own.dan >= HIGHEST) return;
+  Object.assign(own, { dan: own.dan + 1, stars: 0 });
+  if (own.dan <= own.best) return;
+  own.best = own.dan;
+  const { rankReachReward } = player.zone.content.tables.pvpladderRank![own.dan] as { rankReachReward: string };
+  for (const [itemId, count] of splitCosts(rankReachReward)) gain(player, itemId, count);
+}
+const kings = ({ zone }: Player) =>
+  zone.characters.everybody
+    .flatMap(({ id, name, sex, king }) => (king?.dan || king?.stars ? [{ id, roleName: name, sex, dan: king.dan, star: king.stars }] : []))
+    .sort((one, other) => other.dan - one.dan || other.star - one.star);
+
+const RIVALS = HEROES.slice(0, 3);
+const contest: Rules = {
+  map: 1313,
+  rivals: RIVALS.length,
+  leaves: true,
+  show(player, match) {
+    const fighter = { heroId: 0, exist: false, KillCount: 0, reliveCount: 0 };
+    const own = sumOf(match, 'kills');
+    player.send(126021, {
+      selfTeamKillCount: own,
+      otherTeamKillCount: sumOf(match, 'falls'),
+      duplicateInfoBean: [
+        { ...fighter, rid: player.lid, camp: Camp.own, roleName: player.character.name, KillCount: own },
+        ...RIVALS.map((roleName, at) => ({ ...fighter, rid: at + 1, camp: Camp.rivals, roleName })),
+      ],
+    });
+  },
+  settle(match, won) {
+    const [kills, falls] = [sumOf(match, 'kills'), sumOf(match, 'falls')];
+    for (const player of match.fighters.keys()) moveKing(player, won);
+    const rivals = RIVALS.map((roleName, at) => ({
+      ...{ roleId: at + 1, camp: Camp.rivals, roleName, killCount: at ? 0 : falls, score: at ? 0 : POINTS * falls },
+    }));
+    return player => {
+      const { lid: roleId, character } = player;
+      player.send(126016, {
+        winCamp: won ? Camp.own : Camp.rivals,
+        rankList: [{ roleId, camp: Camp.own, roleName: character.name, killCount: kills, score: scoreOf(match) }, ...rivals],
+        winKillCount: won ? kills : falls,
+        loseKillCount: won ? falls : kills,
+      });
+    };
+  },
+};
+
+/** Pays the spoils of a victory. */
+const payFor = (match: Match, won: boolean) => {
+  for (const player of match.fighters.keys()) if (won) unpack(player, SPOILS);
+};
+
+const island: Rules = {
+  map: 1316,
+  rivals: HEROES.length,
+  show: (player, match) => player.send(126008, { selfScore: scoreOf(match), enemyScore: theirScore(match) }),
+  settle(match, won) {
+    payFor(match, won);
+    return player => {
+      const own = { roleName: player.character.name, serverName: '', score: scoreOf(match), camp: Camp.own };
+      const rivals = HEROES.map((roleName, at) => ({ roleName, serverName: SERVER, score: at ? 0 : theirScore(match), camp: Camp.rivals }));
+      const rankList = [own, ...rivals].sort((one, other) => other.score - one.score).map((one, at) => ({ rank: at + 1, ...one }));
+      player.send(126009, { rankList });
+    };
+  },
+};
+
+const canyonRanks = (player: Player, match: Match, end: boolean) => ({
+  playerInfoBeans: [
+    { rid: player.lid, roleName: player.character.name, killCount: sumOf(match, 'kills'), team: Camp.own, score: scoreOf(match) },
+    ...HEROES.map((roleName, at) => ({
+      ...{ rid: at + 1, roleName, killCount: at ? 0 : sumOf(match, 'falls'), team: Camp.rivals, score: at ? 0 : theirScore(match) },
+    })),
+  ],
+  end,
+});
+const canyon: Rules = {
+  map: 1317,
+  rivals: HEROES.length,
+  show(player, match) {
+    player.send(144006, canyonRanks(player, match, false));
+    player.send(144003, { redScore: scoreOf(match), blueScore: theirScore(match) });
+    player.send(144009, { score: scoreOf(match), killCount: sumOf(match, 'kills'), rank: 1 });
+  },
+  settle(match, won) {
+    payFor(match, won);
+    return player => player.send(144006, canyonRanks(player, match, true));
+  },
+};
+
+const guilds: Rules = {
+  map: 1318,
+  rivals: HEROES.length,
+  show(player, match) {
+    const { unionId, unionName } = guildRecord(player);
+    const others = GUILDS.map((name, at) => ({
+      unionId: at + 1,
+      unionName: name,
+      score: at ? POINTS * (GUILDS.length - at) : theirScore(match),
+    }));
+    player.send(149009, { selfScore: scoreOf(match), enemyScore: theirScore(match), endTime: Math.floor(match.world.ends / 1000) });
+    player.send(149011, [{ unionId, unionName, score: scoreOf(match) }, ...others]);
+  },
+  settle(match, won) {
+    const itemBean = (player: Player) =>
+      (won ? unpack(player, SPOILS) : []).map(({ itemId, count }) => ({ itemId, count, bestAttBean: null, jiPinBean: null }));
+    const paid = new Map([...match.fighters.keys()].map(player => [player, itemBean(player)]));
+    return player =>
+      player.send(71012, {
+        ...{ duplicateId: guilds.map, success: won, itemBean: paid.get(player)!, dropType: 0 },
+        ...settledOwner(player),
+        isShowOwner: 1,
+      });
+  },
+};
+
+const battles: Readonly<Record<number, Rules>> = {
+  [Kind.contest]: contest,
+  [Kind.island]: island,
+  [Kind.canyon]: canyon,
+  [Kind.guilds]: guilds,
+};
+
+/** More battles of a day that can be bought: how many, and what each costs. */
 const OFFERS: Readonly<Record<number, { most: number; price: number }>> = {
-  [CONTEST]: { most: 5, price: 100 },
-  [CANYON]: { most: 5, price: 30 },
+  [Kind.contest]: { most: 5, price: 100 },
+  [Kind.canyon]: { most: 5, price: 30 },
 };
 const INGOTS = 2;
 const bought = new WeakMap<Player, Record<number, number>>();
 const boughtOf = (player: Player, kind: number): number => bought.get(player)?.[kind] ?? 0;
 
 function tellContest(player: Player): void {
-  const playerBean = { rank: 0, dan: 0, stars: 0, roleName: player.character.name };
-  const leftBuyCount = OFFERS[CONTEST]!.most - boughtOf(player, CONTEST);
-  player.send(126018, { matchState: 0, leftBuyCount, playerBean, tokenExpirationTime: 0 });
-}
-
-/** The contest is over: who has beaten all three has won. */
-function end(player: Player, won: boolean): void {
-  const own = kills.get(player) ?? 0;
-  const rivals = RIVALS.map((roleName, at) => ({
-    ...{ roleId: at + 1, camp: Camp.rivals, roleName },
-    ...{ killCount: Number(!won && at === 0), score: won ? 0 : POINTS },
-  }));
-  player.send(126016, {
-    winCamp: won ? Camp.own : Camp.rivals,
-    rankList: [{ roleId: player.lid, camp: Camp.own, roleName: player.character.name, killCount: own, score: POINTS * own }, ...rivals],
-    winKillCount: won ? own : 1,
-    loseKillCount: won ? 0 : own,
+  const { dan, stars } = kingOf(player);
+  const rank = kings(player).findIndex(({ id }) => id === player.lid) + 1;
+  player.send(126018, {
+    ...{ matchState: Number(queues.get(player)?.kind === Kind.contest), tokenExpirationTime: 0 },
+    leftBuyCount: OFFERS[Kind.contest]!.most - boughtOf(player, Kind.contest),
+    playerBean: { rank, dan, stars, roleName: player.character.name },
   });
-  kills.delete(player);
 }
 
-/** Tells somebody on the stage how the contest stands. */
-function showContest(player: Player): void {
-  if (player.world.id !== STAGE) return;
-  const own = kills.get(player) ?? 0;
-  const rivals = RIVALS.map((roleName, at) => {
-    return { rid: at + 1, heroId: 0, camp: Camp.rivals, exist: false, roleName, KillCount: 0, reliveCount: 0 };
-  });
-  const self = {
-    rid: player.lid,
-    heroId: 0,
-    camp: Camp.own,
-    exist: false,
-    roleName: player.character.name,
-    KillCount: own,
-    reliveCount: 0,
-  };
-  player.send(126021, { selfTeamKillCount: own, otherTeamKillCount: 0, duplicateInfoBean: [self, ...rivals] });
+function tellQueue(player: Player, matchType: number, state: number): void {
+  if (matchType === Kind.guilds) player.send(149003, state);
+  else player.send(126002, { matchState: state, matchType });
 }
-
-/** Somebody has beaten a rival, or was beaten. */
-export function countContest(player: Player, won: boolean): void {
-  if (player.world.id !== STAGE) return;
-  if (won) kills.set(player, (kills.get(player) ?? 0) + 1);
-  showContest(player);
-  if (!won || kills.get(player) === RIVALS.length) end(player, won);
-}
-
-/** For the contest the sample server has rivals at once; for battles of many the player waits, until it wants no more. */
 function join(player: Player, kind: number): void {
-  if (kind !== CONTEST) {
-    queues.set(player, kind);
-    return player.send(126002, { matchState: Queue.waits, matchType: kind });
+  const { world, zone } = player;
+  if (!battles[kind]) return refuse(player, '敬请期待');
+  if (isFighting(player) || (zone.content.tables.map[world.id] as { duplicate?: number }).duplicate)
+    return refuse(player, '请先离开当前副本');
+  queues.set(player, { kind, since: zone.now });
+  tellQueue(player, kind, Queue.waits);
+}
+function stopWaiting(player: Player): void {
+  const { kind = Kind.contest } = queues.get(player) ?? {};
+  queues.delete(player);
+  tellQueue(player, kind, Queue.none);
+}
+function meet(world: World, now: number): void {
+  for (const player of world.players) {
+    const queue = queues.get(player);
+    if (!queue || now < queue.since + WAIT) continue;
+    stopWaiting(player);
+    startMatch(battles[queue.kind]!, [player]);
   }
-  if (player.world.id === STAGE) return;
-  kills.delete(player);
-  player.send(126037, Camp.own);
-  player.zone.travel(player, STAGE);
 }
 
-/** The king contest needs other servers: nobody has a rank yet. */
+const OPEN = 1;
+
 export const kingHandlers: Handlers = {
   126001: (player, [kind]: [number]) => join(player, kind),
-  353010(player) {
-    queues.set(player, GUILDS);
-    player.send(149003, Queue.waits);
-  },
-  126003(player) {
-    const matchType = queues.get(player);
-    queues.delete(player);
-    if (matchType === GUILDS) player.send(149003, Queue.none);
-    else player.send(126002, { matchState: Queue.none, matchType: matchType ?? CONTEST });
-  },
+  353010: player => join(player, Kind.guilds),
+  126003: stopWaiting,
   /** A team enters with whom it has. */
-  126030: player => join(player, CONTEST),
+  126030: player => join(player, Kind.contest),
   126017: tellContest,
   126023(player, [kind]: [number]) {
     const offer = OFFERS[kind];
     if (!offer || boughtOf(player, kind) >= offer.most || (player.character.coins[INGOTS] ?? 0) < offer.price) return;
     gain(player, INGOTS, -offer.price);
     bought.set(player, { ...bought.get(player), [kind]: boughtOf(player, kind) + 1 });
-    if (kind === CONTEST) tellContest(player);
+    if (kind === Kind.contest) tellContest(player);
     else player.send(144008, { buyCount: boughtOf(player, kind) });
   },
-  126024: player => player.send(126025, { rankBean: [] }),
+  /** This season's ranking; the season before had none. */
+  126024(player, [season]: [number]) {
+    const dress = { fashionCloth: 0, fashionWeapon: 0, dunpai: 0, head: 0, veil: 0 };
+    player.send(126025, { rankBean: season === 1 ? kings(player).map(({ id: _, ...king }) => ({ ...king, ...dress })) : [] });
+  },
 };
 
-export const kingMoments: Moments = { arrives: showContest, slays: player => countContest(player, true) };
+export const kingMoments: Moments = { passes: meet, logsIn: player => player.send(126010, OPEN) };

@@ -71,9 +71,13 @@ function move(player: Player, climber: Climber, won: boolean): void {
   climber.star = 0;
 }
 
-/** A fight on the ladder has ended. False on other maps. */
+/** A fight on the ladder has ended, once. False on other maps. */
 export function endMatch(player: Player, won: boolean): boolean {
-  if (player.world.id !== arenaOf(player)) return false;
+  const { world, zone } = player;
+  if (world.id !== arenaOf(player)) return false;
+  if (world.isOver) return true;
+  world.finish(zone.now);
+  player.relive(true);
   const climber = climberOf(player);
   climber.fights++;
   climber.wins += Number(won);
@@ -153,4 +157,4 @@ export const ladderHandlers: Handlers = {
   },
 };
 
-export const ladderMoments: Moments = { logsIn: sendGroup };
+export const ladderMoments: Moments = { logsIn: sendGroup, loses: player => void endMatch(player, false) };

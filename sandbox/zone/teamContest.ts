@@ -1,29 +1,37 @@
-import { splitCosts } from '../../src/config/split';
+import { splitCosts, splitNum } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { gain } from './bag';
 import type { Character } from './Character';
-import type { Moments } from './moments';
+import { Camp, isFighting, type Match, type Rules, startMatch, staying, sumOf } from './matches';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 import type { Zone } from './Zone';
 
 declare module './Character' {
   interface Character {
     /** Matches of the team contest, and the rewards for them that were taken. */
-    matches?: { count: number; taken: number[] };
+    matches?: { count: number; taken: number[]; score?: number; records?: MatchRecord[]; day?: number; today?: number };
   }
+}
+/** Who looked for opponents, and who of the others was ready. */
+interface MatchRecord {
+  matchTime: number;
+  name: string;
+  readyStatusList: { roleName: string; readyStatus: boolean }[];
 }
 
 const MOST = 3;
 const Invitation = { arrived: 1, gone: 2 } as const;
-const MATCHES = 10;
-/** Whoever signs up alone gets company that the zone plays, and meets three that it plays, too. */
+/** Matches a day. */
+const MATCHES = 330_004;
+const RECORDS = 20;
+/** The zone plays the places of a team that stay empty, and the three whom it meets. */
 const COMPANY = ['一剑霜寒', '月下听蝉'].map((name, at) => ({ id: 900_001 + at, name, level: 60, sex: 1 + at }));
 const RIVALS = ['山中人', '不系舟', '陆听澜'];
+const DRESS = { weapon: '青竹阔刀', cloth: '青竹战甲' } as const;
 const RING = 1315;
-const Camp = { own: 1, rivals: 2 } as const;
-const SCORE = 30;
-const kills = new WeakMap<Player, number>();
+const Score = { won: 30, lost: 10 } as const;
 const SLOT = { weapon: 1, clothes: 5 } as const;
 
 /** Three who fight together: whoever opens the contest has a team of his own. */
@@ -48,9 +56,20 @@ function teamOf({ zone, lid }: Player): Team {
 }
 const online = (zone: Zone, id: number): Player | undefined => zone.online.find(one => one.lid === id);
 const charactersOf = (zone: Zone, { members }: Team): Character[] => members.flatMap(id => zone.characters.get(id) ?? []);
+const companyOf = ({ members }: Team) => COMPANY.slice(0, MOST - members.length);
+
+function matchesOf({ character, zone: { midnight } }: Player) {
+  const own = (character.matches ??= { count: 0, taken: [] });
+  if (own.day !== midnight) Object.assign(own, { day: midnight, today: 0 });
+  return own;
+}
+function leftOf(player: Player): number {
+  const [most = 0] = splitNum((player.zone.content.tables.global[MATCHES] as { value: string }).value);
+  return most - (matchesOf(player).today ?? 0);
+}
 
 function tellTeam(zone: Zone, team: Team): void {
-  const company = team.signedUp ? COMPANY.slice(0, MOST - team.members.length) : [];
+  const company = team.signedUp ? companyOf(team) : [];
   const teamInfoList = charactersOf(zone, team).map(({ id, name, level }) => ({
     ...{ memberId: id, name, level, attack: 1000 * level, online: !!online(zone, id) },
   }));
@@ -60,8 +79,9 @@ function tellTeam(zone: Zone, team: Team): void {
     ...{ ...none, memberId: id, name, sex, attack: 1000 * level, prepare: team.ready.has(id), online: !!online(zone, id) },
     ...{ weapon: worn[SLOT.weapon]?.itemId ?? 0, cloth: worn[SLOT.clothes]?.itemId ?? 0 },
   }));
+  const [weapon, cloth] = [DRESS.weapon, DRESS.cloth].map(name => zone.content.id('item', name)) as [number, number];
   for (const { id, name, level, sex } of company)
-    memberList.push({ ...none, memberId: id, name, sex, attack: 1000 * level, prepare: true, online: true, weapon: 0, cloth: 0 });
+    memberList.push({ ...none, memberId: id, name, sex, attack: 1000 * level, prepare: true, online: true, weapon, cloth });
   const leaderId = team.members[0]!;
   for (const id of team.members) {
     const player = online(zone, id);
@@ -72,7 +92,7 @@ function tellTeam(zone: Zone, team: Team): void {
       teamInfoList,
       hasInviteRisList: team.invited.map(Long.createLongFromNumber),
     });
-    player?.send(98014, { canPromote: false, leftTimes: MATCHES, leaderId, round: 0, matchStatus: 0, memberList });
+    player?.send(98014, { canPromote: false, leftTimes: leftOf(player), leaderId, round: 0, matchStatus: 0, memberList });
   }
 }
 function leave(zone: Zone, id: number): void {
@@ -96,56 +116,87 @@ const signUp = (signedUp: boolean) => (player: Player) => {
   tell(player);
 };
 
-const matchesOf = ({ character }: Player) => (character.matches ??= { count: 0, taken: [] });
 function tellMatches(player: Player): void {
-  const { count, taken } = matchesOf(player);
-  player.send(98024, { challengeCount: count, hasRewardList: taken });
+  const { count: challengeCount, taken: hasRewardList } = matchesOf(player);
+  player.send(98024, { challengeCount, hasRewardList });
 }
 
-/** Tells somebody in the ring how the match stands. */
-function showTeamMatch(player: Player): void {
-  if (player.world.id !== RING) return;
-  const own = kills.get(player) ?? 0;
-  const fighter = { KillCount: 0, reliveCount: 0, exist: false };
-  player.send(126045, {
-    selfTeamKillCount: own,
-    otherTeamKillCount: 0,
-    duplicateInfoBean: [
-      { ...fighter, rid: player.lid, camp: Camp.own, roleName: player.character.name, KillCount: own },
-      ...COMPANY.map(({ id, name }) => ({ ...fighter, rid: id, camp: Camp.own, roleName: name })),
+/** A team bears the name of its leader, and has as many points as he. */
+function tellRanks(player: Player): void {
+  const { zone } = player;
+  const [leader] = teamOf(player).members;
+  const best = zone.characters.everybody
+    .filter(({ id, matches: own }) => own?.score && teamsOf(zone).every(({ members }) => members.indexOf(id) <= 0))
+    .sort((one, other) => other.matches!.score! - one.matches!.score!);
+  player.send(98017, {
+    selfScore: zone.characters.get(leader!)?.matches?.score ?? 0,
+    selfRank: best.findIndex(({ id }) => id === leader) + 1,
+    rankBean: best.map(({ name, matches: own }, at) => ({ teamName: `${name}的战队`, serverName: '', rank: at + 1, score: own!.score! })),
+  });
+}
+
+/** All who are here travel to a ring of their own; the zone plays the places that are empty. */
+function start(leader: Player): void {
+  const { zone } = leader;
+  const team = teamOf(leader);
+  const fighters = team.members.flatMap(id => online(zone, id) ?? []);
+  const tired = fighters.find(one => leftOf(one) <= 0);
+  if (tired) return refuse(leader, `${tired.character.name}今日的挑战次数已用完`);
+  if (fighters.some(isFighting)) return refuse(leader, '正在比赛中！');
+  const readyStatusList = [
+    ...charactersOf(zone, team)
+      .filter(({ id }) => id !== leader.lid)
+      .map(({ id, name }) => ({ roleName: name, readyStatus: team.ready.has(id) })),
+    ...companyOf(team).map(({ name }) => ({ roleName: name, readyStatus: true })),
+  ];
+  const record = { matchTime: Math.floor(zone.now / 1000), name: leader.character.name, readyStatusList };
+  for (const one of fighters) {
+    const own = matchesOf(one);
+    own.today = (own.today ?? 0) + 1;
+    own.records = [record, ...(own.records ?? [])].slice(0, RECORDS);
+    one.send(98027);
+  }
+  startMatch(contest, fighters, team.id);
+}
+
+const fighter = { KillCount: 0, reliveCount: 0, exist: false };
+const combatant = { canLeader: false, canRobot: true, serverName: '', sid: 1, killCount: 0, exist: false, showReward: [] };
+const beside = ({ fighters }: Match) => COMPANY.slice(0, MOST - fighters.size);
+
+const contest: Rules = {
+  map: RING,
+  rivals: RIVALS.length,
+  show(player, match) {
+    const duplicateInfoBean = [
+      ...[...match.fighters].map(([{ lid, character }, { kills, falls }]) => ({
+        ...{ ...fighter, rid: lid, camp: Camp.own, roleName: character.name, KillCount: kills, reliveCount: falls },
+      })),
+      ...beside(match).map(({ id, name }) => ({ ...fighter, rid: id, camp: Camp.own, roleName: name })),
       ...RIVALS.map((roleName, at) => ({ ...fighter, rid: at + 1, camp: Camp.rivals, roleName })),
-    ],
-  });
-}
-
-/** A rival has fallen, or the player has: the match is over once all three are beaten, or he is. */
-export function countTeamMatch(player: Player, won: boolean): void {
-  if (player.world.id !== RING) return;
-  const own = (kills.get(player) ?? 0) + Number(won);
-  kills.set(player, own);
-  showTeamMatch(player);
-  if (won && own < RIVALS.length) return;
-  matchesOf(player).count++;
-  const fighter = { canLeader: false, canRobot: true, serverName: '', sid: 1, killCount: 0, exist: false, showReward: [] };
-  const side = (names: readonly string[], camp: number) => names.map(roleName => ({ ...fighter, roleName, camp }));
-  player.send(126046, {
-    winCamp: won ? Camp.own : Camp.rivals,
-    winKillCount: won ? own : 1,
-    loseKillCount: won ? 0 : own,
-    addScore: won ? SCORE : 0,
-    rankList: [
-      { ...fighter, camp: Camp.own, canLeader: true, canRobot: false, roleName: player.character.name, killCount: own },
-      ...side(
-        COMPANY.map(({ name }) => name),
-        Camp.own,
-      ),
-      ...side(RIVALS, Camp.rivals),
-    ],
-  });
-  kills.delete(player);
-  // Who was beaten stands up first.
-  if (won) player.zone.travel(player, player.zone.home);
-}
+    ];
+    player.send(126045, { selfTeamKillCount: sumOf(match, 'kills'), otherTeamKillCount: sumOf(match, 'falls'), duplicateInfoBean });
+  },
+  settle(match, won) {
+    const [kills, falls] = [sumOf(match, 'kills'), sumOf(match, 'falls')];
+    const rankList = [
+      ...[...match.fighters].map(([{ character }, { kills: killCount, hasLeft: exist }], at) => ({
+        ...{ ...combatant, exist, camp: Camp.own, canLeader: !at, canRobot: false, roleName: character.name, killCount },
+      })),
+      ...beside(match).map(({ name: roleName }) => ({ ...combatant, camp: Camp.own, roleName })),
+      ...RIVALS.map((roleName, at) => ({ ...combatant, camp: Camp.rivals, canLeader: !at, roleName, killCount: at ? 0 : falls })),
+    ];
+    for (const player of staying(match)) {
+      const own = matchesOf(player);
+      own.count++;
+      own.score = (own.score ?? 0) + (won ? Score.won : Score.lost);
+    }
+    return player =>
+      player.send(126046, {
+        ...{ winCamp: won ? Camp.own : Camp.rivals, addScore: Score.won, rankList },
+        ...{ winKillCount: won ? kills : falls, loseKillCount: won ? falls : kills },
+      });
+  },
+};
 
 export const teamContestHandlers: Handlers = {
   98007: signUp(true),
@@ -179,15 +230,13 @@ export const teamContestHandlers: Handlers = {
     leave(player.zone, player.lid);
     tell(player);
   },
-  /** The leader looks for opponents: they are there at once. */
+  /** Looks for opponents: they are there at once. A member who is ready may do so, too. */
   98013(player) {
-    if (!leads(player) || !teamOf(player).signedUp) return;
-    kills.delete(player);
-    player.send(98027);
-    player.send(126037, Camp.own);
-    player.zone.travel(player, RING);
+    const team = teamOf(player);
+    if (!team.signedUp) refuse(player, '战队尚未报名');
+    else if (leads(player) || team.ready.has(player.lid)) start(player);
   },
-  98016: player => player.send(98017, { selfScore: 0, selfRank: 0, rankBean: [] }),
+  98016: tellRanks,
   98018(player, [id]: [number]) {
     const team = teamOf(player);
     if (!leads(player) || !team.members.includes(id)) return;
@@ -198,13 +247,11 @@ export const teamContestHandlers: Handlers = {
   /** The reward for so many matches. */
   98025(player, [id]: [number]) {
     const row = player.zone.content.tables.newpvpladdernumberreward![id] as { num: number; item: string } | undefined;
-    const matches = matchesOf(player);
-    if (!row || matches.count < row.num || matches.taken.includes(id)) return;
-    matches.taken.push(id);
-    for (const [itemId, count] of splitCosts(row.item)) gain(player, itemId, count);
+    const own = matchesOf(player);
+    if (!row || own.count < row.num || own.taken.includes(id)) return;
+    own.taken.push(id);
+    for (const [itemId, held] of splitCosts(row.item)) gain(player, itemId, held);
     tellMatches(player);
   },
-  98028: player => player.send(98029, []),
+  98028: player => player.send(98029, player.character.matches?.records ?? []),
 };
-
-export const teamContestMoments: Moments = { arrives: showTeamMatch, slays: player => countTeamMatch(player, true) };

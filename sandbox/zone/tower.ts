@@ -1,6 +1,9 @@
 import { gain, pay } from './bag';
+import { loseAndGoHome, loseInstance } from './defeat';
 import type { Monster } from './Monster';
+import type { Moments } from './moments';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
 declare module './Character' {
@@ -55,12 +58,16 @@ function tell(player: Player): void {
   player.send(215003, { rank: rankInfos.find(({ roleId }) => roleId === player.character.id)?.rank ?? 0, rankInfos });
 }
 
-/** The guard of a floor has fallen: the floor is won. False on other maps. */
-export function winFloor(player: Player, guard: Monster): boolean {
-  const floor = floorsOf(player).find(({ duplicate }) => duplicate === guard.world.id);
+const floorOf = (player: Player): Floor | undefined => floorsOf(player).find(({ duplicate }) => duplicate === player.world.id);
+
+/** The guard of a floor has fallen: the floor is won, and pays once. False on other maps. */
+export function winFloor(player: Player, { world }: Monster): boolean {
+  const floor = floorOf(player);
   if (!floor) return false;
+  world.finish(player.zone.now);
   const climb = climbOf(player);
-  climb.storey = Math.max(climb.storey, floor.id + 1);
+  if (floor.id < climb.storey) return true;
+  climb.storey = floor.id + 1;
   grant(player, (player.zone.content.tables.duplicate as Record<number, { showRewards: string }>)[floor.duplicate]!.showRewards);
   player.send(71005, { sucess: 1 });
   tell(player);
@@ -89,10 +96,12 @@ export const towerHandlers: Handlers = {
     tell(player);
   },
   215001: tell,
-  /** Enters a floor that was won before, or the next one. */
+  /** Enters the next floor. */
   215005(player, [wanted]: [number]) {
     const floor = floorsOf(player).find(({ id }) => id === wanted);
-    if (floor && wanted <= climbOf(player).storey) player.zone.travel(player, floor.duplicate);
+    const { storey } = climbOf(player);
+    if (floor && wanted < storey) refuse(player, '此层已通关');
+    else if (floor && wanted === storey) player.zone.travel(player, floor.duplicate);
   },
   215007(player) {
     const climb = climbOf(player);
@@ -109,3 +118,12 @@ export const towerHandlers: Handlers = {
     tell(player);
   },
 };
+
+/** Who was beaten is carried home; whose time is over reads so where he stands, and leaves. */
+function loseFloor(player: Player): void {
+  if (!floorOf(player)) return;
+  if (player.world.ends) loseAndGoHome(player);
+  else loseInstance(player);
+}
+
+export const towerMoments: Moments = { loses: loseFloor };

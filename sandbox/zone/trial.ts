@@ -1,10 +1,12 @@
 import { GATE_MAP, gateOf, TRIAL_MAP } from '../content/features/trial';
 import { gain, pay } from './bag';
+import { loseAndGoHome } from './defeat';
 import { Monster } from './Monster';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
+import type { World } from './World';
 
 declare module './Character' {
   interface Character {
@@ -67,10 +69,13 @@ function sendTrials(player: Player): void {
   tellGates(player);
 }
 
+const isTrial = ({ id, content }: World): boolean => id - TRIAL_MAP + 1 in content.tables.hjztReward!;
+
 /** The guard of a trial or of a gate has fallen. False on other maps. */
 export function winTrial(player: Player, { world }: Monster): boolean {
   const trials = trialsOf(player);
   if (world.id === GATE_MAP) {
+    world.finish(player.zone.now);
     const [group, storey] = placeOf(player);
     const row = tableOf<Record<number, { showReward: string }>>(player, 'tianguan')[group]![storey]!;
     trials.gate++;
@@ -80,7 +85,9 @@ export function winTrial(player: Player, { world }: Monster): boolean {
   }
   const floor = tableOf<{ id: number; reward: string }>(player, 'hjztReward')[world.id - TRIAL_MAP + 1];
   if (!floor) return false;
-  trials.floor = Math.max(trials.floor, floor.id + 1);
+  world.finish(player.zone.now);
+  if (floor.id < trials.floor) return true;
+  trials.floor = floor.id + 1;
   tellTrial(player);
   player.send(326004, { itemBeanList: grant(player, floor.reward), success: true });
   return true;
@@ -109,7 +116,9 @@ export const trialHandlers: Handlers = {
   },
   326003(player) {
     const { floor } = trialsOf(player);
-    if (tableOf(player, 'hjztReward')[floor]) player.zone.travel(player, TRIAL_MAP + floor - 1);
+    if (tableOf(player, 'hjztReward')[floor]) return player.zone.travel(player, TRIAL_MAP + floor - 1);
+    refuse(player, '已全部通关');
+    if (isTrial(player.world)) player.zone.travel(player, player.zone.home);
   },
   326006(player) {
     const climbers = [...player.zone.characters.everybody].filter(({ trials }) => trials && trials.floor > 1);
@@ -147,4 +156,11 @@ export const trialHandlers: Handlers = {
   },
 };
 
-export const trialMoments: Moments = { enters: sendTrials };
+/** A trial or a gate is lost. The way back leads to the trial's own window. */
+function loseTrial(player: Player): void {
+  const { world } = player;
+  if (isTrial(world)) player.send(326004, { itemBeanList: [], success: false });
+  if (isTrial(world) || world.id === GATE_MAP) loseAndGoHome(player);
+}
+
+export const trialMoments: Moments = { enters: sendTrials, loses: loseTrial };

@@ -14,7 +14,10 @@ interface Field {
   /** Kinds of map plays, or of instances: the client's pages follow them. */
   play?: number;
   instance?: number;
+  /** Every match has a map of its own. */
+  own?: 1;
 }
+const CANYON = 1317;
 const FIELDS: Field[] = [
   { id: 418, name: '乱斗台', describe: '两营混战，十分钟见分晓', cls: 36, beasts: [['断崖牛魔', 8]], play: 40 },
   {
@@ -29,24 +32,27 @@ const FIELDS: Field[] = [
     ],
   },
   { id: 1312, name: '领主台', describe: '各行会合力，讨伐领主', beasts: [['赤鬃山君', 1]], instance: 38 },
-  { id: 1313, name: '王者台', cls: 58, describe: '三人成阵，胜者为王', beasts: [['无面阴将', 3]], instance: 31 },
-  { id: 1315, name: '同心台', describe: '三人对三人', cls: 114, beasts: [['无面阴将', 3]], instance: 79 },
-  { id: 1314, name: '夺宝秘境', describe: '击败守宝首领，归属者得宝', cls: 107, beasts: [['赤鬃山君', 1]] },
+  { id: 1313, name: '王者台', cls: 58, describe: '三人成阵，胜者为王', beasts: [['无面阴将', 3]], instance: 31, own: 1 },
+  { id: 1315, name: '同心台', describe: '三人对三人', cls: 114, beasts: [['无面阴将', 3]], instance: 79, own: 1 },
+  { id: 1316, name: '决战海岛', cls: 57, describe: '两军登岛，先得满分者胜', beasts: [['无面阴将', 5]], instance: 29, own: 1 },
+  { id: CANYON, name: '勇者峡谷', cls: 61, describe: '守住峡谷，勇者无畏', beasts: [['无面阴将', 5]], own: 1 },
+  { id: 1318, name: '群雄逐鹿', cls: 66, describe: '行会相争，积分定胜负', beasts: [['无面阴将', 5]], instance: 36, own: 1 },
+  { id: 1314, name: '夺宝秘境', describe: '击败守宝首领，归属者得宝', cls: 107, beasts: [['赤鬃山君', 1]], own: 1 },
 ];
 /** In the wood of the dead everybody hunts whoever has the reward. */
 const HUNT = { id: 1301, mapId: 1301, duplicateType: 51, totalTime: 600, tips: '亡者林', showRewards: SPOILS } as const;
-/** The contests of kings and of teams and the duel of squads bring their fighters to the last ones. */
-const BY_COACH = FIELDS.slice(0, -3);
+/** Matches bring their fighters to the others. */
+const BY_COACH = FIELDS.filter(({ own }) => !own);
 
 /** Fields on which something is won or lost at a set time. */
 export function write(c: Content): void {
   c.row('box', SPOILS, { items: `${c.id('item', '赤晶')}-5;${c.id('item', '灵羽')}-10` });
-  for (const { id, name, describe, cls = 1, beasts, play, instance } of FIELDS) {
+  for (const { id, name, describe, cls = 1, beasts, play, instance, own: duplicate } of FIELDS) {
     const herds = beasts.map(([monster, count], at) => ({
       monster: c.id('monster', monster),
       ...{ x: MIDDLE + 7 * (at - (beasts.length >> 1)), y: 12, radius: Math.min(6, count), count },
     }));
-    c.map({ id, name, img: id, cls, safe: 0 }, { ground: hollow(SIZE), start: [MIDDLE, 28], npcs: [], herds });
+    c.map({ id, name, img: id, cls, safe: 0, duplicate }, { ground: hollow(SIZE), start: [MIDDLE, 28], npcs: [], herds });
     c.row('deliver', id, { id, showName: name, toMapId: id, describe, showText: '人人可往' });
     if (play) c.row('mapPlay', id, { id, name, mapType: play });
     if (instance)
@@ -55,7 +61,8 @@ export function write(c: Content): void {
   c.row('duplicate', HUNT.id, HUNT);
   // More battles of the king contest and of the canyon can be bought.
   c.row('duplicate', 67001, { id: 67001, buyTimes: '5#100' });
-  c.row('duplicate', 69001, { id: 69001, buyTimes: '5#30', showRewards: SPOILS });
+  const canyon = { mapId: CANYON, duplicateType: 33, totalTime: 600, tips: '勇者峡谷' };
+  c.row('duplicate', 69001, { id: 69001, ...canyon, buyTimes: '5#30', showRewards: SPOILS });
   const coachman = c.tables.npc![c.id('npc', '车夫老马')] as { deliver: string };
   coachman.deliver += BY_COACH.map(({ id }) => `#${id}`).join('');
   c.rows('kfbiqiReward', c.tables.biqiReward as never);

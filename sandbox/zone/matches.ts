@@ -1,0 +1,95 @@
+import type { Moments } from './moments';
+import type { Player } from './Player';
+import type { World } from './World';
+
+export const Camp = { own: 1, rivals: 2 } as const;
+
+interface Deeds {
+  kills: number;
+  falls: number;
+  /** He ran away while others fought on. */
+  hasLeft: boolean;
+}
+/** Players against figures that the zone plays, on a map of their own. */
+export interface Match {
+  readonly world: World;
+  readonly rules: Rules;
+  readonly fighters: Map<Player, Deeds>;
+}
+export interface Rules {
+  readonly map: number;
+  /** So many figures have to fall. */
+  readonly rivals: number;
+  /** Tells somebody there how the match stands. */
+  show(player: Player, match: Match): void;
+  /** Pays the fighters. Each is told how it has ended with what this gives back. */
+  settle(match: Match, won: boolean): (player: Player) => void;
+  /** Who has read the result leaves by himself; else all go home at once, and read it there. */
+  readonly leaves?: boolean;
+}
+
+const matches = new WeakMap<Player, Match>();
+/** What somebody hears as soon as he is home. */
+const results = new WeakMap<Player, () => void>();
+export const isFighting = (player: Player): boolean => matches.has(player);
+export const sumOf = ({ fighters }: Match, what: 'kills' | 'falls'): number =>
+  [...fighters.values()].reduce((all, one) => all + one[what], 0);
+
+/** Who has fought to the end. */
+export const staying = ({ fighters }: Match): Player[] => [...fighters].flatMap(([player, { hasLeft }]) => (hasLeft ? [] : player));
+
+/** The fighters travel to a map of their own. */
+export function startMatch(rules: Rules, players: readonly Player[], holder = players[0]!.lid): void {
+  const { zone } = players[0]!;
+  const match: Match = {
+    rules,
+    world: zone.world(rules.map, holder),
+    fighters: new Map(players.map(one => [one, { kills: 0, falls: 0, hasLeft: false }])),
+  };
+  for (const player of players) {
+    matches.set(player, match);
+    player.send(126037, Camp.own);
+    zone.travel(player, rules.map, undefined, undefined, holder);
+  }
+}
+
+/** A figure has fallen, or a fighter: the match is over once all figures are beaten, or nobody stands against them any more. */
+function count(player: Player, won: boolean): void {
+  const match = matches.get(player);
+  if (!match || match.world !== player.world) return;
+  const { world, fighters, rules } = match;
+  fighters.get(player)![won ? 'kills' : 'falls']++;
+  for (const one of world.players) rules.show(one, match);
+  if (won ? sumOf(match, 'kills') >= rules.rivals : !world.ends || !world.players.some(one => one.alive)) end(match, won);
+}
+
+function end(match: Match, won: boolean): void {
+  const { world, fighters, rules } = match;
+  const [first] = fighters.keys();
+  world.finish(first!.zone.now);
+  for (const player of fighters.keys()) if (matches.get(player) === match) matches.delete(player);
+  const tell = rules.settle(match, won);
+  for (const player of staying(match)) {
+    player.relive(true);
+    if (player.world !== world || rules.leaves) tell(player);
+    else {
+      results.set(player, () => tell(player));
+      player.zone.travel(player, player.zone.home);
+    }
+  }
+}
+
+/** Somebody is on a map: that of his match, or he has run away from it. The last one to do so has lost it. */
+function arrive(player: Player): void {
+  results.get(player)?.();
+  results.delete(player);
+  const match = matches.get(player);
+  if (match?.world === player.world) match.rules.show(player, match);
+  else if (match) {
+    matches.delete(player);
+    if (match.world.players.length) match.fighters.get(player)!.hasLeft = true;
+    else end(match, false);
+  }
+}
+
+export const matchMoments: Moments = { arrives: arrive, slays: player => count(player, true), loses: player => count(player, false) };
