@@ -61,8 +61,14 @@ test('a group is replaced whole, and a patch changes only the goal it names', ()
   expect([told, gd.angler.activity_groups[1]]).toEqual([[215, 215, 216, 216, 217], { 2: 1 }]);
 });
 
-test('after the login it asks for the stores and groups of what is open, each group once', () => {
-  const store = { 31: { sellId: 310 }, 32: { sellId: 320 }, 33: { sellId: 330 } };
+test('after the login it asks for the stores and groups of what is open or was bought, each once', () => {
+  const sellIds = { 31: 310, 32: 320, 33: 330, 41: 410, 42: 420, 43: 430, 44: 440, 45: 410 };
+  const store = Object.fromEntries(Object.entries(sellIds).map(([id, sellId]) => [id, { sellId }]));
+  const tiers = {
+    killVip: { 0: { level: 0 }, 1: { store: 41 } },
+    killSB: { 1: { store: 42, storeid: 43 } },
+    viptired: { 1: { store: 31 } },
+  };
   world(
     {
       2: { group: 8, showType: 410, param: 77 },
@@ -72,10 +78,11 @@ test('after the login it asks for the stores and groups of what is open, each gr
       8: { group: 5, showType: 463, param2: '33#2' },
       10: { group: 5, showType: 508, param: 99 },
     },
-    { store },
+    { store, ...tiers },
   );
+  Object.assign(gd.store, { storeInfoDic: { 44: { storeId: 44 }, 45: { storeId: 45 } } });
   gd.activity.checkReqActivityData();
-  const stores = [55, 111, 20077, 20080, 20081, 77, 310, 320, 330].map(id => `store ${id}`);
+  const stores = [55, 111, 20077, 20080, 20081, 77, 310, 320, 330, 410, 420, 430, 440].map(id => `store ${id}`);
   expect(asked).toEqual([...stores, 'group 8', 'group 5', 'group 999']);
 });
 

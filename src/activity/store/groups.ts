@@ -46,11 +46,19 @@ const STORE_OF: Readonly<Record<number, (row: ActivityRow) => number>> = {
   463: ({ param2 }) => ofStoreRow(splitNum(param2)[0]),
 };
 const SOLD_BY_TIME = [508, 1];
+const storeOf = (row: ActivityRow): number => STORE_OF[row.showType]?.(row) ?? 0;
 
-function askForStore(row: ActivityRow): void {
-  const store = STORE_OF[row.showType]?.(row);
-  if (store) StoreModel.ins().send2(store);
+function askForStores(stores: Iterable<number>): void {
+  for (const store of new Set(stores)) if (store) StoreModel.ins().send2(store);
 }
+
+/** The stores of packs that have red dots before anybody opens their page. */
+function packStores(): number[] {
+  const tiers: { store?: number; storeid?: number }[] = [...rowsOf(cm.killVip), ...rowsOf(cm.killSB), ...rowsOf(cm.viptired)];
+  return tiers.flatMap(({ store, storeid }) => [store, storeid]).map(ofStoreRow);
+}
+/** The stores of which something was bought: midnight changes what is left, and the prices. */
+const knownStores = (): number[] => Object.keys(gd.store.storeInfoDic).map(id => ofStoreRow(Number(id)));
 
 /** A goal as a message names it. */
 type Patch = { activityId: number; group: number; goal: number; type: number };
@@ -108,7 +116,7 @@ export const groups = {
       const row = cm.activitys[one.activityId];
       if (!row) continue;
       if (one.endTime > DateUtil.serverNow() / 1000) opened.add(row.group);
-      if (SOLD_BY_TIME.includes(row.showType)) askForStore(row);
+      if (SOLD_BY_TIME.includes(row.showType)) askForStores([storeOf(row)]);
     }
     for (const group of [...opened].sort((a, b) => a - b)) ActivityModel.ins().send3(group);
     if (opened.size > 0) this.tell('cards');
@@ -139,9 +147,8 @@ export const groups = {
 
   /** Asks for the state of everything that is open: after the login and at midnight. */
   checkReqActivityData(): void {
-    for (const store of STORES) StoreModel.ins().send2(store);
     const open = rowsOf(cm.activitys).filter(row => activityTimes.checkActivityState(row));
-    open.forEach(askForStore);
+    askForStores([...STORES, ...open.map(storeOf), ...packStores(), ...knownStores()]);
     for (const group of new Set(open.map(row => row.group))) ActivityModel.ins().send3(group);
     ActivityModel.ins().send3(LAST_GROUP);
   },

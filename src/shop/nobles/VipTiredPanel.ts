@@ -196,8 +196,8 @@ export class VipTiredPanel extends withSkin(UIBase, VipTiredPanelSkin) {
     const price = gd.store.getStoreItemPrice(pack);
     const isCovered = gd.bag.getCount(pack.moneyType, true) >= price;
     this.list_pack.data = BoxUtil.getItemOrBox(pack.itemId).map(goods => ({ ...goods, extraEff: true }));
-    this.btn_pack.label = isSoldOut ? '已领取' : '领取礼包';
-    this.btn_pack.enabled = !isSoldOut;
+    this.btn_pack.label = isSoldOut ? '已领取' : isReached ? '领取礼包' : '无法领取';
+    this.btn_pack.enabled = !isSoldOut && isReached;
     this.updateUIEff(this.btn_pack, !isSoldOut && isReached && isCovered ? UIEffect.BUTTON_EFF_RED : null);
     if (isSoldOut) return;
     const { newdiscount } = pack as { newdiscount?: number };

@@ -1,10 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
 import { RechargeData } from '../../activity/RechargeData';
 import { gd } from '../../core/live';
+import { letTell } from '../../data/letTell';
 import { testGame } from '../../data/testGame';
 import { clock } from '../../engine/clock';
 import '../../game/features';
 import { testWindows } from '../../ui/testWindows';
+import { StoreData } from '../store/StoreData';
 import { JuBaoPanel, rewardAt } from '../vault/JuBaoPanel';
 import { rebateOffer } from './FanLiPanel';
 import { tierToShow, VipTiredPanel } from './VipTiredPanel';
@@ -44,6 +46,23 @@ test('the nobles mark the tier that they show, also behind one that does not exi
   gd.recharge.vipTiredTotal = 30;
   for (const tier of [1, 2]) gd.recharge.vipRewards[tier] = 1;
   expect(game.open(VipTiredPanel).list_tiers.selectedItem).toEqual({ lv: 3, name: '三' });
+  game.close();
+});
+
+test('a pack of a tier that the player has not reached can not be bought', () => {
+  const goods = { id: 5, sellId: 9, itemId: '2#1', moneyType: 2, price: 60 };
+  const game = testWindows({ viptired: { 1: { level: 1, money: 10, store: 5 } }, store: { 5: goods }, item: { 2: { 0: 2 } } });
+  Object.assign(gd, { recharge: new RechargeData(), store: new StoreData() });
+  const page = game.open(VipTiredPanel);
+  const pack = () => [page.btn_pack.label, page.btn_pack.enabled, page.grp_price.visible];
+  const before = pack();
+  gd.recharge.vipTiredTotal = 10;
+  gd.recharge.checkNowVipTired();
+  letTell(gd.recharge, 'nobles');
+  expect([before, pack()]).toEqual([
+    ['无法领取', false, false],
+    ['领取礼包', true, true],
+  ]);
   game.close();
 });
 

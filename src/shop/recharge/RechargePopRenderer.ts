@@ -132,6 +132,7 @@ export class RechargePopRenderer extends withSkin(ItemRenderer<PayEntry>, Rechar
 
   private buy(): void {
     const { giftCfg, rcfg } = this.data ?? {};
+    if (this.img_soldOut.visible) return;
     if (giftCfg?.recharge) this.recharge(giftCfg.recharge);
     else if (giftCfg) ActivityModel.ins().send115(1, giftCfg.id);
     else if (rcfg) this.buyTier(rcfg.id);

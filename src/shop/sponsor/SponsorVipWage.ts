@@ -39,6 +39,14 @@ const waits = (level: number): boolean => {
   return record !== undefined && record.level === level && level > 0 && !record.hasReward;
 };
 
+/** The next level, while the reward of the present one isn't left behind by it. */
+const isNext = (level: number): boolean => {
+  const { zanZhuData: record } = gd.activity;
+  return level === (record?.level ?? 0) + 1 && !waits(level - 1);
+};
+/** The next level, which the bag covers. */
+const isDue = (row: KillVip2Row | undefined): boolean => isNext(levelOf(row)) && isCovered(row);
+
 const STAND = 99;
 const DOWN = 4;
 const SMALL = 0.32;
@@ -65,7 +73,7 @@ class SponsorVipWageItem extends withSkin(ItemRenderer<KillVip2Row>, SponsorVipW
   protected override dataChanged(): void {
     const level = levelOf(this.data);
     this.txt_name.text = this.data?.name;
-    this.img_dot.visible = waits(level) || (gd.activity.zanZhuData?.level === level - 1 && isCovered(this.data));
+    this.img_dot.visible = waits(level) || isDue(this.data);
     this.selectedChanged();
     this.showModel(Number(this.data?.model) || 0);
   }
@@ -153,7 +161,7 @@ export class SponsorVipWage extends withSkin(UIBase, SponsorVipWageSkin) {
     const isDone = chosen < level || (chosen === level && hasReward);
     const label = isDone ? Label.done : waits(chosen) ? Label.take : Label.activate;
     this.btn_act.label = label;
-    this.btn_act.enabled = label === Label.take || chosen === level + 1;
+    this.btn_act.enabled = label === Label.take || isNext(chosen);
     this.showHint();
     this.list_reward.data = BoxUtil.getBoxList(row.item);
     this.txt_explain.html = row.explain;
@@ -166,8 +174,7 @@ export class SponsorVipWage extends withSkin(UIBase, SponsorVipWageSkin) {
   /** A reward waits, or the bag covers the next level. */
   private showHint(): void {
     const row = this.levels[this.list_levels.selectedIndex];
-    const next = (gd.activity.zanZhuData?.level ?? 0) + 1;
-    const isReady = this.btn_act.label === Label.take || (levelOf(row) === next && isCovered(row));
+    const isReady = this.btn_act.label === Label.take || isDue(row);
     this.updateHint(this.btn_act, isReady, 138, -2);
   }
 

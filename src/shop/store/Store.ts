@@ -109,7 +109,7 @@ export class Store extends withSkin(StoreShelf, StorePopSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.listen(this.hotList, 'itemTap', ({ item }) => this.choose(item));
+    this.listen(this.hotList, 'itemTap', ({ item, cell }) => this.tapped(item, cell));
     this.addAutoEventListener(() => CommonUtils.quickGetItem(MATERIAL), this.btn_get0);
     for (const [at, { image }] of this.coins.entries()) if (at !== 3) tellsAbout(image, () => this.currencies()[at]!);
     tellsAbout(this.img_money_xy, CHIVALRY);
@@ -203,12 +203,12 @@ export class Store extends withSkin(StoreShelf, StorePopSkin) {
     this.hotList.selectedItem = offer ?? undefined;
   }
 
-  /** The guild's store only tells how to come by its money. */
-  protected override get sells(): boolean {
-    return this.storeType !== StoreType.Store_Hanghui;
+  /** The buttons of these stores tell how to come by their money. */
+  protected override get buttonBuys(): boolean {
+    return this.storeType !== StoreType.Store_Hanghui && this.storeType !== StoreType.Store_Limit;
   }
-  protected override buy(): void {
-    if (!this.sells) CommonUtils.quickGetItem(GUILD_MONEY);
-    else super.buy();
+  protected override pressed(): void {
+    if (this.buttonBuys) this.buy();
+    else CommonUtils.quickGetItem(GUILD_MONEY);
   }
 }

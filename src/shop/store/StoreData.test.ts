@@ -87,7 +87,7 @@ test('asks before buying what wants it, until the player ticks the box', () => {
   store.commonBuy(dear, 3);
   store.commonBuy(row(2, { price: '19', remind: 1, singleLimit: '5#3#70' }), 1); // 70 % for the first of the day
   expect(asked.map(({ id, values }) => [id, ...values])).toEqual([
-    [87, '30', '银两'],
+    [87, '60', '银两'],
     [87, '21', '银两'],
     [87, '13.3', '银两'],
   ]);

@@ -83,6 +83,8 @@ const NAMED_GIFT = 6039;
 const Ask = { buy: 87, namedGift: 212, gift: 213 } as const;
 /** The home screen's button of the store 111. */
 const BUTTON_OF_111 = 18;
+/** The player's attribute that makes the spirit store cheaper. */
+const SPIRIT_SHARE = 1115;
 const left = (count: number): number => Number(count === -1 || count > 0);
 
 /** What the stores sell and how often it was bought. Everything that is bought from a store goes through here. */
@@ -230,12 +232,20 @@ export class StoreData extends DataBase {
     return kind === Per.dayWithPrices ? (shares[dayBuyNum === most ? 4 : dayBuyNum] ?? 100) / 100 : 1;
   }
 
-  private askedPrice(row: StoreRow): number {
-    return this.storeBargain[row.id] || Number.parseInt(String(row.price), 10) * this.shareToday(row);
+  /** Ten-thousandths that the player pays of a price; 0 where he has no discount of his own. */
+  ownShare({ sellId }: StoreRow): number {
+    return sellId === StoreType.Store_XiangMo ? (gd.player.attribute[SPIRIT_SHARE] ?? 0) : 0;
   }
+
+  /** What the player pays for one piece now. */
+  priceToday(row: StoreRow): number {
+    const price = this.getStoreItemPrice(row) * this.shareToday(row);
+    return (price * (this.ownShare(row) || 10_000)) / 10_000;
+  }
+
   /** To the hundredth: shares of a price leave remainders. */
   private priceOf(row: StoreRow, count = 1): string {
-    return String(Math.round(this.askedPrice(row) * count * 100) / 100);
+    return String(Math.round((this.storeBargain[row.id] || this.priceToday(row)) * count * 100) / 100);
   }
 
   /** Buys a row, after a question where the row wants one. */

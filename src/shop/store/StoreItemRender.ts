@@ -32,8 +32,6 @@ export interface Offer {
   cfg: StoreRow;
 }
 
-/** Ten-thousandths that the player pays in the spirit store. */
-const SPIRIT_SHARE = 1115;
 const PERIODS: Record<number, string> = { 1: '今日', 5: '今日', 4: '每周', 6: '每月' };
 
 /** A price, and the old one beside it. */
@@ -71,11 +69,18 @@ const StoreRenderSkin = skin('StoreRenderSkin', {
 
 /** A row of a store: what it is, what it costs today and how often it can still be bought. */
 export class StoreItemRender extends withSkin(ItemRenderer<Offer>, StoreRenderSkin) {
+  /** The tap opened the tooltip of the goods: it only chooses them. */
+  isRead = false;
+
   protected override createChildren(): void {
     super.createChildren();
     this.touchArea = true;
     // Whoever reads what it is has chosen it: its tooltip keeps the tap to itself.
-    this.item.touchGroup.on('tap', touch => touch.stopped && this.emit('tap', touch));
+    this.item.touchGroup.on('tap', touch => {
+      this.isRead = touch.stopped;
+      if (touch.stopped) this.emit('tap', touch);
+      this.isRead = false;
+    });
     this.img_best.caption = '超值';
     this.selectedChanged();
   }
@@ -126,7 +131,7 @@ export class StoreItemRender extends withSkin(ItemRenderer<Offer>, StoreRenderSk
 
   /** The player's own discount. */
   protected shareOf(row: StoreRow): number {
-    return row.sellId === StoreType.Store_XiangMo ? (gd.player.attribute[SPIRIT_SHARE] ?? 0) : 0;
+    return gd.store.ownShare(row);
   }
 
   private showOld(price: number, money: number, tenths: number): void {

@@ -1,5 +1,6 @@
 import { purchase } from '../../core/doors';
 import { gd } from '../../core/live';
+import type { ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { StoreModel } from '../../net/modules/StoreModel';
@@ -16,12 +17,14 @@ export const shelfParts = {
     kind: 'list',
     in: 'scroll',
     cell: StoreItemRender,
-    empty: '这里的商品已经卖完',
     layout: tile({ columns: 4, columnWidth: 145, rowHeight: 166 }),
   },
   img_rule: { source: 'ui:rule', at: [0, 380], w: PAGE.w, h: 2 },
   btn_cz: { at: [474, 391], w: 130, h: 44, text: '购 买', look: 'main' },
 } as const satisfies Record<string, Part>;
+
+/** Said once the zone has told that nothing is left. */
+const EMPTY = '这里的商品已经卖完';
 
 const StoreShelfSkin = skin('StoreShelfSkin', { ...PAGE, parts: shelfParts });
 
@@ -35,8 +38,8 @@ export class StoreShelf extends withSkin(UIBase, StoreShelfSkin) {
     this.hear(gd.store, { list: (type: number) => type === this.storeType && this.showGoods(), row: this.showGoods });
     this.hear(gd.bag, { items: this.showMoney });
     this.followPrices();
-    this.listen(this.storeList, 'itemTap', ({ item }) => this.choose(item));
-    this.addAutoEventListener(this.buy, this.btn_cz);
+    this.listen(this.storeList, 'itemTap', ({ item, cell }) => this.tapped(item, cell));
+    this.addAutoEventListener(this.pressed, this.btn_cz);
   }
 
   override refr(): void {
@@ -59,6 +62,7 @@ export class StoreShelf extends withSkin(UIBase, StoreShelfSkin) {
   /** Fills the lists; the chosen row stays chosen as long as it is there. */
   protected showGoods(): void {
     const offers = this.offers();
+    this.storeList.empty = EMPTY;
     this.place(offers);
     this.choose(offers.find(({ cfg }) => cfg.id === this.curItem?.cfg.id) ?? null);
   }
@@ -70,13 +74,20 @@ export class StoreShelf extends withSkin(UIBase, StoreShelfSkin) {
   protected choose(offer: Offer | null): void {
     this.curItem = offer;
     this.storeList.selectedItem = offer ?? undefined;
-    this.btn_cz.enabled = !!offer || !this.sells;
+    this.btn_cz.enabled = !!offer || !this.buttonBuys;
   }
-  /** The button buys what is chosen. */
-  protected get sells(): boolean {
+  /** The button buys what is chosen; where it does something else, a tap on the goods buys them. */
+  protected get buttonBuys(): boolean {
     return true;
   }
+  protected tapped(offer: Offer, cell: ItemRenderer<Offer>): void {
+    this.choose(offer);
+    if (!this.buttonBuys && !(cell as StoreItemRender).isRead) this.buy();
+  }
 
+  protected pressed(): void {
+    this.buy();
+  }
   /** Rows of the mystery store are bought one by one, of the others the player says how many. */
   protected buy(): void {
     const row = this.curItem?.cfg;

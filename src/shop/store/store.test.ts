@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { purchase } from '../../core/doors';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { letTell } from '../../data/letTell';
 import type { ItemRenderer } from '../../engine/List';
 import { StoreModel } from '../../net/modules/StoreModel';
+import { StoreBuyItemAlert } from '../../ui/dialogs/StoreBuyItemAlert';
 import { testWindows } from '../../ui/testWindows';
 import { ink } from '../../util/logic/colours';
 import { StoreType } from '../storeTypes';
@@ -21,7 +23,8 @@ beforeEach(() => {
   const rows = {
     ...{ ...row(1, { remai: 3 }), ...row(2, { remai: 1 }), ...row(3, { remai: 2 }), ...row(4, { remai: 5 }), ...row(5, { remai: 4 }) },
     ...{ ...row(8), ...row(7, { hide: 1, singleLimit: '1#1' }), ...row(6, { singleLimit: DAILY }) },
-    ...row(20, { sellId: StoreType.Store_XiangMo }),
+    ...{ ...row(20, { sellId: StoreType.Store_XiangMo }), ...row(21, { sellId: 98, price: '20#40#80' }) },
+    ...row(30, { sellId: StoreType.Store_Hanghui }),
   };
   const colours = { 49: { textColor: 'ff0000' }, 50: { textColor: '00ff00' } };
   world = testWindows({ item, store: rows, textstyle: colours, textstyle2: colours });
@@ -74,6 +77,40 @@ test('what is chosen stays chosen after a purchase, in one of both lists', () =>
   expect([page.hotList.selectedIndex, page.storeList.selectedIndex]).toEqual([-1, 2]);
   world.tap(page.btn_cz);
   expect(opened).toHaveBeenCalledWith(711, new UIData({ storeId: 6, initNum: 1, limitNum: 3 }));
+});
+
+test('the guild sells its goods by a tap on them, as its button tells how to come by the money', () => {
+  const page = world.open(Store, new UIData(StoreType.Store_Hanghui));
+  const opened = vi.spyOn(world.uim, 'show').mockReturnValue(undefined);
+  world.live({ tips: { showTips() {}, closeTip() {} } as never });
+  const [cell] = page.storeList.cells as StoreItemRender[];
+  world.tap(cell!.item); // reads what it is
+  expect([page.curItem?.cfg.id, opened.mock.calls.length]).toEqual([30, 0]);
+  world.tap(cell!.img_priceGround);
+  world.tap(page.btn_cz);
+  expect(opened.mock.calls.map(([type]) => type)).toEqual([711, 792]);
+});
+
+test('a shop is called sold out only once the zone has told', () => {
+  const answers = vi.spyOn(StoreModel.ins(), 'send2').mockReturnValue(undefined as never);
+  const page = world.open(Store, new UIData(99));
+  const lines = () => page.storeList.children.map(({ name }) => name);
+  expect(lines()).toEqual([]);
+  gd.store.updateStore({ state: 0, nextFreshTime: 0, storeClassId: 99, storeInfo: [] });
+  world.pass();
+  expect([lines(), answers.mock.calls]).toEqual([['empty'], [[99]]]);
+});
+
+test('the dialog takes the price of the next purchase, also when the last one is only told now', () => {
+  Object.assign(gd.bag, { getCount: () => 100 });
+  const dialog = world.open(StoreBuyItemAlert, purchase.tell({ storeId: 21, initNum: 9 }), purchase.type);
+  const seen = () => [dialog.priceLabel.text, dialog.buyNum.text, dialog.totalPrice.text];
+  const first = seen();
+  bought(21, 1);
+  expect([first, seen()]).toEqual([
+    ['20', '5', '100'],
+    ['40', '2', '80'],
+  ]);
 });
 
 test.each([

@@ -7,7 +7,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { BagEquipRender48 } from '../item/cells';
 import { PopUpBase } from '../PopUpBase';
-import { fullPriceOf, goodsOf, type Purchase, PurchaseCount, purchaseParts } from './StoreBuyItemAlert';
+import { goodsOf, type Purchase, PurchaseCount, purchaseParts } from './StoreBuyItemAlert';
 
 const StoreBuyGiftSkin = skin('StoreBuyGiftAlertSkin', {
   frame: 'dialog',
@@ -33,7 +33,7 @@ export class StoreBuyGiftAlert extends withSkin(PopUpBase, StoreBuyGiftSkin) {
   private _count!: PurchaseCount;
 
   protected override myCreated(): void {
-    this._count = new PurchaseCount(this, fullPriceOf);
+    this._count = new PurchaseCount(this);
     this.hear(gd.bag, { items: () => this._count.refresh() });
     this.addAutoEventListener(() => this._count.buy() && this.closeUI(), this.buyBtn);
 

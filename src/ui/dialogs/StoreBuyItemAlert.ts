@@ -35,8 +35,6 @@ export interface Purchase {
   gate?: Gate;
 }
 
-const SPIRIT_STORE = 20050;
-const DISCOUNT = 1115;
 const DAILY_PRICES = 5;
 const MOST = 9999;
 
@@ -73,15 +71,6 @@ const StoreBuySkin = skin('StoreBuyItemAlertSkin', {
          ~ totalCaption costImg1 totalPrice ~`,
 });
 
-/** The price of one piece today, before discounts of the player's own. */
-export const fullPriceOf = (row: StoreRow): number => (Number.parseInt(String(row.price), 10) || 0) * gd.store.shareToday(row);
-
-/** The price of one piece. The spirit store has a discount of the player's own, in ten-thousandths. */
-export function priceOf(row: StoreRow): number {
-  const share = row.sellId === SPIRIT_STORE ? gd.player.attribute[DISCOUNT] : 0;
-  return share ? (fullPriceOf(row) * share) / 10_000 : fullPriceOf(row);
-}
-
 /** The highest count: what may still be bought and what the purse pays for. */
 function mostOf(row: StoreRow, price: number, { limitNum = 0 }: Purchase): number {
   const left = [gd.store.getLimitCount(row), gd.store.getAllLimitCount(row)].filter(count => count >= 0);
@@ -98,19 +87,18 @@ export class PurchaseCount {
   private row!: StoreRow;
   private purchase?: Purchase;
 
-  constructor(
-    private readonly dialog: PartsOf<typeof purchaseParts>,
-    private readonly priceOf: (row: StoreRow) => number,
-  ) {
+  constructor(private readonly dialog: PartsOf<typeof purchaseParts>) {
     const { buyNum: input, jianBtn: less, jiaBtn: more, maxBtn: most } = dialog;
-    this.picker = new CountPicker({ input, less, more, most }, count => this.show(dialog.totalPrice, count * this.priceOf(this.row)));
+    this.picker = new CountPicker({ input, less, more, most }, count =>
+      this.show(dialog.totalPrice, count * gd.store.priceToday(this.row)),
+    );
   }
 
-  /** The bag has changed: it pays for more pieces, or for fewer. */
+  /** The bag or the price has changed: it pays for more pieces, or for fewer. */
   refresh(): void {
     if (!this.purchase) return;
     const { row, purchase } = this;
-    const price = this.priceOf(row);
+    const price = gd.store.priceToday(row);
     this.show(this.dialog.priceLabel, price);
     this.picker.limit(mostOf(row, price, purchase));
   }
@@ -120,9 +108,10 @@ export class PurchaseCount {
     this.row = row;
     this.purchase = purchase;
     dialog.costImg.source = dialog.costImg1.source = CommonUtils.getMoneyIcon(row.moneyType);
-    this.show(dialog.priceLabel, this.priceOf(row));
+    const price = gd.store.priceToday(row);
+    this.show(dialog.priceLabel, price);
     picker.fixed = Boolean(purchase.noadd) || splitNum(row.singleLimit)[0] === DAILY_PRICES;
-    picker.maxNum = mostOf(row, this.priceOf(row), purchase);
+    picker.maxNum = mostOf(row, price, purchase);
     picker.set(purchase.initNum ?? 1);
   }
 
@@ -147,8 +136,10 @@ export class StoreBuyItemAlert extends withSkin(PopUpBase, StoreBuySkin) {
   private _count!: PurchaseCount;
 
   protected override myCreated(): void {
-    this._count = new PurchaseCount(this, priceOf);
-    this.hear(gd.bag, { items: () => this._count.refresh() });
+    this._count = new PurchaseCount(this);
+    const refresh = () => this._count.refresh();
+    this.hear(gd.bag, { items: refresh });
+    this.hear(gd.store, { list: refresh, row: refresh }); // each purchase can change the price of the next one
     this.addAutoEventListener(() => this._count.buy() && this.closeUI(), this.buyBtn);
   }
 

@@ -16,7 +16,7 @@ import { ink } from '../../util/logic/colours';
 import type { WayVo } from '../../util/WayVo';
 import { PopUpBase } from '../PopUpBase';
 import { met } from '../words';
-import { goodsOf, priceOf } from './StoreBuyItemAlert';
+import { goodsOf } from './StoreBuyItemAlert';
 
 declare module '../../config/rows' {
   interface StoreRow {
@@ -119,7 +119,7 @@ class ZWayGetOfBuyItemRender extends withSkin(ItemRenderer<{ storeId: number }>,
   private updateCostNum(): void {
     const { storeCfg, txt_cost } = this;
     if (!storeCfg) return;
-    const total = this.buyNum * priceOf(storeCfg);
+    const total = this.buyNum * gd.store.priceToday(storeCfg);
     txt_cost.text = Html.numToWan1(total);
     txt_cost.color = gd.bag.getCount(storeCfg.moneyType, true) >= total ? ink.good : ink.bad;
   }
