@@ -2,7 +2,6 @@ import { type Cell, rowsOf, type Table } from '../../../config/cm';
 import type { ActivityRow } from '../../../config/rows';
 import { Brief } from '../../../core/door';
 import { cm, gd } from '../../../core/live';
-import { present } from '../../../core/present';
 import type { Image } from '../../../engine/Image';
 import { skin, withSkin } from '../../../engine/skin';
 import { HuntModel } from '../../../net/modules/HuntModel';
@@ -14,6 +13,7 @@ import { huntPrizes, newHuntReward } from '../../doors';
 import { type HuntCost, huntCosts } from '../../huntCosts';
 import { linkOdds } from '../draws/prizes';
 import { drawParts, priceOf, showPrice } from './costLines';
+import { showFinds } from './HuntResult';
 
 /** A prize of a hunt. */
 export interface XunbaoActRow {
@@ -129,11 +129,8 @@ export class HuntPage extends withSkin(UIBase, skin('HuntPageSkin', { ...HUNT, p
     showPrice(priceOf(this.costs, 2), this.img_icon3, this.price3, dot(this.hint3));
   }
 
-  /** One find and several have a window each. */
   protected showResult(record: In<11012>): void {
-    const isOne = present(record.item).length === 1;
-    if (!isOne) newHuntReward.close();
-    (isOne ? newHuntReward : huntPrizes).open(record);
+    showFinds(record);
   }
 
   protected override closed(): void {

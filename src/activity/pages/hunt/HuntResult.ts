@@ -1,4 +1,5 @@
 import { Item } from '../../../config/item';
+import type { Door } from '../../../core/door';
 import { cm, gd } from '../../../core/live';
 import { present } from '../../../core/present';
 import { Image } from '../../../engine/Image';
@@ -10,7 +11,7 @@ import type { In } from '../../../net/records';
 import { BagEquipRender, SIZE } from '../../../ui/item/BagEquipRender';
 import { HasNameBagEquipRender } from '../../../ui/item/cells';
 import { PopUpBase } from '../../../ui/PopUpBase';
-import { huntPrizes, newHuntReward } from '../../doors';
+import { dragonBallPrizes, huntPrizes, newHuntReward } from '../../doors';
 import { huntCosts } from '../../huntCosts';
 import { XunBaoActivityType } from '../../XunBaoData';
 import { cellOfGain } from '../draws/prizes';
@@ -21,9 +22,17 @@ export type HuntResult = In<11012> & { goonCallback?: (count: number) => void };
 /** Hunts of the activity module. */
 const FULL = 25_000;
 
+const isLucky = ({ activityId }: HuntResult): boolean => cm.activitys[activityId]?.activityType === XunBaoActivityType.XY_XB;
 /** What a lucky hunt brought besides. */
-const othersOf = ({ activityId, otherItem }: HuntResult) =>
-  cm.activitys[activityId]?.activityType === XunBaoActivityType.XY_XB ? present(otherItem) : [];
+const othersOf = (record: HuntResult) => (isLucky(record) ? present(record.otherItem) : []);
+const isOne = ({ item }: HuntResult): boolean => present(item).length === 1;
+
+/** One find and several have a window each; those of lucky hunts take each other's place. */
+export function showFinds(record: HuntResult): void {
+  if (!isOne(record)) newHuntReward.close();
+  else if (isLucky(record)) huntPrizes.close();
+  (isOne(record) ? newHuntReward : huntPrizes).open(record);
+}
 
 /** Draws again, the way the activity does. */
 function drawAgain({ activityId, goonCallback }: HuntResult, count: number): void {
@@ -62,25 +71,25 @@ const oneParts = {
 } as const;
 const oneLook = { frame: 'dialog', title: '寻宝所得', w: 420, h: ALONE, parts: oneParts } as const;
 
-/** One find, with the offer to draw once or ten times more. */
+/** One find, with the offer to draw once or ten times more. It can outlive the page of its hunt, so it hears what came of that. */
 export class NewXunBaoReward extends withSkin(PopUpBase, skin('NewXunBaoRewardSkin', oneLook)) {
+  protected readonly door: Door<[result: HuntResult]> = newHuntReward;
+
   protected override myCreated(): void {
     this.addAutoEventListener(() => this.again(1), this.btn_yc);
     this.addAutoEventListener(() => this.again(10), this.btn_sc);
 
-    this.hear(gd.xunbao, {
-      state: this.updatecost,
-      result: (data: In<11012>) => {
-        if (present(data.item).length === 1) return void newHuntReward.open(data);
-        newHuntReward.close();
-        huntPrizes.open(data);
-      },
-    });
+    this.hear(gd.xunbao, { state: this.updatecost, result: this.showNext });
     this.hear(gd.bag, { items: this.updatecost, money: this.updatecost });
   }
 
   private get record(): HuntResult {
-    return newHuntReward.neededBy(this);
+    return this.door.neededBy(this);
+  }
+  private showNext(record: HuntResult): void {
+    if (isOne(record)) return void this.door.open(record);
+    this.closeUI();
+    huntPrizes.open(record);
   }
   private again(count: number): void {
     if (cm.activitys[this.record.activityId]) drawAgain(this.record, count);
@@ -107,7 +116,9 @@ export class NewXunBaoReward extends withSkin(PopUpBase, skin('NewXunBaoRewardSk
   }
 }
 /** The same for the hunt that fills balls. */
-export class XunBaoReward extends withSkin(NewXunBaoReward, skin('XunBaoRewardSkin', oneLook)) {}
+export class XunBaoReward extends withSkin(NewXunBaoReward, skin('XunBaoRewardSkin', oneLook)) {
+  protected override readonly door = dragonBallPrizes;
+}
 
 /** Words of the button, and the price that counts, by the number of draws. */
 const AGAIN: Readonly<Record<number, [words: string, size: number]>> = {
@@ -163,13 +174,16 @@ const ActDragonRewardSkin = skin('ActDragonRewardSkin', {
   },
 });
 
-/** Several finds, and the same number of draws again. */
+/** Several finds, and the same number of draws again; it outlives the page of its hunt as well. */
 export class ActDragonBallRewardShow extends withSkin(PopUpBase, ActDragonRewardSkin) {
   protected override myCreated(): void {
     this.list_item.selectable = this.list_other.selectable = false;
     this.addAutoEventListener(() => drawAgain(this.record, this.record.count), this.btn_again);
 
-    this.hear(gd.xunbao, { state: this.showAll });
+    this.hear(gd.xunbao, {
+      state: this.showAll,
+      result: record => (!isOne(record) || isLucky(record)) && showFinds(record),
+    });
     this.hear(gd.bag, { items: this.updatecost, money: this.updatecost });
   }
 

@@ -141,6 +141,7 @@ test('a hunt with luck shows one window at a time, and its last round goes on', 
   const row = (id: number, activityId = ID) => [id, { id, activityId, boxid: `${TICKET}#${id}`, max: 100 * id }];
   cm.dajiangxunbao = { 1: Object.fromEntries([row(1), row(2, 8)]), 2: Object.fromEntries([row(3), row(4)]) };
   expect([1, 2, 9].map(round => roundOf(ID, round).map(({ id }) => id))).toEqual([[1], [3, 4], [3, 4]]);
+  Object.assign(cm.activitys, { [ID]: hunt({ activityType: 5 }) });
   const page = world.open(ActivityXingYunXunBao, new UIData(ID));
   gd.activity.updateDJXunBao({ activityId: ID, curRound: 2, luckNum: 50, getRewards: [4], rewardOrder: [4, 3] });
   expect([page.xyz_txt.text, page.xy_reward_list.data.items.map(cell => (cell as { status: boolean }).status)]).toEqual([
@@ -152,6 +153,18 @@ test('a hunt with luck shows one window at a time, and its last round goes on', 
   expect(shown()).toEqual([true, false]);
   world.tap(page.btn_yc);
   expect(sent.at(-1)).toEqual([281, ID, 1]);
+  // What came stays when the page closes, and goes on showing what it draws itself.
+  world.uim.hide(5000);
+  world.pass();
+  result(10);
+  world.pass();
+  const many = shown();
+  const finds = () => (world.uim.getUI(Many) as ActDragonBallRewardShow).list_item.data.length;
+  const before = finds();
+  result(12);
+  expect([many, before, finds()]).toEqual([[false, true], 10, 12]);
+  result(1);
+  expect(shown()).toEqual([true, false]);
 });
 
 test.each([

@@ -1,6 +1,5 @@
 import { type Cell, rowsOf, type Table } from '../../../config/cm';
 import { cm, gd } from '../../../core/live';
-import { present } from '../../../core/present';
 import { horizontal, places, tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
@@ -11,7 +10,7 @@ import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../../ui/item/cells';
 import { BoxUtil } from '../../../util/BoxUtil';
-import { huntPrizes, luckyHuntLog, luckyHuntStore } from '../../doors';
+import { luckyHuntLog, luckyHuntStore } from '../../doors';
 import { ALWAYS, showTimeLeft } from '../Countdown';
 import { lit } from '../draws/prizes';
 import { PAGE } from '../head';
@@ -140,12 +139,6 @@ export class ActivityXingYunXunBao extends withSkin(HuntPage, skin('ActivityXing
 
   protected override draw(count: number): void {
     ActivityModel.ins().send281(this.activityId, count);
-  }
-
-  /** The window of one find and that of several take each other's place. */
-  protected override showResult(record: In<11012>): void {
-    if (present(record.item).length === 1) huntPrizes.close();
-    super.showResult(record);
   }
 
   protected override closed(): void {} // results stay open

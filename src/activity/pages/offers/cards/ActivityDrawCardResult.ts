@@ -114,6 +114,8 @@ export class ActivityDrawCardResult extends withSkin(PopUpBase, DrawCardResultSk
     this.listen(this.checkbox, 'change', skipped => {
       gd.activity.showCardEffects(!skipped);
     });
+
+    this.hear(gd.activity, { huntCardResult: this.refr }); // the page of the draw may be closed
   }
 
   /** While the cards are revealed the next draw waits. */
