@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ActivityGoalRow, ActivityRow } from '../../config/rows';
+import { fromZone } from '../../control/fromZone';
+import { activityPage } from '../../core/doors';
 import { cm, gd, goLive, uim } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { Button } from '../../engine/Button';
@@ -16,7 +18,7 @@ import { openTabs } from '../hub/groupTabs';
 import { leftText } from './Countdown';
 import { goalFace, goalsOf, isListed } from './goalRows';
 import { ActivityGoal, inStep } from './goals/ActivityGoal';
-import { startDay } from './logins/ActivityLoginAward';
+import { ActivityLoginAward, startDay } from './logins/ActivityLoginAward';
 import { startDays } from './logins/ActivityLoginAwardNew';
 import { ActivityFanli } from './payments/ActivityFanli';
 import { raceGoals } from './races/ActivityLevelAlthletics';
@@ -104,6 +106,19 @@ test('a reward that was taken says so, whatever stands beside one that is to com
   row.data = { status: 2, side: '未达成', text: '', rewards: [] } satisfies RewardItem;
   expect(row.img_ylq.caption).toBe('已领取');
   row.dispose();
+});
+
+test('the page of the login days stays on the chosen day while others come further', () => {
+  start([activity(7), activity(8)], { 7: [1, 2, 3].map(day => goal(day, { showReward: '5#1' })) });
+  know([1, 1], [2, 0], [3, 0]);
+  const page = world.open(ActivityLoginAward, activityPage.tell(activity(7)));
+  page.onSelectClick(3);
+  const now = Long.createLongFromNumber(1);
+  const progress = (activityId: number) => fromZone(4012, { activityId, type: 1, group: 1, goal: 1, state: 1, now, total: now });
+  progress(8);
+  const chosen = page.day_num.text;
+  progress(7);
+  expect([chosen, page.day_num.text]).toEqual(['第3天奖励', '第1天奖励']);
 });
 
 test('a row that told words has its count beside the bar again', () => {

@@ -49,7 +49,7 @@ function trial(row: ActivityGoalRow): RewardItem {
 /** The trials of the holy sword, as goals with rewards. */
 export class ShengJianShiLianPanel extends withSkin(UIBase, ShengJianShiLianSkin) {
   protected override myCreated(): void {
-    this.hear(gd.activity, { activity: this.showTrials, goal: this.showTrials });
+    this.hear(gd.activity, { activity: this.showTrials, goal: this.showTrials, goalBeside: this.showTrials });
   }
 
   override refr(): void {

@@ -89,9 +89,11 @@ export class ActivityLifelongCard extends withSkin(ActivityPage, ActivityLifelon
 
   protected override myCreated(): void {
     super.myCreated();
+    const changed = (told?: { group: number }) => told?.group === this.actMsg.group && this.updateInfo();
     this.hear(gd.activity, {
       activity: (told?: { groupId: number }) => told?.groupId === this.actMsg.group && this.updateInfo(),
-      goal: (told?: { group: number }) => told?.group === this.actMsg.group && this.updateInfo(),
+      goal: changed,
+      goalBeside: changed,
       lifelongCard: this.updateInfo,
     });
     for (const list of [this.itemlist, this.daylist, this.list_reward]) list.selectable = false;

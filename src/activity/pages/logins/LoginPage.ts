@@ -6,6 +6,7 @@ import type { List } from '../../../engine/List';
 import { horizontal } from '../../../engine/layouts';
 import type { Part } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import type { In } from '../../../net/records';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { UIEffect } from '../../../ui/marks';
 import { BoxUtil } from '../../../util/BoxUtil';
@@ -29,8 +30,10 @@ export class LoginPage extends ActivityPage {
 
   protected override myCreated(): void {
     super.myCreated();
-    const changed = ({ activityId }: { activityId: number }) => activityId === this.actMsg.id && this.updateInfo();
-    this.hear(gd.activity, { activity: this.updateInfo, goal: changed, goalBeside: changed });
+    // The page chooses a day again, so it hears only its own news: a fight brings those of others every second.
+    const changed = ({ activityId }: In<4002> | In<4012>) => activityId === this.actMsg.id && this.updateInfo();
+    const arrived = ({ groupId }: { groupId: number }) => groupId === this.actMsg.group && this.updateInfo();
+    this.hear(gd.activity, { activity: arrived, goal: changed, goalBeside: changed });
   }
 
   /** Shows the reward of a goal and what its button can do. */

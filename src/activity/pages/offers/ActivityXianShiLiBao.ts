@@ -82,7 +82,7 @@ export class ActivityXianShiLiBao extends withSkin(OfferWindow, ActivityXianShiL
   protected override buy(): void {
     const { pack } = this;
     if (pack === this.packs.at(-1)) buyPack(pack);
-    else buyAfterQuestion(CHEAPER, pack);
+    else buyAfterQuestion(CHEAPER, pack, this);
   }
 
   private closeBought(): void {

@@ -17,6 +17,7 @@ import { ActivityLongHungift } from './ActivityLongHungift';
 import { ActivityOneChargeRew } from './ActivityOneChargeRew';
 import { canBuy, chainOf } from './ActivityOpenServerGift';
 import { superGoals } from './ActivitySuperGift';
+import { ActivityXianShiLiBao } from './ActivityXianShiLiBao';
 import { nextPacks } from './ActivityYiXingZhiGou';
 import { openings } from './dragon/ShenLongBaoXiangPanel';
 
@@ -43,6 +44,18 @@ function sell(...packs: [time: number, bought: number, more?: Partial<PurchaseRo
   for (const [at, [, count]] of packs.entries()) if (count) gd.recharge.PurchaseInfo[at + 1] = { cfgId: at + 1, count, hasDrawCount: 0 };
 }
 const ids = (rows: readonly { id: number }[]): number[] => rows.map(({ id }) => id);
+
+it('asks before a cheaper pack is paid, and takes the question back when the offer is over', () => {
+  Object.assign(cm.activitys, { 230_001: { ...activity, id: 230_001, param: 60 } });
+  cm.purchase = { 230001: Object.fromEntries([6, 30].map((rmb, at) => [at + 1, { id: at + 1, rmb, recharge: 1, time: 1 }])) };
+  const asked = { offRect: false, closeUI: vi.fn() };
+  world.live({ alerts: { showAlertById: () => asked } as never });
+  const window = world.open(ActivityXianShiLiBao, null, 569);
+  world.tap(window.btn_buy);
+  const before = asked.closeUI.mock.calls.length;
+  world.uim.hide(569);
+  expect([before, asked.offRect, asked.closeUI.mock.calls.length]).toEqual([0, true, 1]);
+});
 
 it('shows of each group the first pack that is for sale, and what is sold out last', () => {
   const group = (group2: number, more: object = {}) => ({ group2, show: HOLDS, ...more });

@@ -3,6 +3,7 @@ import type { ActivityRow } from '../../../config/rows';
 import { agreed } from '../../../core/Answer';
 import { CallBack3 } from '../../../core/callbacks';
 import { alerts, cm, gd, ncm } from '../../../core/live';
+import type { DisplayObject } from '../../../engine/DisplayObject';
 import type { TextRun } from '../../../engine/text';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { met } from '../../../ui/words';
@@ -80,10 +81,12 @@ export function buyPack(pack: PurchaseRow | undefined, take = () => payFor(pack?
   else ncm.err(getConditionListShow(pack.condition));
 }
 
-/** The same after a question that only its buttons answer. */
-export function buyAfterQuestion(question: number, pack: PurchaseRow | undefined): void {
+/** The same after a question that only its buttons answer. It goes with what offers the pack. */
+export function buyAfterQuestion(question: number, pack: PurchaseRow | undefined, offer: DisplayObject): void {
   const asked = alerts.showAlertById(question, new CallBack3(answer => agreed(answer) && buyPack(pack)));
-  if (asked) asked.offRect = true;
+  if (!asked) return;
+  asked.offRect = true;
+  offer.once('removed', () => asked.closeUI());
 }
 
 /** Pays for a pack, or takes one that is free. */

@@ -96,7 +96,7 @@ export class ActivityEveryDayGiftNew extends withSkin(ActivityPage, ActivityEver
     }, this.grp_item);
 
     this.hear(gd.recharge, { payments: this.showGifts });
-    this.hear(gd.activity, { days: this.showDays, goal: this.showRebate });
+    this.hear(gd.activity, { days: this.showDays, goal: this.showRebate, goalBeside: this.showRebate });
   }
 
   protected override showTime(): void {}

@@ -110,6 +110,7 @@ export class ActivityGradePunching extends withSkin(ActivityPage, ActivityGradeP
       ranks: ({ groupId }: In<4005>) => groupId === this.actMsg.group && this.updateInfo(),
       ownRank: this.updateInfo,
       goal: this.showPaymentDot,
+      goalBeside: this.showPaymentDot,
     });
     this.hear(gd.recharge, { payments: this.showPaymentDot });
     this.list.selectable = this.item_list.selectable = false;

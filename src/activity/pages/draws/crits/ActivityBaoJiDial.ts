@@ -66,7 +66,11 @@ export class ActivityBaoJiDial extends withSkin(DrawPage, ActivityBaoJiDialSkin)
 
   protected override myCreated(): void {
     super.myCreated();
-    this.hear(gd.activity, { newCrit: this.updateInfo, activity: this.updateInfo, goal: this.updateInfo, newCritResult: this.showResult });
+    const { updateInfo, showResult } = this;
+    this.hear(gd.activity, {
+      ...{ newCrit: updateInfo, activity: updateInfo, goal: updateInfo, goalBeside: updateInfo },
+      newCritResult: showResult,
+    });
     this.countReward.selectable = this.showReward.selectable = false;
     this.spin = new WheelSpin(this.point, SLOTS, [this.btnPay], FIRST);
     this.spin.rotation = -FIRST;

@@ -54,7 +54,14 @@ export class ActivityBaoJiGift extends withSkin(DrawPage, ActivityBaoJiGiftSkin)
 
   protected override myCreated(): void {
     super.myCreated();
-    this.hear(gd.activity, { crit: this.updateInfo, activity: this.updateInfo, goal: this.updateInfo, critResult: this.showResult });
+    const { updateInfo } = this;
+    this.hear(gd.activity, {
+      crit: updateInfo,
+      activity: updateInfo,
+      goal: updateInfo,
+      goalBeside: updateInfo,
+      critResult: this.showResult,
+    });
     gd.angler.firstOpenBaoJiGift = false;
     this.countReward.selectable = this.showReward.selectable = false;
     this.spin = new WheelSpin(this.point, SLOTS, [this.btnGo, this.btnPay]);

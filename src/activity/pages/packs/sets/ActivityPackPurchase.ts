@@ -43,7 +43,7 @@ class ActivityPackPurchaseRender extends withSkin(
   }
 
   protected override buy(pack: PurchaseRow): void {
-    buyAfterQuestion(BUY_ONE, pack);
+    buyAfterQuestion(BUY_ONE, pack, this);
   }
 }
 
