@@ -7,12 +7,12 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BourseModel } from '../../net/modules/BourseModel';
 import type { In } from '../../net/records';
+import { type Choice, DropDown } from '../../ui/DropDown';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
-import { type Choice, DropDown } from './DropDown';
 import { showPrice } from './goods';
 
 const POINTS = 13;

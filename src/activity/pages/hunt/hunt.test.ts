@@ -3,9 +3,11 @@ import type { ActivityRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
 import { UIData } from '../../../core/UIData';
 import '../../../game/features';
+import type { Group } from '../../../engine/Group';
 import { Long } from '../../../net/Long';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { HuntModel } from '../../../net/modules/HuntModel';
+import { RoleModel } from '../../../net/modules/RoleModel';
 import type { CellRecord } from '../../../ui/item/CellRecord';
 import { testWindows } from '../../../ui/testWindows';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
@@ -229,4 +231,29 @@ test('two taps take a find out of the warehouse; a full bag is told of', () => {
   expect(taken()).toEqual([`6 1 3 ${MONEY} 2 0`]);
   world.tap(window.btn_recovery);
   expect([taken()[1], world.notices]).toEqual(['6 1 0 0 0 1', [['err', '背包容量不足']]]);
+});
+
+test('finds are recycled up to the step that the player chooses in the warehouse', () => {
+  const gear = (id: number, rebirth: number) => [id, { 0: id, 1: 2, 2: `甲${id}`, 23: 1, 25: rebirth }];
+  Object.assign(cm.item, Object.fromEntries([gear(31, 3), gear(32, 4)]));
+  cm.rein = Object.fromEntries([1, 2, 3, 4].map(id => [id, { id, reinLevel: id }])) as never;
+  gd.bag.emptyItemGridCount = 9;
+  const chosen = vi.spyOn(RoleModel.ins(), 'send23').mockReturnValue(undefined as never);
+  const page = world.open(XunBaoPopNewWarehouseGX);
+  const item = [31, 32].map(itemId => ({
+    itemId,
+    count: 1,
+    uniqueId: Long.createLongFromNumber(itemId),
+    bestAttBean: null,
+    jiPinBean: null,
+  }));
+  gd.xunbao.setWareHouseInfo({ warehouseType: 1, item });
+  const before = page.btn_lv.label;
+  world.tap(page.btn_lv);
+  const choice = page.children.at(-1) as Group;
+  world.tap((choice.children[1] as Group).children[2]!); // behind the ground and the first choice
+  expect([before, page.btn_lv.label, chosen.mock.calls]).toEqual(['不回收 ▾', '1阶及以下 ▾', [[1175, undefined, undefined, 13, -1]]]);
+  gd.setting.xunbaoCKLv = 13;
+  world.tap(page.btn_huishou);
+  expect((sent as unknown[][]).filter(([send]) => send === 6).map(([, , , itemId]) => itemId)).toEqual([31]);
 });

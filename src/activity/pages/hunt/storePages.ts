@@ -1,3 +1,4 @@
+import { rowsOf } from '../../../config/cm';
 import { BigType, Item } from '../../../config/item';
 import { splitNum } from '../../../config/split';
 import { recyclingWindow } from '../../../core/doors';
@@ -6,6 +7,8 @@ import { cm, gd, ncm } from '../../../core/live';
 import { tile, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { HuntModel } from '../../../net/modules/HuntModel';
+import { RoleModel } from '../../../net/modules/RoleModel';
+import { type Choice, DropDown } from '../../../ui/DropDown';
 import { WareHouseBagEquipRender } from '../../../ui/item/cells';
 import { UIEffect } from '../../../ui/marks';
 import { PopUpBase } from '../../../ui/PopUpBase';
@@ -49,6 +52,18 @@ const USED_AT_ONCE = 27;
 
 const isUsable = ({ config }: ItemGridData): boolean =>
   splitNum(cm.global[USED_AT_ONCE]?.value).includes(config?.[Item.useType] ?? Number.NaN);
+
+/** The role's setting of what is recycled. It counts steps of equipment from the first one on, which comes some rebirths later. */
+const RECYCLES = 1175;
+const BEFORE_FIRST = 12;
+const KEEP = -1;
+/** What the player can choose: nothing at first. */
+function recyclingLevels(): Choice[] {
+  const highest = Math.max(0, ...rowsOf(cm.rein).map(({ reinLevel }) => reinLevel)) - 2;
+  const steps = Array.from({ length: Math.max(1, highest) }, (_, at) => at + 1);
+  return [['不回收', 0], ...steps.map((step): Choice => [`${step}阶及以下`, step + BEFORE_FIRST])];
+}
+
 /** Equipment for the usual slots, up to the level that the player has set. */
 function isRecyclable({ config }: ItemGridData): boolean {
   const { [Item.slot]: slot = 0, [Item.rebirth]: rebirth = 0 } = config ?? {};
@@ -60,10 +75,10 @@ const TabSkin = skin('XunBaoPopNewWarehouseGXSkin', {
   ...HUNT,
   parts: {
     ...warehouseParts,
-    txt_num: { ...warehouseParts.txt_num, w: 130 },
-    txt_lv: { at: [138, 394], w: 90, h: 44, valign: 'middle', style: 'dim' },
-    btn_huishou: { at: [234, 394], w: 114, h: 44, look: 'next', text: '回收' },
-    btn_use: { at: [354, 394], w: 114, h: 44, look: 'next', text: '使用' },
+    txt_num: { ...warehouseParts.txt_num, w: 140 },
+    btn_lv: { at: [150, 394], w: 136, h: 44, look: 'quiet' },
+    btn_huishou: { at: [292, 394], w: 84, h: 44, look: 'next', text: '回收' },
+    btn_use: { at: [382, 394], w: 84, h: 44, look: 'next', text: '使用' },
   },
 });
 
@@ -71,6 +86,7 @@ const TabSkin = skin('XunBaoPopNewWarehouseGXSkin', {
 export class XunBaoPopNewWarehouseGX extends withSkin(WarehousePage, TabSkin) {
   /** What was taken out to be used. */
   private toUse: ItemGridData[] = [];
+  private levels!: DropDown;
 
   protected override myCreated(): void {
     super.myCreated();
@@ -82,6 +98,9 @@ export class XunBaoPopNewWarehouseGX extends withSkin(WarehousePage, TabSkin) {
     this.addAutoEventListener(() => {
       if (this.warehouse.take(gd.xunbao.warehouses.filter(isRecyclable))) recyclingWindow.open();
     }, this.btn_huishou);
+    this.levels = new DropDown(this, this.btn_lv, recyclingLevels(), level =>
+      RoleModel.ins().send23(RECYCLES, undefined, undefined, level, KEEP),
+    );
 
     this.hear(gd.bag, { items: this.useTaken });
     this.hear(gd.player, {
@@ -99,8 +118,8 @@ export class XunBaoPopNewWarehouseGX extends withSkin(WarehousePage, TabSkin) {
   }
 
   private showLevel(): void {
-    const level = gd.setting.xunbaoCKLv - 12;
-    this.txt_lv.text = level > 0 ? `${level}阶及以下` : '';
+    const { xunbaoCKLv: level } = gd.setting;
+    this.levels.show(level > BEFORE_FIRST ? level : 0);
   }
 
   /** The buttons glow while something waits for them. */

@@ -46,7 +46,7 @@ function sell(...packs: [time: number, bought: number, more?: Partial<PurchaseRo
 const ids = (rows: readonly { id: number }[]): number[] => rows.map(({ id }) => id);
 
 it('asks before a cheaper pack is paid, and takes the question back when the offer is over', () => {
-  Object.assign(cm.activitys, { 230_001: { ...activity, id: 230_001, param: 60 } });
+  Object.assign(cm.activitys, { 230001: { ...activity, id: 230_001, param: 60 } });
   cm.purchase = { 230001: Object.fromEntries([6, 30].map((rmb, at) => [at + 1, { id: at + 1, rmb, recharge: 1, time: 1 }])) };
   const asked = { offRect: false, closeUI: vi.fn() };
   world.live({ alerts: { showAlertById: () => asked } as never });

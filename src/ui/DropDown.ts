@@ -1,14 +1,18 @@
-import { Button } from '../../engine/Button';
-import { Group } from '../../engine/Group';
-import { Image } from '../../engine/Image';
-import { Rect } from '../../engine/Shape';
-import type { UIBase } from '../../ui/UIBase';
+import { Button } from '../engine/Button';
+import { Group } from '../engine/Group';
+import { Image } from '../engine/Image';
+import { Rect } from '../engine/Shape';
+import type { UIBase } from './UIBase';
 
 export type Choice = readonly [label: string, value: number];
 
 const ROW = 36;
+const GAP = 4;
+const EDGE = 6;
+/** More choices than these stand in two columns. */
+const MOST = 8;
 
-/** Choices that open below a button. A tap beside them closes them again. */
+/** Choices that open below a button, or above it where that has no room. A tap beside them closes them again. */
 export class DropDown {
   private readonly panel = new Group();
 
@@ -22,10 +26,16 @@ export class DropDown {
     const beside = panel.addChild(new Rect(page.width, page.height, 0, 0));
     beside.touchEnabled = true;
     beside.on('tap', () => this.open(false));
-    const box = panel.addChild(new Group()).setPosition(button.x, button.y + button.height + 4);
-    box.addChild(new Image('ui:frame.plain', button.width, ROW * choices.length + 12));
+    const { x, y, width, height } = button;
+    const rows = choices.length > MOST ? Math.ceil(choices.length / 2) : choices.length;
+    const high = ROW * rows + 2 * EDGE;
+    const isBelow = y + height + GAP + high <= page.height;
+    const box = panel.addChild(new Group()).setPosition(x, isBelow ? y + height + GAP : y - GAP - high);
+    box.addChild(new Image('ui:frame.plain', width * Math.ceil(choices.length / rows), high));
     for (const [at, [label, value]] of choices.entries()) {
-      const row = box.addChild(new Button({ text: label, look: 'bare', w: button.width, h: ROW })).setPosition(0, 6 + at * ROW);
+      const row = box
+        .addChild(new Button({ text: label, look: 'bare', w: width, h: ROW }))
+        .setPosition(width * Math.floor(at / rows), EDGE + (at % rows) * ROW);
       row.on('tap', () => {
         this.show(value);
         this.open(false);
