@@ -110,6 +110,26 @@ test('the countdown of server days', () => {
   expect(ActivityTimeUtil.checkActivityLastTime(row({ timeType: 13 }))).toMatchObject({ open: false, timedis: 0 });
 });
 
+test.each<[string, Partial<ActivityRow>, last: number]>([
+  ['the weekend whose Saturday is the last day', { timeType: 19 }, 7],
+  ['a run of weekdays that began on the last day', { timeType: 30, timeParam: '6#7#1#1' }, 7],
+])('%s is told as open to its end', (_, more, day) => {
+  onDay(day);
+  const run = row({ ...more, ...days(6, 6), startTime: 6, overTime: 6 });
+  const told = ActivityTimeUtil.checkActivityLastTime(run);
+  expect([ActivityTimeUtil.checkActivityState(run), told?.open, told?.timedis]).toEqual([true, true, 43_200]);
+});
+
+test.each<[string, Partial<ActivityRow>, day: number]>([
+  ['the opening of the server', { timeType: 1, startTime: 8 }, 3],
+  ['the merge', { timeType: 2, startTime: 1 }, 4],
+  ['the creation of the role', { timeType: 6, startTime: 1 }, 2],
+  ['a date', { timeType: 3, fixStartTime: seconds('2025-12-09T08:00:00') }, 2],
+])('an activity of several days counts them from %s', (_, more, day) => {
+  onDay(10, { createDay: 2, hefuDay: 4 });
+  expect(activity.getCurDayBySevenOpenTime(row(more))).toBe(day);
+});
+
 test('the page of a gift opens once the server has told of states, and stays open', () => {
   onDay(1);
   Object.assign(activity, { tell: () => {} });

@@ -257,7 +257,8 @@ export const ActivityTimeUtil = {
     if (!row) return undefined;
     const { timeType = 0, startTime = 0, overTime = 0, showFixStart = 0, showFixOver = 0 } = row;
     const { curWeekDay: weekday, openDay } = gd.serv;
-    const onDay = inside(openDay, startTime, overTime);
+    const isWithin = (day: number): boolean => inside(day, startTime, overTime);
+    const onDay = isWithin(openDay);
     if (timeType in SINGLE_DAYS) return onDay && weekday === SINGLE_DAYS[timeType] ? this.getTimeByWeekend(startTime, overTime) : offDay();
     if (BY_FIXED_WINDOW.includes(timeType)) {
       const { from, to } = running(row);
@@ -283,14 +284,15 @@ export const ActivityTimeUtil = {
       case 19:
       case 24:
       case 25:
-        return weekday >= 6 && onDay ? this.getTimeByWeekend2(startTime, overTime) : undefined;
+        // A run counts by its first day, as it does for whether the row is open.
+        return weekday >= 6 && isWithin(weekday === 7 ? openDay - 1 : openDay) ? this.getTimeByWeekend2(startTime, overTime) : undefined;
       case 22:
       case 23:
         return weekday === 7 && onDay ? this.getTimeByWeekend2(startTime, overTime) : undefined;
       case 28:
       case 30: {
         const { to, place } = weekdays(row);
-        return place >= 0 && (timeType === 28 || onDay) ? this.getTimeByWeekend3(to - weekday) : offDay();
+        return place >= 0 && (timeType === 28 || isWithin(openDay - place)) ? this.getTimeByWeekend3(to - weekday) : offDay();
       }
       case 29: {
         const sent = gd.activity.activityType29[row.id];

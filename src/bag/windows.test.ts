@@ -224,7 +224,7 @@ test('visitors follow each other, tell how often they still give, and the last o
   const uses = () => window.txt_count.text;
   const seen = [uses()];
   world.tap(window.btn_use);
-  bag.getItemUseNumLid([visit(1, 0)], true);
+  bag.getItemUseNumLid([visit(2, 3), visit(1, 0)], true);
   seen.push(uses());
   const closed = window.btn_use.enabled;
   world.tap(window.btn_close);

@@ -101,11 +101,12 @@ class ActivityRiLiRender extends withSkin(ItemRenderer<Entry>, ActivityRiLiRende
   toInitBase(): void {
     clock.cancel(this.timer);
     this.show('coming');
-    const row = this.data && timesOf(this.data.cfg);
-    if (!row || DateUtil.getActivityOpenDay(row) !== 0) return;
-    const { day } = this.data!;
+    if (!this.data) return;
+    const { day, cfg } = this.data;
     const { curWeekDay } = gd.serv;
-    if (day !== curWeekDay) return void (day < curWeekDay && this.show('over'));
+    if (day < curWeekDay) this.show('over');
+    const row = timesOf(cfg);
+    if (day !== curWeekDay || !row || DateUtil.getActivityOpenDay(row) !== 0) return;
     const untilStart = DateUtil.getActivityForeshow(row, 0);
     if (DateUtil.getActivityForeshow(row, 1) < 0) this.show('over');
     else if (untilStart <= 0) this.show('running');

@@ -9,7 +9,7 @@ import { runsOn } from '../../hud/activity/calendar';
 import { FAILS, hintWorld } from '../../ui/hints/hintWorld';
 import type { TabCell } from '../../ui/tabs';
 import { testWindows } from '../../ui/testWindows';
-import { calendarOf } from './ActivityDaTing';
+import { ActivityDaTing, calendarOf } from './ActivityDaTing';
 import { barShare, dailyTasks } from './DailyPanel';
 import { totalOf } from './FuliRetrieve';
 import { sortGains } from './FuliUnderLinePop';
@@ -53,6 +53,20 @@ test('what is over today comes last, and only today', () => {
     [2, 1],
     [1, 2],
   ]);
+});
+
+test('what the calendar lists on an earlier day of the week is over, whenever it runs next', () => {
+  const world = testWindows({
+    dailyActivityTime: { 1: { id: 1, activityType: 1, reminder: 1, startTime: 1200, overTime: 1260, weekday: '1' } },
+    gameactive: { 1: { id: 1, activityid: 1, sort: 1, name: '围猎' } },
+  });
+  Object.assign(gd.serv, { openDay: 9, curWeekDay: 4, curZeroTime: 0, servertime: 12 * 3_600_000 });
+  const page = world.open(ActivityDaTing);
+  world.tap(page.radio_1);
+  world.pass();
+  const cell = page.list_rows.cells[0] as unknown as { img_closed: Group; txt_state: Label };
+  expect([cell.img_closed.visible, cell.txt_state.visible]).toEqual([true, false]);
+  world.close();
 });
 
 test('the chapters of a guide book are open, whatever tabs of the window are closed', () => {

@@ -18,6 +18,9 @@ declare module '../../config/rows' {
   }
 }
 
+/** Time types that count days from an event of their own. */
+const Since = { merge: 2, creation: 6 } as const;
+
 type Trial = In<4106>;
 type Task = In<4036>;
 
@@ -101,14 +104,15 @@ export const trackers = {
     const reward = present(trial?.activityReward ?? []).find(one => one.day === day);
     return reward && present(reward.freeReward);
   },
-  /** The day of an activity of several days, from 1 on. */
+  /** The day of an activity of several days, from 1 on: its first day is that of the row's own calendar. */
   getCurDayBySevenOpenTime(row: ActivityRow | undefined): number {
     if (!row) return 0;
     const { openDay, createDay, hefuDay } = gd.serv;
-    const first = row.startTime || 1;
-    if (row.timeType === 6) return createDay - first + 1;
-    if (row.timeType === 2) return hefuDay - first + 1;
-    return openDay - (activityTimes.checkActivityFirstDay(row) || first) + 1;
+    const { timeType, startTime } = row;
+    const since = (day: number, first = startTime || 1): number => day - first + 1;
+    if (timeType === Since.creation) return since(createDay);
+    if (timeType === Since.merge) return since(hefuDay);
+    return since(openDay, activityTimes.checkActivityFirstDay(row) || undefined);
   },
   getDayMasterTrialInfo(activityId: number, day: number, group: number): Task[] {
     return tasksIn(this.trialDays(activityId)).flatMap(one => (one.day === day && one.group === group ? [one.task] : []));

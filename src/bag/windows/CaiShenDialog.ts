@@ -36,8 +36,8 @@ export class CaiShenDialog extends withSkin(PopUpBase, CaiShenDialogSkin) {
 
     this.hear(gd.bag, {
       uses: (data: In<10070>) => {
-        const isOwn = ({ itemId }: { itemId: number }) => itemId === this.visit.itemid && cm.item[itemId]?.[Item.useType] === LIMITED;
-        const entry = present(data).find(isOwn);
+        const lid = String(this.visit.lid); // of two gods of one kind each has uses of his own
+        const entry = present(data).find(({ itemId, itemLid }) => String(itemLid) === lid && cm.item[itemId]?.[Item.useType] === LIMITED);
         if (entry) this.showUses(entry.surplusCount);
       },
     });
