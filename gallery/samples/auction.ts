@@ -135,7 +135,7 @@ samples[543] = () => {
   gd.trade.setStep({ uid: long(501), step: 1 });
 };
 samples[663] = () => {
-  gd.trade.invitation = { uid: long(501), name: '一剑霜寒' };
+  gd.trade.invitations = [{ uid: long(501), name: '一剑霜寒' }];
 };
 samples[5773] = () => {
   const itemList = GOODS.map((name, at) => ({ itemId: item(name), count: 1, career: at % 4, price: 90 * (at + 1) }));

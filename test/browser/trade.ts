@@ -22,7 +22,7 @@ browserTest(
     await arrive(other);
     const [one, two] = zone.online;
     zone.handle(one!.session!, 356001, 'ask', [two!.lid]);
-    await other.waitForFunction('gd.trade.invitation');
+    await other.waitForFunction('gd.trade.invitations.length');
     await other.evaluate('uim.show(663), 0');
     await tap(other, 'btn_ok');
     await page.waitForFunction(`${TRADE}?.isInit() && ${BAG}?.isInit()`);

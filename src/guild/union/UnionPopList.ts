@@ -110,12 +110,7 @@ class UnionPopListRenderer extends withSkin(ItemRenderer<Union>, RowSkin) {
     const { data } = this;
     if (!data) return;
     const wait = (gd.union.joinCd ?? 0) - Math.floor(DateUtil.serverNow() / 1000);
-    if (wait > 0) {
-      ncm.err(`退会冷却中，${DateUtil.getTimeStrHMS(wait)}后可申请加入行会！`);
-      this.btn_apply.visible = false;
-      this.img_applied.visible = true;
-      return;
-    }
+    if (wait > 0) return ncm.err(`退会冷却中，${DateUtil.getTimeStrHMS(wait)}后可申请加入行会！`);
     UnionModel.ins().send1(data.unionId);
     if (js_gameVars.foreignSH) clock.after(JOINED_AFTER, () => void (gd.union.haveUnion && platform.apiForeignUpdateEvent('join_group')));
   }

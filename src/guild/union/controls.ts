@@ -1,18 +1,23 @@
 import { defineControl, hint, ignored, keep, notifWith, openWith } from '../../control/defineControl';
 import { assistResult, guildBossPrompt, guildHub } from '../../core/doors';
-import { gd } from '../../core/live';
+import { gd, ncm } from '../../core/live';
 import type { In } from '../../net/records';
 
-const closeGuild = (): void => guildHub.close();
-
-/** The player has no guild any more: its window begins anew. */
-function leftGuild(): void {
-  gd.union.clearUnionInfo();
+/** Others decide when somebody joins or goes: a word tells it, and only a window that stands open begins anew. */
+function membershipChanged(word: string): void {
+  ncm.show(word);
   gd.union.changeUnionName();
-  closeGuild();
+  if (!guildHub.window) return;
+  guildHub.close();
   guildHub.open(null, 0);
-  gd.angler.checkUnionAngler();
 }
+
+/** The player has no guild any more. */
+const leftGuild = (word: string) => (): void => {
+  gd.union.clearUnionInfo();
+  membershipChanged(word);
+  gd.angler.checkUnionAngler();
+};
 
 /** A change of the guild's storage: 1 put in, 2 taken out, 3 destroyed. */
 const storage =
@@ -30,8 +35,8 @@ export const UnionControl = defineControl('UnionControl', {
   23003: r => gd.union.updateUnionList(r),
   23005: [r => gd.union.updateUnionInfo(r), hint('checkUnionAngler'), hint('checkUnionDonateHint')],
   23012: [r => gd.union.changeUnionApplyList(r), hint('checkUnionAngler')],
-  23013: [closeGuild, () => gd.union.changeUnionName(), () => guildHub.open()],
-  23015: leftGuild,
+  23013: () => membershipChanged('你已加入行会'),
+  23015: leftGuild('你已离开行会'),
   23016: r => gd.union.updateUnionAnnounce(r),
   23017: r => gd.union.changeMemberPosition(r),
   23021: r => gd.union.changeUnionActiveInfo(r),
@@ -50,7 +55,7 @@ export const UnionControl = defineControl('UnionControl', {
   23053: r => gd.union.setTutengInfo(r),
   23055: r => gd.union.changeTutengInfo(r),
   23057: r => gd.union.updateBeInvitedInfo(r),
-  23060: leftGuild,
+  23060: leftGuild('你已被请离行会'),
   23062: r => gd.union.setStorage(r),
   23064: storage(1),
   23066: storage(2),

@@ -83,7 +83,7 @@ test('who has just left a guild must wait before the next one, and nothing is se
   world.tap(row.btn_apply);
   expect([sent, row.btn_apply.visible, row.txt_leader.text, world.notices.at(-1)]).toEqual([
     [['send2']],
-    false,
+    true,
     '会长竞选中',
     ['err', '退会冷却中，00:01:01后可申请加入行会！'],
   ]);
@@ -96,6 +96,7 @@ test('who is let into a guild finds it in the window, also when the zone tells o
     const { radioName, page } = guildHub.window as UnionInfoPop;
     return [radioName.length, page?.constructor.name];
   };
+  guildHub.open();
   fromZone(23013, undefined);
   expect([shown(), sent]).toEqual([[1, 'UnionPopList'], [['send10']]]);
   const unionInfo = { unionId: id(5), unionName: '云海阁', unionLevel: 1, unionGold: 0, unionNum: 1, announcement: '', leaderName: '' };
@@ -104,6 +105,15 @@ test('who is let into a guild finds it in the window, also when the zone tells o
     ...{ contribution: 0, contributionHistory: Long.Zero, leftItemDonateCount: 0 },
   });
   expect(shown()).toEqual([5, 'UnionPopInfo']);
+});
+
+test.each([
+  [23013, '你已加入行会'],
+  [23015, '你已离开行会'],
+  [23060, '你已被请离行会'],
+])('message %i opens no window by itself', (message, word) => {
+  fromZone(message as 23013, undefined);
+  expect([guildHub.window, world.notices]).toEqual([undefined, [['show', word]]]);
 });
 
 test.each([

@@ -42,7 +42,8 @@ export type PaimaiLog = NonNullable<NonNullable<In<131008>>[number]>;
 export type UnionPaimaiLog = NonNullable<NonNullable<In<131010>>[number]>;
 export type StallInfo = NonNullable<NonNullable<In<332002>>[number]>;
 export type StallGoods = NonNullable<NonNullable<StallInfo['items']>[number]>;
-const GONE = 1;
+/** What has become of a listing: 1 it is gone, else it has changed. */
+export const GONE = 1;
 /** A deal of the player's own among the records. */
 const OWN_DEAL = 2;
 const LAST_MINUTES = 207;
@@ -64,6 +65,8 @@ export class PaimaiData extends DataBase {
     stalls: 1211,
   } as const;
   declare readonly told: {
+    /** The one listing that has changed, if it is only one. */
+    lists: In<131003> | undefined;
     blackMarket: In<131023>;
     tapped: { show: boolean; data: PaimaiLog; index: number };
   };
@@ -103,7 +106,7 @@ export class PaimaiData extends DataBase {
     if (type === PaimaiRadio.MyPuton) this.myPutonListData = products.map(info => ({ type: 2, info }));
     else this.paimaiListData = products.map(product => this.marked(product));
     if (type === PaimaiRadio.UNION && products[0]) this.awaitEnd(products[0]);
-    this.tell('lists');
+    this.tell('lists', undefined);
   }
   private marked(product: PaimaiProduct): PaimaiProduct {
     const own = String(gd.player.uid);
@@ -115,7 +118,7 @@ export class PaimaiData extends DataBase {
     if (!list || !productInfo) return;
     const at = list.findIndex(({ productId }) => String(productId) === String(productInfo.productId));
     if (at >= 0) list.splice(at, 1, ...(type === GONE ? [] : [this.marked(productInfo)]));
-    this.tell('lists');
+    this.tell('lists', { type, productInfo });
   }
 
   /** One of the own products is new, changed or gone. */
@@ -124,7 +127,7 @@ export class PaimaiData extends DataBase {
     const at = list.findIndex(one => String(one.info.productId) === String(info.productId));
     const now = type === GONE ? [] : [{ type: 2, info }];
     list.splice(at < 0 ? list.length : at, 1, ...now);
-    this.tell('lists');
+    this.tell('lists', undefined);
   }
 
   setPaimaiRecordList(list: In<131008>): void {

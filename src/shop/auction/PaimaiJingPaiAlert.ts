@@ -4,16 +4,19 @@ import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { BourseModel } from '../../net/modules/BourseModel';
+import type { In } from '../../net/records';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { bidding } from '../doors';
 import { goodsRecord, showName, showPrice } from './goods';
-import { PaimaiData } from './PaimaiData';
+import { GONE, PaimaiData } from './PaimaiData';
 import { buyoutOf, moneyOf, type PaimaiProduct, priceOf, Term, termsOf } from './terms';
 
 const BUYOUT_QUESTION = 176;
 const MOST = 1_000_000_000;
 const TOO_LOW = '出价金额必须大于当前竞价';
+/** So long a new price stands before it can be agreed to: it may have come under the finger. */
+const LOOK = 1000;
 
 const line = (grp: string, y: number, caption: string) =>
   ({ in: grp, at: [0, y], h: 36, valign: 'middle', style: 'dim', text: caption }) as const;
@@ -61,9 +64,11 @@ const PaimaiJingPaiAlertSkin = skin('PaimaiJingPaiAlertSkin', {
 /** Bids for something that is up for auction, or buys it outright. */
 export class PaimaiJingPaiAlert extends withSkin(PopUpBase, PaimaiJingPaiAlertSkin) {
   totalPrice = 0;
+  /** The listing as others have changed it since the window opened. */
+  private changed?: PaimaiProduct;
 
   private get product(): PaimaiProduct {
-    return bidding.neededBy(this);
+    return this.changed ?? bidding.neededBy(this);
   }
   private get buysOut(): boolean {
     return bidding.toldTo(this)[1] === PaimaiData.BUY_TYPE_2;
@@ -76,6 +81,23 @@ export class PaimaiJingPaiAlert extends withSkin(PopUpBase, PaimaiJingPaiAlertSk
     this.addAutoEventListener(this.closeUI, this.btn_cancel);
     this.addAutoEventListener(this.confirm, this.btn_ok);
     this.hear(gd.bag, { items: this.showHeld });
+    this.hear(gd.paimai, { lists: change => change && this.follow(change) });
+  }
+
+  /** Others bid as well: the price goes with them, and the window with what they buy. */
+  private follow({ type, productInfo }: In<131003>): void {
+    const { productId, curBiddingPrice } = this.product;
+    if (String(productInfo.productId) !== String(productId)) return;
+    if (type === GONE) {
+      ncm.err('该拍品已成交或下架');
+      return this.closeUI();
+    }
+    const typed = this.txt_bid.text;
+    this.changed = productInfo;
+    this.refr();
+    if (typed !== String(curBiddingPrice + 1)) this.txt_bid.text = typed;
+    this.btn_ok.enabled = false;
+    this.after(LOOK, () => void (this.btn_ok.enabled = true));
   }
 
   override refr(): void {

@@ -149,6 +149,19 @@ describe('a bid', () => {
       ['send13', long(1), 1],
     ]);
   });
+
+  it('follows what others bid, once it was read, and ends with the auction', () => {
+    const page = open(product(1, { curBiddingPrice: 200, bidderList: [long(7)] }), BID!);
+    list(WORLD!, product(1), product(2));
+    const tell = (type: number, id = 1) =>
+      gd.paimai.updateSingleData({ type, productInfo: product(id, { curBiddingPrice: 300, bidderList: [long(8)] }) });
+    tell(1, 2);
+    tell(2);
+    world.tap(page.btn_ok);
+    expect([page.totalPrice, sent]).toEqual([310, []]);
+    tell(1);
+    expect([page.disposed, world.notices]).toEqual([true, [['err', '该拍品已成交或下架']]]);
+  });
 });
 
 test.each([

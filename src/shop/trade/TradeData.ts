@@ -1,7 +1,8 @@
 import { tradeWindow } from '../../core/doors';
-import { gd } from '../../core/live';
+import { gd, ncm } from '../../core/live';
 import { DataBase } from '../../data/DataBase';
 import type { Long } from '../../net/Long';
+import { TradeModel } from '../../net/modules/TradeModel';
 import type { In } from '../../net/records';
 
 declare module '../../data/gd' {
@@ -19,25 +20,40 @@ export class TradeData extends DataBase {
 
   tradeTargetUid?: Long | null;
   partnerName = '';
-  /** Who wants to trade. */
-  invitation?: In<356002>;
+  /** Who wants to trade, in turn. */
+  invitations: In<356002>[] = [];
   private steps: Record<string, number> = {};
+  private runs = false;
 
   /** Somebody wants to trade: the home screen reminds of it. */
   setInvitation(invitation: In<356002>): void {
-    this.invitation = invitation;
+    this.invitations = [...this.invitations.filter(({ uid }) => !uid.equals(invitation.uid)), invitation];
     gd.friend.tradeOffered();
+  }
+  /** Who accepts one invitation declines all others. */
+  answerInvitation(accepts: boolean): void {
+    const answered = this.invitations.splice(0, accepts ? this.invitations.length : 1);
+    for (const [at, { uid }] of answered.entries()) TradeModel.ins().send5(uid, accepts && at === 0);
   }
 
   /** A trade begins, or is over. */
   setPartner({ uid, name }: In<356003>): void {
     const isOver = uid.toString() === '0';
+    if (isOver && this.runs) this.tellEnd();
+    this.runs = !isOver;
     this.tradeTargetUid = isOver ? null : uid;
     this.partnerName = name;
     this.steps = {};
     gd.bag.clearOffers();
     if (isOver) tradeWindow.close();
     else tradeWindow.open();
+  }
+
+  /** Both windows close alike: a word tells whether anything has changed hands. */
+  private tellEnd(): void {
+    const steps = Object.values(this.steps);
+    if (steps.length === 2 && steps.every(step => step === TradeStep.agrees)) ncm.show('交易完成');
+    else ncm.err('交易已取消');
   }
 
   setStep({ uid, step }: In<356004>): void {

@@ -3,6 +3,7 @@ import { Capability } from '../../core/Capability';
 import { GameEvent } from '../../core/GameEventCenter';
 import { cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
+import { clock } from '../../engine/clock';
 import type { Touch } from '../../engine/events';
 import type { List } from '../../engine/List';
 import { tile } from '../../engine/layouts';
@@ -14,12 +15,13 @@ import type { CellRecord } from '../../ui/item/CellRecord';
 import { iconOf } from '../../ui/item/itemTip';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { goodsRecord } from '../auction/goods';
-import { tradeInvitation } from '../doors';
 import { TradeStep } from './TradeData';
 
 const TradeMaxCount = 10;
 const From = { bag: 1, offer: 3 } as const;
 const Request = { stands: 1, agree: 2, cancel: 5 } as const;
+/** So long both offers are looked at before anybody can agree: a second tap on the lock doesn't. */
+const LOOK = 1000;
 
 /** What the player offers: dragged over the bag, it is taken back. */
 class OwnOffer extends BagEquipRender {
@@ -49,15 +51,24 @@ const TradePopSkin = skin('TradePopSkin', {
     txt_ownStep: { at: [250, 252], w: 102, h: 26, align: 'right', valign: 'middle', color: '#62E06A' },
     itemList1: { kind: 'list', ...offer(284, OwnOffer) },
     txt_hint: { at: [20, 432], w: 332, style: 'small', text: '双击背包物品放入，双方锁定后方可成交' },
+    txt_change: { at: [20, 432], w: 332, style: 'small', color: '#FF7A66', visible: false },
     btn_cancel: { at: [20, 480], w: 120, h: 44, look: 'quiet', text: '取 消' },
     btn_ok: { at: [212, 480], w: 140, h: 44, look: 'main' },
   },
 });
 
+type Id = { toString(): string } | null | undefined;
+const goodsOf = (uid: Id): CellRecord[] => present(gd.bag.tradeItem[String(uid)]?.itemList) as CellRecord[];
+
 const STEPS: Readonly<Record<number, string>> = { [TradeStep.stands]: '已锁定', [TradeStep.agrees]: '已确认' };
 
 /** What two players offer each other. It stands beside the bag. */
 export class TradePop extends withSkin(PopUpBase, TradePopSkin) {
+  /** Since when both offers stand; 0 while one doesn't. */
+  private standSince = 0;
+  private ownStep = 0;
+  private partnersGoods: CellRecord[] = [];
+
   protected override myCreated(): void {
     this.addAutoEventListener(this.closeUI, this.btn_cancel);
     this.addAutoEventListener(() => {
@@ -81,9 +92,22 @@ export class TradePop extends withSkin(PopUpBase, TradePopSkin) {
     if (gd.trade.tradeTargetUid) TradeModel.ins().send6(Request.cancel);
   }
 
+  /** Whose lock has opened is told what the partner has changed. */
+  private compareOffers(): void {
+    const [before, now] = [this.partnersGoods, goodsOf(gd.trade.tradeTargetUid)];
+    this.partnersGoods = now;
+    const countIn = (goods: CellRecord[], lid: unknown) => goods.find(one => String(one.lid) === String(lid))?.count ?? 0;
+    for (const { lid, itemId = 0 } of [...before, ...now]) {
+      const more = countIn(now, lid) - countIn(before, lid);
+      const name = cm.item[itemId]?.[Item.name] ?? '';
+      if (more) this.txt_change.text = `对方${more > 0 ? '放入' : '取回'}了${name}×${Math.abs(more)}，请重新锁定`;
+    }
+  }
+
   private showOffers(): void {
-    const show = (list: List<CellRecord>, uid: { toString(): string } | null | undefined, from: number) => {
-      const goods = present(gd.bag.tradeItem[String(uid)]?.itemList).map(one => goodsRecord(one as CellRecord, { from }));
+    this.compareOffers();
+    const show = (list: List<CellRecord>, uid: Id, from: number) => {
+      const goods = goodsOf(uid).map(one => goodsRecord(one, { from }));
       list.data = [...goods, ...Array.from({ length: TradeMaxCount - goods.length }, () => goodsRecord(null))];
     };
     this.txt_partner.text = `${gd.trade.partnerName}的物品`;
@@ -96,8 +120,14 @@ export class TradePop extends withSkin(PopUpBase, TradePopSkin) {
     const [own, other] = [gd.trade.stepOf(gd.player.uid), gd.trade.stepOf(gd.trade.tradeTargetUid)];
     this.txt_ownStep.text = STEPS[own] ?? '';
     this.txt_partnerStep.text = STEPS[other] ?? '';
+    if (own !== this.ownStep) this.txt_change.visible = own === TradeStep.open;
+    this.txt_hint.visible = !this.txt_change.visible;
+    this.ownStep = own;
+    const bothStand = own >= TradeStep.stands && other >= TradeStep.stands;
+    if (bothStand && !this.standSince) this.after(LOOK, () => this.showSteps());
+    this.standSince = bothStand ? this.standSince || clock.now : 0;
     this.btn_ok.label = own === TradeStep.open ? '锁 定' : '确认交易';
-    this.btn_ok.enabled = own === TradeStep.open || (own === TradeStep.stands && other >= TradeStep.stands);
+    this.btn_ok.enabled = own === TradeStep.open || (own === TradeStep.stands && bothStand && clock.now - this.standSince >= LOOK);
   }
 
   /** An item of the bag was let go over the own offer. */
@@ -130,15 +160,20 @@ const TradeInviteSkin = skin('TradeInviteDialogSkin', {
 export class TradeInviteDialog extends withSkin(PopUpBase, TradeInviteSkin) {
   protected override myCreated(): void {
     const answer = (accepts: boolean) => () => {
-      const { invitation } = gd.trade;
-      if (invitation) TradeModel.ins().send5(invitation.uid, accepts);
-      gd.trade.invitation = undefined;
-      tradeInvitation.close();
+      gd.trade.answerInvitation(accepts);
+      if (gd.trade.invitations.length) this.refr();
+      else this.closeUI();
     };
     this.addAutoEventListener(answer(true), this.btn_ok);
     this.addAutoEventListener(answer(false), this.btn_no);
   }
   override refr(): void {
-    this.txt_text.text = gd.trade.invitation ? `${gd.trade.invitation.name}想与你交易` : '邀请已失效';
+    const [invitation] = gd.trade.invitations;
+    this.txt_text.text = invitation ? `${invitation.name}想与你交易` : '邀请已失效';
+  }
+  /** Whoever only puts it aside is reminded again. */
+  protected override closed(): void {
+    super.closed();
+    if (gd.trade.invitations.length) gd.friend.tradeOffered();
   }
 }

@@ -66,3 +66,46 @@ test('who closes the bag leaves the trade; one that is over is left by nobody', 
   gd.trade.setPartner({ uid: Long.Zero, name: '' });
   expect([tradeWindow.window, left.length]).toEqual([undefined, 1]);
 });
+
+const step = (uid: number, to: number) => gd.trade.setStep({ uid: long(uid), step: to });
+const openTrade = () => tradeWindow.window as TradePop;
+
+test('a second tap on the lock agrees to nothing', () => {
+  step(OTHER, 1);
+  world.tap(openTrade().btn_ok);
+  step(ME, 1);
+  world.tap(openTrade().btn_ok);
+  expect(left).toEqual([['send6', 1]]);
+  world.pass(1000);
+  world.tap(openTrade().btn_ok);
+  expect(left.at(-1)).toEqual(['send6', 2]);
+});
+
+test('whose lock opens again reads what the partner has changed', () => {
+  const offers = (count: number) => gd.bag.tradeItemChange({ rid: long(OTHER), itemList: count ? [entry(count)] : [] } as never);
+  offers(5);
+  step(ME, 1);
+  offers(0);
+  step(ME, 0);
+  const { txt_change, btn_ok } = openTrade();
+  expect([txt_change.visible, txt_change.text, btn_ok.label]).toEqual([true, '对方取回了丹药×5，请重新锁定', '锁 定']);
+});
+
+test.each([
+  ['done', [1, 2], ['show', '交易完成']],
+  ['cancelled', [1], ['err', '交易已取消']],
+])('a trade that is %s says so, once', (_, steps, word) => {
+  for (const to of steps) for (const uid of [ME, OTHER]) step(uid, to);
+  for (let times = 0; times < 2; times++) gd.trade.setPartner({ uid: Long.Zero, name: '' });
+  expect(world.notices).toEqual([word]);
+});
+
+test('who accepts one of several invitations declines the others', () => {
+  const answers = requests(TradeModel.ins(), 'send5');
+  for (const uid of [7, 8]) gd.trade.setInvitation({ uid: long(uid), name: '' });
+  gd.trade.answerInvitation(true);
+  expect(answers).toEqual([
+    ['send5', long(7), true],
+    ['send5', long(8), false],
+  ]);
+});
