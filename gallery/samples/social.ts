@@ -59,7 +59,9 @@ function knowPeople(): void {
   Object.assign(gd.friend, { friendList: friends(), applyList: friends().slice(5), foundList: friends().slice(0, 3) });
   gd.player.uid = new Long(500, 0);
   Object.assign(gd.group, { nearPlayer: members(), invitations: [{ groupId: new Long(1, 0), roleId: new Long(501, 0), name: NAMES[1] }] });
-  gd.group.applyInfor = { ...members()[4]!, groupId: new Long(1, 0) };
+  gd.group.applyInfor = members()
+    .slice(4, 6)
+    .map(one => ({ ...one, groupId: new Long(1, 0) }));
 }
 
 /** A guild that is led by the player. */

@@ -1,4 +1,4 @@
-import { emIns } from '../core/live';
+import { emIns, gd } from '../core/live';
 import { present } from '../core/present';
 import type { Long } from '../net/Long';
 import { GroupModel } from '../net/modules/GroupModel';
@@ -39,7 +39,8 @@ export class GroupData extends DataBase {
   allteamMember: object[] = [];
   myTeam: GroupBean | null = null;
   teamMember: GroupMember[] | null = null;
-  applyInfor: In<101011> | null = null;
+  /** Who asks to join, the first one first. */
+  applyInfor: In<101011>[] = [];
   /** A group that waits for an answer until the own one is known. */
   fromId: Long | null = null;
   nearTeam: NearGroup[] = [];
@@ -52,6 +53,7 @@ export class GroupData extends DataBase {
   myTeamUpdate({ groupBean }: { groupBean?: GroupBean | null }): void {
     this.myTeam = groupBean ?? null;
     this.teamMember = groupBean ? groupBean.members.filter(member => member !== null) : null;
+    if (!gd.player.uid || !this.teamMember?.[0]?.roleId.equals(gd.player.uid)) this.clearApplication();
     this.updateTeamIcon();
     this.tell('teams');
   }
@@ -67,14 +69,15 @@ export class GroupData extends DataBase {
 
   /** Somebody asks to join. */
   applyInforUpdate(record: In<101011>): void {
-    this.applyInfor = record;
+    this.applyInfor = [...this.applyInfor.filter(({ roleId }) => !roleId.equals(record.roleId)), record];
     this.tell('applications', true);
   }
 
   clearApplication(): void {
-    if (!this.applyInfor) return;
-    this.applyInfor = null;
+    if (!this.applyInfor.length) return;
+    this.applyInfor = [];
     this.tell('applicationsCleared');
+    this.tell('applications', false);
   }
 
   nearTeamUpdate(list: In<101013>): void {
@@ -109,9 +112,9 @@ export class GroupData extends DataBase {
     this.clearApplication();
     this.tell('team');
   }
-  applicationAnswered(): void {
-    this.clearApplication();
-    this.tell('applications', false);
+  applicationAnswered(applicant: Long): void {
+    this.applyInfor = this.applyInfor.filter(({ roleId }) => !roleId.equals(applicant));
+    this.tell('applications', this.applyInfor.length > 0);
   }
 
   /** Who has come by somebody's call tells him so, once. */

@@ -1,16 +1,21 @@
 import { afterEach, beforeEach, describe, expect, it, test } from 'vitest';
+import { fromZone } from '../control/fromZone';
 import { gd } from '../core/live';
 import { UIData } from '../core/UIData';
 import { E_LookOtherPlayer_From } from '../data/E_LookOtherPlayer_From';
 import { requests } from '../data/testGame';
+import type { Button } from '../engine/Button';
+import type { Group } from '../engine/Group';
 import type { List } from '../engine/List';
 import '../game/features';
 import { Long } from '../net/Long';
 import { ChatModel } from '../net/modules/ChatModel';
 import { EmailModel } from '../net/modules/EmailModel';
+import { GroupModel } from '../net/modules/GroupModel';
 import { RankModel } from '../net/modules/RankModel';
 import { testWindows } from '../ui/testWindows';
 import { ChatPagePanel } from './chat/ChatPagePanel';
+import { teamApplications } from './doors';
 import { attached } from './mail/attached';
 import { Email } from './mail/Email';
 import type { Mail } from './mail/EmailData';
@@ -73,6 +78,28 @@ test('what the picker shows of the bag is sent at once, a worn piece by its slot
       ['石', [5], []],
     ],
     false,
+  ]);
+});
+
+test('all who ask to join a team wait in its list, which closes with the last answer', () => {
+  const answers = requests(GroupModel.ins(), 'send5');
+  const person = (low: number) => ({ roleId: id(low), name: `${low}`, level: 9, career: 1, sex: 1 });
+  fromZone(101008, { groupBean: { groupId: id(50), members: [person(1)] } });
+  for (const low of [2, 3]) fromZone(101011, { ...person(low), groupId: id(50) });
+  teamApplications.open();
+  world.pass();
+  for (const yes of ['同意', '拒绝']) {
+    const { list } = teamApplications.window as unknown as { list: List };
+    const [row] = list.cells as unknown as [Group];
+    world.tap(row.children.find(part => (part as Button).label === yes)!);
+    world.pass();
+  }
+  expect([answers.map(([, who, yes]) => [Number(who), yes]), teamApplications.window]).toEqual([
+    [
+      [2, true],
+      [3, false],
+    ],
+    undefined,
   ]);
 });
 

@@ -107,7 +107,6 @@ export class PlayerBloodView extends withSkin(UIBase, PlayerBloodViewSkin) {
     this.endWuDi();
     this.setHeadiInfo();
     this.initBuff();
-    this.statics_grp.cacheAsBitmap = true;
   }
 
   setHeadiInfo(): void {

@@ -28,6 +28,8 @@ const TeamPop_zdSkin = skin('TeamPop_zdSkin', {
 export class TeamPop_zd extends withSkin(UIBase, TeamPop_zdSkin) {
   protected override myCreated(): void {
     this.hear(gd.group, this.showList);
+    // Whoever has left his group, or was sent away, looks for another one.
+    this.hear(gd.group, { team: () => GroupModel.ins().send7() });
     this.list.selectable = false;
     this.addAutoEventListener(() => GroupModel.ins().send12(), this.btn_create);
     this.addAutoEventListener(() => GroupModel.ins().send1(), this.btn_leave);

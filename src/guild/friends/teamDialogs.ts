@@ -9,16 +9,16 @@ import { TeamApplicantRender, TeamCandidateRender, TeamInvitationRender } from '
 /** Who asks to join the own group. */
 export class TeamApplyDialog extends PeopleDialog {
   protected override get people(): People {
-    const { group } = gd;
-    const rows = () => (group.applyInfor ? [group.applyInfor] : []);
-    return { title: '入队申请', none: '没有新的申请', Row: TeamApplicantRender, store: group, rows };
+    const rows = () => gd.group.applyInfor;
+    return { title: '入队申请', none: '没有新的申请', Row: TeamApplicantRender, store: gd.group, rows, ends: true };
   }
 }
 
 /** Which groups want the player. */
 export class TeamInvitedDialog extends PeopleDialog {
   protected override get people(): People {
-    return { title: '组队邀请', none: '没有新的邀请', Row: TeamInvitationRender, store: gd.group, rows: () => gd.group.invitations };
+    const rows = () => gd.group.invitations;
+    return { title: '组队邀请', none: '没有新的邀请', Row: TeamInvitationRender, store: gd.group, rows, ends: true };
   }
 }
 

@@ -77,7 +77,7 @@ export class TeamApplicantRender extends PersonRow<In<101011>> {
   protected facts(applicant: In<101011>): Person {
     const answer = (yes: boolean) => () => {
       GroupModel.ins().send5(applicant.roleId, yes);
-      gd.group.applicationAnswered();
+      gd.group.applicationAnswered(applicant.roleId);
     };
     return {
       ...about({ ...applicant, sex: 1 }),

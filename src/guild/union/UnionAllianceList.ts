@@ -26,10 +26,7 @@ class AffairRow extends PersonRow<Affair> {
 export class UnionAllianceList extends PeopleDialog {
   protected override get people(): People {
     const rows = () => gd.union.unionAffairApply;
-    return { title: '结盟申请', none: '', Row: AffairRow as new () => ItemRenderer<unknown>, store: gd.union, rows };
-  }
-  protected override fill(): void {
-    super.fill();
-    if (!this.people.rows().length) this.closeUI();
+    const Row = AffairRow as new () => ItemRenderer<unknown>;
+    return { title: '结盟申请', none: '没有新的申请', Row, store: gd.union, rows, ends: true };
   }
 }

@@ -25,7 +25,8 @@ class UnionApplyRender extends PersonRow<Applicant> {
 /** Who asks to join the guild. */
 export class UnionApplyList extends PeopleDialog {
   protected override get people(): People {
-    return { title: '入会申请', none: '没有新的申请', Row: UnionApplyRender, store: gd.union, rows: () => gd.union.applicants };
+    const rows = () => gd.union.applicants;
+    return { title: '入会申请', none: '没有新的申请', Row: UnionApplyRender, store: gd.union, rows, ends: true };
   }
   override refr(): void {
     super.refr();

@@ -9,6 +9,7 @@ import { Long } from '../../net/Long';
 import { ChatModel } from '../../net/modules/ChatModel';
 import { Channel } from './channels';
 import type { H5ChatmaxCtrl } from './H5ChatmaxCtrl';
+import { isHeard } from './Sending';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -88,6 +89,7 @@ export class QuickPhrases {
 
   private send(phrase: number): void {
     const { curSendType } = this.box;
+    if (!isHeard(curSendType)) return;
     const partner = curSendType === Channel.private ? gd.chat.talkToId : undefined;
     ChatModel.ins().send21(partner ?? Long.Zero, curSendType, phrase);
     gd.chat.qkMsgTime = Number(cm.global[PAUSE]?.value) || 0;

@@ -1,3 +1,4 @@
+import { Capability } from '../../core/Capability';
 import { chatPicker } from '../../core/doors';
 import { emIns, gd, ncm, platform } from '../../core/live';
 import type { Button } from '../../engine/Button';
@@ -34,6 +35,26 @@ export function pick(page?: number): void {
   (chatPicker.window as { showOrHideGrpPage?(page?: number): void } | undefined)?.showOrHideGrpPage?.(page);
 }
 
+/** The second line of notices stands beside the chat of phones; a desktop has none. */
+const refuse = (why: string): void => (Capability.mobileUI ? ncm.err2(why) : ncm.err(why));
+
+/** Whom the player has to find first, so that anybody hears him in a channel. */
+const COMPANY: Readonly<Record<number, { needs: string; isThere(): unknown }>> = {
+  [Channel.guild]: { needs: '请先加入行会！', isThere: () => gd.union.haveUnion },
+  [Channel.team]: { needs: '请先加入队伍！', isThere: () => gd.group.teamMember },
+  [Channel.alliance]: { needs: '请先加入同盟！', isThere: () => !['', '0', '0_0'].includes(gd.player.asuramid?.toString() ?? '') },
+  [Channel.crossAlliance]: { needs: '请先加入战盟！', isThere: () => gd.fightLeague.myGroup > 0 },
+  [Channel.league]: { needs: '请先加入战盟！', isThere: () => gd.fightLeague.myGroup > 0 },
+  [Channel.private]: { needs: '请先选择私聊的玩家', isThere: () => gd.chat.talkToId },
+};
+/** Whether anybody hears a channel; else the player reads why not. */
+export function isHeard(channel: number): boolean {
+  const company = COMPANY[channel];
+  if (!company || company.isThere()) return true;
+  refuse(company.needs);
+  return false;
+}
+
 /** What is typed, and whether and where it may be sent. */
 export class Sending implements WindowPart {
   readonly hears = [from(gd.chat, { nextMsgTime: () => this.count() })];
@@ -63,18 +84,15 @@ export class Sending implements WindowPart {
     txt_input.leave();
     const { text } = txt_input;
     if (!btn_send.enabled) return;
-    if (!text.trim()) return ncm.err2('发言内容不能为空');
+    if (!text.trim()) return refuse('发言内容不能为空');
     if (obey(text)) return this.clear();
-    const alliance = gd.player.asuramid?.toString();
-    if (channel === Channel.alliance && (!alliance || alliance === '0' || alliance === '0_0')) return ncm.err2('请先加入同盟！');
-    if ((channel === Channel.crossAlliance || channel === Channel.league) && gd.fightLeague.myGroup <= 0) return ncm.err2('请先加入战盟！');
     const go = () => this.continueSendMsg(text);
     if (channel === Channel.world || channel === Channel.mixed) platform.msgCheck(text, go);
     else go();
   }
 
   private continueSendMsg(text: string): void {
-    this.doSend(text);
+    if (!this.doSend(text)) return;
     const { chat } = gd;
     chat.sendMsgHistory = [text, ...chat.sendMsgHistory.filter(one => one !== text)].slice(0, MOST_RECALLED);
     chat.nextMsgTime = Math.floor(DateUtil.serverNow() / 1000) + sendMsgCD;
@@ -88,12 +106,14 @@ export class Sending implements WindowPart {
     this.cleared();
   }
 
-  /** Sends a text with items of the bag and worn pieces that it shows. */
-  doSend(text: string, items: Long[] = [], slots: number[] = []): void {
+  /** Sends a text with items of the bag and worn pieces that it shows. Answers whether anybody hears it. */
+  doSend(text: string, items: Long[] = [], slots: number[] = []): boolean {
     const { talkToId } = gd.chat;
     const channel = this.box.curSendType || Channel.world;
+    if (!isHeard(channel)) return false;
     const target = channel === Channel.private && talkToId ? talkToId : Long.Zero;
     ChatModel.ins().send3(target, channel, text, items, slots);
+    return true;
   }
 
   /** Adds a text to what is typed. */

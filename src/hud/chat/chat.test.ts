@@ -35,6 +35,8 @@ beforeEach(() => {
   Object.assign(gd.serv, { servertime: NOW * 1000 });
   Object.assign(gd.player, { level: 60, uid: Long.fromString('1') });
   Object.assign(gd.bag, { getCount: () => 1 });
+  gd.union.haveUnion = true;
+  gd.group.teamMember = [];
   sent = requests(ChatModel.ins(), 'send3', 'send21');
 });
 afterEach(() => {
@@ -72,19 +74,20 @@ describe('sending', () => {
     expect([sent, world.notices.filter(([name]) => name !== 'setNoticeVisible')]).toEqual([requested, notices]);
   });
 
-  it('needs an alliance for its channel', () => {
+  test.each([
+    [Channel.guild, '请先加入行会！'],
+    [Channel.team, '请先加入队伍！'],
+    [Channel.alliance, '请先加入同盟！'],
+    [Channel.league, '请先加入战盟！'],
+    [Channel.private, '请先选择私聊的玩家'],
+  ])('in channel %i keeps the words of whom nobody hears', (channel, why) => {
+    gd.union.haveUnion = false;
+    gd.group.teamMember = null;
+    gd.chat.talkToId = undefined;
     const box = open(3, Channel.world);
-    box.curSendType = Channel.alliance;
+    box.curSendType = channel;
     say(box, '嗨');
-    box.curSendType = Channel.league;
-    say(box, '嗨');
-    expect([sent, world.notices.slice(-2)]).toEqual([
-      [],
-      [
-        ['err2', '请先加入同盟！'],
-        ['err2', '请先加入战盟！'],
-      ],
-    ]);
+    expect([sent, world.notices.at(-1), box.txt_input.text]).toEqual([[], ['err2', why], '嗨']);
   });
 
   it('rests until the zone lets the player speak again', () => {

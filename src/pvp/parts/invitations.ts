@@ -51,11 +51,8 @@ export function invitationList({ store, answer }: Answering): new () => PeopleDi
   return class extends PeopleDialog {
     protected override get people(): People {
       const rows = () => Object.values(store().tvtInviteTipsList);
-      return { title: '组队邀请', none: '', Row: InvitationRow as new () => ItemRenderer<unknown>, store: store(), rows };
-    }
-    protected override fill(): void {
-      super.fill();
-      if (!this.people.rows().length) this.closeUI();
+      const Row = InvitationRow as new () => ItemRenderer<unknown>;
+      return { title: '组队邀请', none: '没有新的邀请', Row, store: store(), rows, ends: true };
     }
   };
 }

@@ -33,6 +33,8 @@ export interface People {
   /** Tells of changes. */
   store: DataBase;
   rows(): readonly object[];
+  /** It closes once everybody has got an answer. */
+  ends?: boolean;
 }
 
 /** A dialog that lists people, or groups of them. */
@@ -53,8 +55,9 @@ export class PeopleDialog extends withSkin(PopUpBase, PeopleSkin) {
   }
 
   protected fill(): void {
-    const { title, none, rows: rowsNow } = this.people;
+    const { title, none, rows: rowsNow, ends } = this.people;
     const rows = rowsNow();
+    if (ends && !rows.length && this.list.data?.length) return this.closeUI();
     this.txt_title.text = title;
     this.list.empty = none;
     this.list.data = rows;
