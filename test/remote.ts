@@ -9,8 +9,10 @@ import type { Page } from 'playwright-core';
 import { WebSocket } from 'ws';
 
 export interface Remote {
-  /** As much of a page as finding, tapping and reading need. */
+  /** As much of a page as finding, tapping, typing and reading need. */
   page: Page;
+  /** Opens a window in front of the page, and closes it again. */
+  cover(): Promise<() => Promise<unknown>>;
   close(): Promise<void>;
 }
 
@@ -33,11 +35,16 @@ function pageOf(driver: Driver): Page {
     const actions = [move, { type: 'pointerDown', button: 0 }, { type: 'pause', duration: 50 }, { type: 'pointerUp', button: 0 }];
     await driver.act([{ type: 'pointer', id: 'mouse', parameters: { pointerType: 'mouse' }, actions }]);
   };
+  const type = (text: string) => {
+    const actions = [...text].flatMap(value => ['keyDown', 'keyUp'].map(way => ({ type: way, value })));
+    return driver.act([{ type: 'key', id: 'keys', actions }]);
+  };
   return {
     goto: (url: string) => driver.open(url),
     evaluate: (what: unknown, ...args: unknown[]) => driver.call(typeof what === 'function' ? String(what) : `() => (${what})`, args),
     waitForTimeout: pause,
     mouse: { click },
+    keyboard: { type },
     async screenshot({ path }: { path: string }) {
       writeFileSync(path, Buffer.from(await driver.picture(), 'base64'));
     },
@@ -124,6 +131,14 @@ async function openFirefox(program: string): Promise<Remote> {
   });
   return {
     page,
+    async cover() {
+      const { context: front } = await send<{ context: string }>('browsingContext.create', { type: 'window' });
+      await send('browsingContext.activate', { context: front });
+      return async () => {
+        await send('browsingContext.close', { context: front });
+        await send('browsingContext.activate', { context });
+      };
+    },
     async close() {
       socket.close();
       await ended(browser, screen);
@@ -162,6 +177,15 @@ async function openWebKit(program: string): Promise<Remote> {
   });
   return {
     page,
+    async cover() {
+      const handle = await send<string>(`${own}/window`);
+      const front = await send<{ handle: string }>(`${own}/window/new`, { type: 'window' });
+      await send(`${own}/window`, { handle: front.handle });
+      return async () => {
+        await send(`${own}/window`, undefined, 'DELETE');
+        await send(`${own}/window`, { handle });
+      };
+    },
     async close() {
       await send(own, undefined, 'DELETE').catch(() => {});
       await ended(driver, screen);

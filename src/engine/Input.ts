@@ -77,7 +77,7 @@ export class Input extends Group {
 
   private clean(text: string): string {
     const { digits, maxChars, multiline } = this.options;
-    if (digits) text = text.replace(/\D/g, '');
+    if (digits) text = text.normalize('NFKC').replace(/\D/g, ''); // input methods write them as wide as signs
     if (!multiline) text = text.replace(/[\r\n]/g, '');
     return maxChars ? [...text].slice(0, maxChars).join('') : text;
   }
@@ -92,7 +92,8 @@ export class Input extends Group {
   setFocus(unasked = false): void {
     const { stage } = this;
     const canvas = stage?.canvas;
-    if (!canvas || !canPaint || this.field) return;
+    if (!canvas || !canPaint) return;
+    if (this.field) return this.field.focus(); // the page had lost the focus
     const field = document.createElement(this.options.multiline ? 'textarea' : 'input');
     this.field = field;
     field.setAttribute('data-stage-input', '');
@@ -132,12 +133,13 @@ export class Input extends Group {
         if (unasked && this._text === before) stage?.emit('keyDown', event as KeyboardEvent);
       }
     });
-    // Who comes back to the page types on.
-    field.addEventListener('blur', () => document.hasFocus() && this.leave());
+    // When the page loses the focus the field stays the active one, and who comes back types on.
+    field.addEventListener('blur', () => document.activeElement === field || this.leave());
     field.focus();
     if (this.options.digits) field.select(); // another number takes its place
-    stage.showField();
     this.typedOn = stage;
+    stage.field = { element: field, leave: () => this.leave() };
+    stage.showField();
     this.show();
     this.emit('focus', undefined);
   }
@@ -151,7 +153,7 @@ export class Input extends Group {
       const at = field.selectionStart ?? value.length;
       const after = this.clean(value.slice(at));
       const before = this.clean(value.slice(0, at));
-      const room = (this.options.maxChars ?? Number.POSITIVE_INFINITY) - [...after].length;
+      const room = (this.options.maxChars || Number.POSITIVE_INFINITY) - [...after].length;
       const kept = [...before].slice(0, Math.max(0, room)).join('');
       field.value = kept + after;
       field.setSelectionRange(kept.length, kept.length);

@@ -1,12 +1,12 @@
 import { clock } from './clock';
-import type { DisplayObject } from './DisplayObject';
+import { DRAG } from './device';
 import type { Touch } from './events';
 import { Group } from './Group';
 import { Rect } from './Shape';
 import { ease, stopTweens, tween } from './tween';
 
-/** A finger that moves this far scrolls and taps no more. */
-const DRAG = 8;
+/** One that has rested so long gives the content no push when it lets go. */
+const REST = 100;
 const OVERHANG = 7;
 
 /** Shows a part of a larger group and lets the player move it. */
@@ -78,7 +78,10 @@ export class Scroller extends Group {
     this.goal = { v: scrollV, h: scrollH };
     tween<Scroller>(this)
       .to({ scrollV, scrollH }, ms, ease.cubic.out)
-      .call(() => this.emit('scrollEnd', undefined));
+      .call(() => {
+        this.goal = null;
+        this.emit('scrollEnd', undefined);
+      });
   }
 
   /** Moves as little as it takes to show what begins at this place of the content and is so long. */
@@ -102,10 +105,10 @@ export class Scroller extends Group {
 
   private grab(touch: Touch): void {
     const { goal } = this;
-    const glides = !!goal && Math.hypot(goal.v - this.scrollV, goal.h - this.scrollH) > DRAG;
     this.stopAnimation();
     // The touch that stops a gliding list chooses nothing.
-    if (glides && touch.target !== this) this.stage?.touches.cancel(touch.id, this);
+    const wasFar = goal && Math.hypot(goal.v - this.scrollV, goal.h - this.scrollH) > DRAG;
+    if (wasFar && touch.target !== this) this.stage?.touches.cancel(touch.id, this);
     this.finger = touch.id;
     this.last = { x: touch.stageX, y: touch.stageY, time: clock.now };
     this.dragging = false;
@@ -116,11 +119,9 @@ export class Scroller extends Group {
     if (!this.last || !this.stage || touch.id !== this.finger) return;
     const dx = touch.stageX - this.last.x;
     const dy = touch.stageY - this.last.y;
-    const along =
-      (this.vertical && Math.abs(dy) > DRAG && Math.abs(dy) >= Math.abs(dx)) ||
-      (this.horizontal && Math.abs(dx) > DRAG && Math.abs(dx) >= Math.abs(dy));
     if (!this.dragging) {
-      if (!along || (this.maxV === 0 && this.maxH === 0)) return;
+      const goesUp = Math.abs(dy) >= Math.abs(dx);
+      if (Math.hypot(dx, dy) <= DRAG || !(goesUp ? this.goesDown : this.horizontal && this.maxH > 0)) return;
       this.dragging = true;
       if (touch.target !== this) this.stage.touches.cancel(touch.id, this);
     }
@@ -143,22 +144,24 @@ export class Scroller extends Group {
   private drop(touch: Touch): void {
     if (!this.last || touch.id !== this.finger) return;
     if (touch.type === 'cancel' && this.dragging && touch.target !== this) return; // its own claim on the touch
-    const { dragging } = this;
+    if (clock.now - this.last.time > REST) this.speedX = this.speedY = 0;
     this.last = null;
     this.dragging = false;
-    if (!dragging) return;
     const ms = Math.min(900, 150 + 250 * Math.max(Math.abs(this.speedX), Math.abs(this.speedY)));
     this.glideTo({ h: this.scrollH - (this.speedX * ms) / 2.5, v: this.scrollV - (this.speedY * ms) / 2.5 }, ms);
   }
 
+  private get goesDown(): boolean {
+    return this.vertical && this.maxV > 0;
+  }
   private roll(touch: Touch): void {
-    if (this.maxV === 0 && this.maxH === 0) return;
-    const goesDown = (list: DisplayObject) => list instanceof Scroller && list.vertical && list.maxV > 0;
+    const { goesDown } = this;
+    if (!goesDown && this.maxH === 0) return;
     // In a list that goes down the wheel belongs to that one.
-    if (!goesDown(this)) for (let at = this.parent; at; at = at.parent) if (goesDown(at)) return;
+    for (let at = goesDown ? null : this.parent; at; at = at.parent) if (at instanceof Scroller && at.goesDown) return;
     touch.stop();
     this.stopAnimation();
-    if (goesDown(this)) this.scrollV = Math.max(0, Math.min(this.maxV, this.scrollV + touch.delta));
+    if (goesDown) this.scrollV = Math.max(0, Math.min(this.maxV, this.scrollV + touch.delta));
     else this.scrollH = Math.max(0, Math.min(this.maxH, this.scrollH + touch.delta));
   }
 

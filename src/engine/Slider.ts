@@ -1,3 +1,4 @@
+import { DRAG } from './device';
 import type { Touch } from './events';
 import { Group } from './Group';
 import { Image } from './Image';
@@ -10,7 +11,10 @@ export interface SliderOptions {
   step?: number;
 }
 
-/** A value chosen by pulling a knob or tapping the track. `change` comes while it moves, `complete` at the end. */
+/**
+ * A value chosen by pulling a knob sideways or tapping the track: a finger that goes up or down scrolls what lies around. `change` comes while
+ * it moves, `complete` at the end.
+ */
 export class Slider extends Group {
   minimum: number;
   maximum: number;
@@ -21,6 +25,9 @@ export class Slider extends Group {
   private readonly track: ProgressBar;
   private readonly knob = new Image('ui:disc.on', 28, 28);
   private _value = 0;
+  /** The finger on it, and whether it has begun to pull. */
+  private finger: Touch | null = null;
+  private pulls = false;
 
   constructor({ w = 257, minimum = 0, maximum = 100, step = 1 }: SliderOptions = {}) {
     super();
@@ -35,7 +42,8 @@ export class Slider extends Group {
     this.track.touchChildren = false;
     this.knob.touchEnabled = false;
     this.setSize(w, 44);
-    this.on('begin', this.pull, this).on('move', this.pull, this).on('end', this.finish, this);
+    this.on('begin', this.press, this).on('move', this.pull, this).on('tap', this.jump, this);
+    this.on('end', this.drop, this).on('cancel', this.drop, this);
   }
 
   get value(): number {
@@ -49,17 +57,41 @@ export class Slider extends Group {
     this.knob.x = part * (this.width - this.knob.width);
   }
 
+  /** A finger pulls it: it shows what the player wants, not yet what is. */
+  get isPulled(): boolean {
+    return this.pulls && this.finger !== null;
+  }
+
+  private press(touch: Touch): void {
+    if (!this.enabled || this.isPulled) return;
+    this.finger = touch;
+    this.pulls = false;
+  }
   private pull(touch: Touch): void {
-    if (!this.enabled) return;
+    const { finger } = this;
+    if (!finger || touch.id !== finger.id) return;
+    const aside = Math.abs(touch.stageX - finger.stageX);
+    this.pulls ||= aside > DRAG && aside > Math.abs(touch.stageY - finger.stageY);
+    if (!this.pulls) return;
+    touch.stop();
+    this.follow(touch);
+  }
+  private drop({ id }: Touch): void {
+    if (id !== this.finger?.id) return;
+    this.finger = null;
+    if (this.pulls) this.emit('complete', this._value);
+  }
+  private jump(touch: Touch): void {
+    if (!this.enabled || this.pulls) return;
+    this.follow(touch);
+    this.emit('complete', this._value);
+  }
+
+  private follow(touch: Touch): void {
     const { x } = this.globalToLocal(touch.stageX, touch.stageY);
     const before = this._value;
     const steps = ((x / this.width) * (this.maximum - this.minimum)) / this.step;
     this.value = this.minimum + this.rounding(steps) * this.step;
     if (this._value !== before) this.emit('change', this._value);
-    touch.stop();
-  }
-
-  private finish(): void {
-    if (this.enabled) this.emit('complete', this._value);
   }
 }

@@ -8,7 +8,7 @@ import { Pace } from './Pace';
 import { paintQueue, sweepPictures } from './pictures';
 import { TouchInput } from './TouchInput';
 import { fontCount } from './text';
-import { canPaint, renderer } from './view';
+import { renderer } from './view';
 
 export interface StageSize {
   width: number;
@@ -63,6 +63,12 @@ export class Stage extends Group {
   private screen: StageSize = { width: 0, height: 0 };
   /** By how many page pixels the stage has moved up. */
   private raised = 0;
+  /** The page has changed its size below a finger. */
+  private unfitted = false;
+  /** The screen's pixels to a page pixel: they change when the window moves to another screen. */
+  private pixelRatio = 0;
+  /** The text field that has the cursor, and how it loses it. */
+  field: { element: HTMLElement; leave(): void } | null = null;
   canvas: HTMLCanvasElement | null = null;
 
   constructor(readonly design: StageSize = DESIGN) {
@@ -87,10 +93,12 @@ export class Stage extends Group {
     this.loop();
   }
 
-  /** Fits the canvas into its page element. Stays as it is while a text is typed: the keyboard only covers the page. */
+  /** Fits the canvas into its page element. Stays as it is while a text is typed, since the keyboard only covers the page, and below a finger. */
   fitPage(): void {
     const { host, canvas } = this;
     if (!host?.clientWidth || !host.clientHeight || !canvas || this.typing) return;
+    this.unfitted = this.touches.holds;
+    if (this.unfitted) return;
     const wide = host.clientWidth;
     const high = host.clientHeight;
     this.turned = this.landscape && high > wide;
@@ -104,7 +112,8 @@ export class Stage extends Group {
     canvas.style.width = `${size.width}px`;
     canvas.style.height = `${size.height}px`;
     canvas.style.transform = `${turn}translate(${left}px,${top}px) scale(${this.pageScale})`;
-    const sharpness = Math.min(2, this.pageScale * (globalThis.devicePixelRatio || 1));
+    this.pixelRatio = devicePixelRatio;
+    const sharpness = Math.min(2, this.pageScale * (devicePixelRatio || 1));
     renderer.resize(size.width, size.height, sharpness);
     this.resizeTo(size.width, size.height);
   }
@@ -112,16 +121,23 @@ export class Stage extends Group {
   /** The keyboard may cover the field that has the cursor: the page's element moves up until it can be seen, and back when it is left. */
   showField(): void {
     const { host } = this;
-    if (!host || (!this.typing && this.touches.holds)) return;
+    if (!host || this.touches.holds) return;
     const { offsetTop = 0, height = innerHeight } = globalThis.visualViewport ?? {};
-    const below = this.typing ? document.activeElement!.getBoundingClientRect().bottom + this.raised - offsetTop - height : 0;
+    const below = this.field ? this.field.element.getBoundingClientRect().bottom + this.raised - offsetTop - height : 0;
     if (this.raised === Math.max(0, below)) return;
     this.raised = Math.max(0, below);
     host.style.transform = this.raised ? `translateY(-${this.raised}px)` : '';
   }
 
+  /** A finger has left the page, which stayed as it was below it. */
+  letGo(): void {
+    this.showField();
+    if (this.unfitted) this.fitPage();
+  }
+
   /** Nobody types any more. The phone may have been turned meanwhile; the keyboard takes a moment to go. */
   fieldLeft(): void {
+    this.field = null;
     this.showField();
     setTimeout(() => this.fitPage(), KEYBOARD);
   }
@@ -136,7 +152,7 @@ export class Stage extends Group {
 
   /** True while a text field of the page has the cursor. */
   get typing(): boolean {
-    return canPaint && document.activeElement?.hasAttribute('data-stage-input') === true;
+    return this.field !== null;
   }
 
   /** A point of the page in stage pixels. */
@@ -184,6 +200,7 @@ export class Stage extends Group {
       if (document.hidden) setTimeout(run, 1000, mine);
       else requestAnimationFrame(() => run(mine));
       if (!pace.isDue(performance.now(), this.frameRate)) return;
+      if (this.pixelRatio !== devicePixelRatio) this.fitPage();
       try {
         this.frame();
       } catch (error) {

@@ -23,16 +23,18 @@ export class TouchInput {
   constructor(private readonly stage: Stage) {}
 
   listen(canvas: HTMLCanvasElement): void {
-    const at = (event: PointerEvent | WheelEvent) => this.stage.fromPage(event.clientX, event.clientY);
+    const { stage } = this;
+    const at = (event: PointerEvent | WheelEvent) => stage.fromPage(event.clientX, event.clientY);
     canvas.addEventListener('pointerdown', event => {
       canvas.setPointerCapture(event.pointerId);
-      const { x, y } = at(event);
-      // The page, which has moved up for a field, stays below the finger.
-      this.held.set(event.pointerId, this.stage);
-      (document.activeElement as HTMLElement | null)?.blur?.();
       this.button = event.pointerType === 'mouse' ? event.button : -1;
+      const { x, y } = at(event);
       this.begin(event.pointerId, x, y);
+      // Keys are for the game while the mouse is held. A finger leaves the field when it lets go: the keyboard would move the page below it.
+      if (this.button >= 0) stage.field?.leave();
     });
+    // After a finger browsers tell of a mouse, where the page was before the tap. It would take the cursor from the field that was tapped.
+    canvas.addEventListener('mousedown', event => this.button < 0 && event.preventDefault());
     canvas.addEventListener('pointermove', event => {
       const { x, y } = at(event);
       if (this.held.has(event.pointerId)) this.move(event.pointerId, x, y);
@@ -40,12 +42,13 @@ export class TouchInput {
     });
     canvas.addEventListener('pointerup', event => {
       const { x, y } = at(event);
+      stage.field?.leave();
       this.end(event.pointerId, x, y);
-      this.stage.showField();
+      stage.letGo();
     });
     canvas.addEventListener('pointercancel', event => {
       this.cancel(event.pointerId);
-      this.stage.showField();
+      stage.letGo();
     });
     canvas.addEventListener('contextmenu', event => event.preventDefault());
     canvas.addEventListener(
@@ -57,13 +60,15 @@ export class TouchInput {
       },
       { passive: false },
     );
-    addEventListener('keydown', event => this.stage.typing || this.stage.emit('keyDown', event));
-    // Another window hears the end of what is held now.
+    addEventListener('keydown', event => stage.typing || stage.emit('keyDown', event));
+    // A key may be let go in a field that has got the cursor meanwhile.
+    addEventListener('keyup', event => stage.emit('keyUp', event));
+    // Another page hears the end of what is held now.
     addEventListener('blur', () => {
       for (const id of [...this.held.keys()]) this.cancel(id);
-      this.stage.emit('keyUp', new KeyboardEvent('keyup'));
+      stage.emit('keyUp', new KeyboardEvent('keyup'));
+      stage.letGo();
     });
-    addEventListener('keyup', event => this.stage.typing || this.stage.emit('keyUp', event));
   }
 
   /** The object that takes a touch at a stage point; the stage itself where there is none. */
@@ -99,8 +104,10 @@ export class TouchInput {
   cancel(id: number, next?: DisplayObject): void {
     const target = this.held.get(id);
     if (!target) return;
-    if (next) this.held.set(id, next);
-    else this.held.delete(id);
+    if (next) {
+      this.held.set(id, next);
+      this.stage.field?.leave(); // it may move with what is dragged
+    } else this.held.delete(id);
     this.send('cancel', id, this.x, this.y, target);
   }
 
@@ -116,6 +123,11 @@ export class TouchInput {
     this.end(1, x, y);
   }
 
+  /** A finger or the mouse touches something. */
+  get holds(): boolean {
+    return this.held.size > 0;
+  }
+
   private hover(x: number, y: number): void {
     const target = this.find(x, y);
     this.x = x;
@@ -125,11 +137,6 @@ export class TouchInput {
     this.over = target;
     this.send('over', 0, x, y, target);
     this.showPointer();
-  }
-
-  /** A finger or the mouse touches something. */
-  get holds(): boolean {
-    return this.held.size > 0;
   }
 
   /** What the mouse is over; none while it is held or where there is none. */

@@ -27,6 +27,9 @@ export const shrunkSize = (size: number, width: number, max: number, isExact = f
   return Math.min(size, Math.max(least, Math.ceil(size * 0.7), Math.floor((size * max) / width)));
 };
 
+/** A finger that moves this far drags and taps no more. */
+export const DRAG = 8;
+
 const finger = (): number => (device.isPhone ? FINGER.phone : FINGER.desktop);
 
 /** Whether a box has no room for two fingers side by side. */

@@ -14,6 +14,7 @@ import { tile } from './layouts';
 import { Pace } from './Pace';
 import { Scroller } from './Scroller';
 import { Rect } from './Shape';
+import { Slider } from './Slider';
 import { fitDesign, Stage } from './Stage';
 import { skin, withSkin } from './skin';
 import { stopTweens, tween } from './tween';
@@ -386,6 +387,100 @@ test('pictures are painted once they can be seen', () => {
   window.visible = true;
   settle();
   expect(shown).toEqual(['own', 'inside']);
+});
+
+/** A list of rows that can be chosen, and in it one that goes sideways. */
+function scrolledRows() {
+  const rows = new Group();
+  const tapped = vi.fn();
+  rows.addChild(new Button({ w: 200, h: 1000 })).on('tap', tapped);
+  const across = Object.assign(new Scroller(Object.assign(new Group(), { width: 900, height: 50 })), { horizontal: true, vertical: false });
+  rows.addChild(across).setSize(200, 50).setPosition(0, 100);
+  const list = stage.addChild(new Scroller(rows));
+  list.setSize(200, 300);
+  stage.settle();
+  const { touches } = stage;
+  /** A finger that goes from a point by so much, in steps of a frame; it stays there. */
+  const pull = (id: number, x: number, y: number, dx: number, dy: number) => {
+    touches.begin(id, x, y);
+    for (let step = 1; step <= 5; step++) {
+      clock.advance(16);
+      touches.move(id, x + (dx * step) / 5, y + (dy * step) / 5);
+    }
+  };
+  return { list, across, tapped, touches, pull };
+}
+
+test('the touch that stops a gliding list chooses nothing, the next one does', () => {
+  const { list, tapped, touches, pull } = scrolledRows();
+  const ended = vi.fn();
+  list.on('scrollEnd', ended);
+  pull(1, 50, 280, 0, -200);
+  touches.end(1, 50, 80);
+  clock.advance(100);
+  const at = list.scrollV;
+  touches.tap(50, 280);
+  clock.advance(1000);
+  expect([list.scrollV, tapped.mock.calls.length, ended.mock.calls.length]).toEqual([at, 0, 1]);
+  touches.tap(50, 280);
+  expect(tapped).toHaveBeenCalledOnce();
+});
+
+test('a finger that has rested lets a list go without a push', () => {
+  const { list, touches, pull } = scrolledRows();
+  pull(1, 50, 280, 0, -200);
+  clock.advance(300);
+  touches.end(1, 50, 80);
+  clock.advance(1000);
+  expect(list.scrollV).toBe(200);
+});
+
+test.each([
+  ['upwards', 40, -60, 60, 0],
+  ['sideways', -60, 40, 0, 60],
+])('a list in a list moves only where the finger goes more its way: %s', (_, dx, dy, down, aside) => {
+  const { list, across, pull } = scrolledRows();
+  pull(1, 100, 120, dx, dy);
+  expect([list.scrollV, across.scrollH].map(Math.abs)).toEqual([down, aside]);
+});
+
+test.each(['cancel', 'end'] as const)('a list that is pulled past its end comes back when the finger goes: %s', how => {
+  const { list, touches, pull } = scrolledRows();
+  pull(1, 50, 100, 0, 100);
+  expect(list.scrollV).toBeLessThan(0);
+  // A second finger takes the list over, and rests.
+  touches.begin(2, 60, 200);
+  touches.move(1, 50, 290);
+  const at = list.scrollV;
+  touches.end(1, 50, 290);
+  expect(list.scrollV).toBe(at);
+  if (how === 'end') touches.end(2, 60, 200);
+  else touches.cancel(2);
+  clock.advance(1000);
+  expect(list.scrollV).toBeCloseTo(0);
+});
+
+test('a slider follows a finger that goes sideways and a tap, and lets the page scroll', () => {
+  const rows = new Group();
+  rows.addChild(new Rect(400, 1000));
+  const slider = rows.addChild(new Slider({ w: 200 }));
+  const scroller = stage.addChild(new Scroller(rows)).setSize(400, 300) as Scroller;
+  const heard: unknown[] = [];
+  slider.value = 70;
+  slider.on('change', value => heard.push(value)).on('complete', value => heard.push(`${value}.`));
+  const { touches } = stage;
+  const pull = (x: number, y: number) => {
+    touches.begin(1, 100, 20);
+    touches.move(1, x, y);
+    touches.end(1, x, y);
+    clock.advance(1000);
+  };
+  pull(96, -20);
+  expect([slider.value, heard, scroller.scrollV > 0]).toEqual([70, [], true]);
+  scroller.scrollV = 0;
+  pull(160, 30);
+  touches.tap(20, 20);
+  expect(heard).toEqual([80, '80.', 10, '10.']);
 });
 
 /** A KTX file with these numbers behind its mark, and so many bytes of notes and of blocks. */

@@ -1,12 +1,12 @@
-import type { Button } from '../engine/Button';
 import { clock } from '../engine/clock';
+import type { DisplayObject } from '../engine/DisplayObject';
 import type { UIBase } from '../ui/UIBase';
 
 interface Held {
-  /** At a tap. */
-  act(): void;
-  /** While the button is held; false ends it. Without one it acts as at a tap. */
-  again?(): boolean;
+  /** At a tap, and while the button is held; false ends it. */
+  act(): unknown;
+  /** While the button is held, where that isn't the same. */
+  again?(): unknown;
   /** Also ends when the finger leaves the button. */
   within?: boolean;
   /** Milliseconds before each repetition; the last one stays. */
@@ -14,15 +14,14 @@ interface Held {
 }
 
 /** Lets a button act at a tap, and again and again while it is held. */
-export function repeatWhileHeld(page: UIBase, button: Button, { act, again, within, pauses }: Held): void {
+export function repeatWhileHeld(page: UIBase, button: DisplayObject, { act, again = act, within, pauses }: Held): void {
   let timer = 0;
   /** The hold has acted: letting go is no tap then. */
   let acted = false;
   const wait = (turn: number) => {
     timer = clock.after(pauses[Math.min(turn, pauses.length - 1)]!, () => {
       acted = true;
-      const goesOn = again ? again() : act();
-      if (goesOn !== false) wait(turn + 1);
+      if (again() !== false) wait(turn + 1);
     });
   };
   const stop = () => clock.cancel(timer);

@@ -73,6 +73,15 @@ it('leads the character on while another finger taps elsewhere', () => {
   world.stage.touches.end(1, ...point(30, 20));
 });
 
+it('leaves the character to the joystick while a finger rests on the ground', () => {
+  gd.map.autoMoveDir = 2;
+  world.stage.touches.begin(2, ...point(10, 20));
+  world.run(300);
+  expect(gd.map.lastTouchedPoint).toBeNull();
+  world.stage.touches.end(2, ...point(10, 20));
+  gd.map.autoMoveDir = -1;
+});
+
 it('says once that the character can not move, however long the finger stays', () => {
   world.stage.touches.begin(1, ...point(30, 20));
   world.run(300);

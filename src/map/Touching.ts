@@ -99,6 +99,8 @@ export class Touching {
     this.follow(touch);
     if (arpgInst.getShiftKey()) return emIns.firstPlayer?.ai?.shiftAttack(x, y);
     if (this.aim() || this.hitTestDown(x, y)) return;
+    // The joystick leads already.
+    if (map.autoMoveDir >= 0) return;
     // A tap on the ground ends the fight: the character goes there and stays.
     const { firstPlayer } = emIns;
     if (firstPlayer?.ai) firstPlayer.ai.attacking = false;

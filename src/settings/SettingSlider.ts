@@ -4,8 +4,6 @@ import { amountOf, change } from './roleSettings';
 
 /** A slider that sets the value of a role setting. It stays under the finger while answers of the zone come in. */
 export class SettingSlider {
-  private held = false;
-
   /** `when`: whether the zone hears every step, or only where the finger lets go. */
   constructor(
     page: UIBase,
@@ -14,16 +12,10 @@ export class SettingSlider {
     when: 'change' | 'complete' = 'change',
   ) {
     slider.rounding = Math.floor;
-    page.listen(slider, 'begin', () => {
-      this.held = true;
-    });
     page.listen(slider, when, value => change.threshold(key, value as number));
-    page.listen(slider, 'complete', () => {
-      this.held = false;
-    });
   }
 
   show(): void {
-    if (!this.held) this.slider.value = amountOf(this.key);
+    if (!this.slider.isPulled) this.slider.value = amountOf(this.key);
   }
 }

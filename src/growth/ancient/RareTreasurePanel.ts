@@ -102,7 +102,7 @@ export class RareTreasurePanel extends withSkin(UIBase, RareTreasureSkin) {
     this.addAutoEventListener(() => this.showLayers(true), this.btn_total);
     this.addAutoEventListener(() => this.showLayers(false), this.layers.btn_shut);
     this.addAutoEventListener(() => this.changeLook(), this.btn_huanhua);
-    repeatWhileHeld(this, this.layers.btn_put_take0, { act: () => this.addLayer(), again: () => this.addLayer(), pauses: PAUSES });
+    repeatWhileHeld(this, this.layers.btn_put_take0, { act: () => this.addLayer(), pauses: PAUSES });
 
     this.hear(gd.miBao, {
       changed: () => {

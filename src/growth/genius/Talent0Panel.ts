@@ -1,6 +1,5 @@
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
-import { clock } from '../../engine/clock';
 import { Image } from '../../engine/Image';
 import { ItemRenderer } from '../../engine/List';
 import { places } from '../../engine/layouts';
@@ -15,6 +14,7 @@ import { met } from '../../ui/words';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 import { talentAttributes, talentDetail, talentSkill } from '../doors';
+import { repeatWhileHeld } from '../repeatWhileHeld';
 import { lay, THICK } from '../talents/lines';
 import { canRise, ENDLESS, highest, learned, rowsOfNode } from './nodes';
 
@@ -103,7 +103,8 @@ const Talent0PanelSkin = skin('Talent0PanelSkin', {
 });
 
 const EXPERIENCE = 8001;
-const PACE = 100;
+/** Milliseconds before a held touch counts again: a slow one still raises a single level. */
+const PAUSES = [400, 100];
 const HELP = 1590;
 const Rule = { bookOpen: 196_001, skills: 196_002 } as const;
 
@@ -111,7 +112,6 @@ const Rule = { bookOpen: 196_001, skills: 196_002 } as const;
 export class Talent0Panel extends withSkin(UIBase, Talent0PanelSkin) {
   private readonly lines: Image[] = [];
   private levelSeen = 0;
-  private timer = 0;
 
   protected override myCreated(): void {
     for (const [from, to] of EDGES) {
@@ -125,9 +125,7 @@ export class Talent0Panel extends withSkin(UIBase, Talent0PanelSkin) {
     });
     this.expGroup.touchArea = true;
     this.listen(this.list_nodes, 'itemTap', ({ item }) => talentDetail.toggle(item));
-    this.listen(this.expGroup, 'begin', () => this.hold());
-    this.listen(this.expGroup, 'move', ({ stageX, stageY }) => this.expGroup.contains(stageX, stageY) || clock.cancel(this.timer));
-    for (const release of ['end', 'outside', 'cancel'] as const) this.listen(this.expGroup, release, () => clock.cancel(this.timer));
+    repeatWhileHeld(this, this.expGroup, { act: () => this.rise(), within: true, pauses: PAUSES });
     offerHelp(this, this.btn_question, HELP);
     this.addAutoEventListener(() => talentAttributes.toggle(), this.btn_attr);
     this.addAutoEventListener(() => talentSkill.toggle(), this.btn_skill);
@@ -166,17 +164,14 @@ export class Talent0Panel extends withSkin(UIBase, Talent0PanelSkin) {
     this.img_exp.source = held >= needed ? 'ui:plate.lit' : 'ui:plate';
   }
 
-  /** One level at once, and more while the finger stays. */
-  private hold(): void {
-    clock.cancel(this.timer);
-    this.rise();
-    this.timer = this.every(PACE, () => this.rise());
-  }
-  private rise(): void {
+  /** Spends experience on a level; false when it can't. */
+  private rise(): boolean {
     const row = cm.talentLevel[gd.talent.talentInfo?.geniusLevel ?? 0];
-    if (!row?.upgrade) return;
-    if (gd.bag.getCount(EXPERIENCE, true) >= row.upgrade) NewgeniusModel.ins().send1();
+    if (!row?.upgrade) return false;
+    const enough = gd.bag.getCount(EXPERIENCE, true) >= row.upgrade;
+    if (enough) NewgeniusModel.ins().send1();
     else ncm.err('经验不足！');
+    return enough;
   }
 
   /** The book is offered until one of its skills is learned. */

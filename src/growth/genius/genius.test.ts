@@ -56,14 +56,17 @@ it.each<[string, Record<number, number>, number, number[]]>([
   expect([1, 2, 3, 16].filter(canRise)).toEqual(offered);
 });
 
-it('spends experience at once and on while the finger stays, and says when it is short', () => {
+it('spends experience once for a slow press and on while the finger stays, and says when it is short', () => {
   const sent = requests(NewgeniusModel.ins(), 'send1');
   know({});
   const page = game.open(Talent0Panel);
   const { x, y } = page.expGroup.localToGlobal(100, 30);
   game.stage.touches.begin(1, x, y);
+  game.pass(350);
+  game.stage.touches.end(1, x, y);
   expect(sent.length).toBe(1);
-  game.pass(100);
+  game.stage.touches.begin(1, x, y);
+  game.pass(400);
   game.pass(100);
   held.count = 9;
   game.pass(100);

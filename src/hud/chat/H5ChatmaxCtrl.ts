@@ -93,12 +93,14 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
   private readonly lines = new ChatLines();
   private readonly news = new ChatLines(false);
   private unseen = 0;
+  private leaves = false;
   private channelList!: ChannelList;
   private sending!: Sending;
   private phrases!: QuickPhrases;
   private partner!: PrivateChat;
 
   protected override myCreated(): void {
+    this.x = -WIDTH;
     this.bg.left = -14;
     this.btn_close.top = 0; // the box fills the height of the screen
     this.grp_msg.addChild(this.lines);
@@ -253,6 +255,7 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
   /** True slides the box out and closes it, false slides it in. */
   changeShowOrHide(away: boolean): void {
     const inside = homePlaces.left;
+    this.leaves = away;
     stopTweens(this);
     if (away) {
       pick();
@@ -263,11 +266,10 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
   }
 
   override onResize(width: number, height: number): void {
-    this.setPosition(-WIDTH, 0);
     this.height = height - STRIP;
     this.placeLines();
     super.onResize(width, height);
-    this.changeShowOrHide(false);
+    if (!this.leaves) this.changeShowOrHide(false); // the edge may have moved
   }
 
   override dispose(): void {

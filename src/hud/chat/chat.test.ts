@@ -244,6 +244,16 @@ it('gives the strip of news the height that a finger pulls it to, within bounds'
   ]);
 });
 
+it('stays where it is when the page changes its size', () => {
+  const box = open();
+  world.pass(300);
+  const { x } = box;
+  box.onResize(1136, 600);
+  expect([x, box.x, box.height]).toEqual([0, 0, 571]);
+  world.pass(300);
+  expect(box.x).toBe(0);
+});
+
 it('keeps what was not sent, and takes more only while there is room', () => {
   const box = open(3, Channel.guild);
   box.txt_input.text = '字'.repeat(32);

@@ -153,6 +153,7 @@ it('raises the fit while the button is held: after a second, then after each ans
   ]);
   gd.zhanling.updateNewHuanHua({ type: 401, level: 2 });
   game.pass(250);
+  game.stage.touches.end(1, x, y);
   expect([sent.length, page.txt_steps.text]).toEqual([2, '2%']);
 });
 
