@@ -22,6 +22,9 @@ import { settle } from './zone/neighbours';
 import { Session } from './zone/Session';
 import { Zone } from './zone/Zone';
 
+/** Milliseconds until the zone's answer is there, as on a phone's real line. */
+const LINE = 200;
+
 /** What the client does with a frame of the zone. */
 export function receive(frame: Uint8Array): void {
   const head = new Input(frame);
@@ -46,7 +49,13 @@ export function joinGame(phone = false, sex = 1, career = 1): { zone: Zone; stag
     heard.push(new Input(frame).readVarInt());
     receive(frame);
   };
-  const socket = Object.assign(new EventEmitter(), { readyState: 1, OPEN: 1, send: hear, close: () => {}, terminate: () => {} });
+  const socket = Object.assign(new EventEmitter(), {
+    readyState: 1,
+    OPEN: 1,
+    send: (frame: Uint8Array) => void clock.after(LINE, () => hear(frame)),
+    close: () => {},
+    terminate: () => {},
+  });
   Object.assign(Vars, { username: 'tom', $channel: 1 });
   ZorvGame.Instance.init(stage, '');
   Capability.mobileUI = phone;
@@ -74,7 +83,7 @@ export function joinGame(phone = false, sex = 1, career = 1): { zone: Zone; stag
   const main = new Main();
   clock.onFrame(now => main.enterFrameHandler(now));
   MessageHandler.Instance.connected();
-  pass(10, stage);
+  pass(30, stage);
   return { zone, stage, sent, heard };
 }
 

@@ -1,4 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
+import { rowsOf } from '../src/config/cm';
+import { bossPrompt, demonBookPiece, forbiddenBossPrompt, guildBossPrompt, healer, phoneBar } from '../src/core/doors';
 import { cm, emIns, gd, platform, uim } from '../src/core/live';
 import { Vars } from '../src/core/settings';
 import { letTell } from '../src/data/letTell';
@@ -10,11 +12,13 @@ import { EscortModel } from '../src/net/modules/EscortModel';
 import { AlertDlgManager } from '../src/ui/AlertDialog';
 import { hideAllPopup } from '../src/util/logic/links';
 import { all, joinGame, open as openWindow, pass, press as pressWords } from './joined';
+import { controls, isIn, nameOf } from './tour';
 import { endMatch } from './zone/ladder';
 import type { Player } from './zone/Player';
 import type { Zone } from './zone/Zone';
 
 const LEVEL = 60;
+const LORD = 2001;
 const Place = { lair: 2101, lane: 2104, escorts: 5591, alone: 7401 } as const;
 const Window = { special: 513, sponsors: 546, guides: 604, hall: 704, contests: 590, ladderResult: 772, asura: 435 } as const;
 
@@ -134,4 +138,34 @@ it('shows the chosen treasure that was found, and leads on to the next layer', (
   expect(window.item.data).toMatchObject({ itemId: 13, count: 7 });
   press('下一层', window);
   expect(next).toHaveBeenCalledWith(activityId);
+});
+
+it('shows every prompt in town at any level, clear of the keys of a fight', () => {
+  const prompts = [
+    bossPrompt.tell({ mapId: Place.lair, mid: LORD }, 2),
+    forbiddenBossPrompt.tell({ mapId: Place.lair, monsterId: LORD }, 2),
+    guildBossPrompt.tell(LORD),
+    healer.tell(),
+    demonBookPiece.tell({ ...rowsOf(cm.tujian1id[1]!)[0]!, cost: '1175#1' }),
+  ];
+  const types = [bossPrompt, forbiddenBossPrompt, guildBossPrompt, healer, demonBookPiece].map(({ type }) => type);
+  travel(zone.home);
+  const keys = () => controls(control => isIn(control, phoneBar.window!)).map(nameOf);
+  const faults: string[] = [];
+  for (const level of [10, 60, 80, 85]) {
+    zone.level(level);
+    pass(40, stage);
+    // What opens by itself at this level has its turn first.
+    for (; uim.checkHasPopUI(); pass(20, stage)) hideAllPopup();
+    const free = keys();
+    for (const [at, type] of types.entries()) {
+      const prompt = uim.show(type, prompts[at])!;
+      pass(30, stage);
+      const pressed = controls(control => isIn(control, prompt));
+      const covered = free.filter(key => !keys().includes(key));
+      if (!pressed.length || covered.length) faults.push(`${level}: ${type} ${covered}`);
+      uim.hide(type);
+    }
+  }
+  expect(faults).toEqual([]);
 });

@@ -6,6 +6,7 @@ import { Group } from '../engine/Group';
 import { Logic } from '../util/Logic';
 import { type Box, boxOf, clearest } from './clearest';
 import { baseLayer } from './MainLayer';
+import type { UIBase } from './UIBase';
 
 interface Guest {
   /** Where it would like to stand, on the stage. */
@@ -148,30 +149,33 @@ class HomePlaces {
     const dy = box.y - view.localToGlobal().y;
     const wish = { ...box, x: from.x + dx, y: from.y + dy };
     const among = [wish, ...kept].map(({ x, y, width, height }) => `${x} ${y} ${width} ${height}`).join();
-    // Better over a button for a while than unseen, but not over those of a fight; while a window is open, it can wait.
-    const over = guest.area || uim.checkHasPopUI() ? null : [[...this.taken(view, true), aroundMiddle(OWN)], this.others(view)];
-    const free =
-      guest.full === among
-        ? null
-        : (nearest(wish, kept) ?? nearest(wish, taken) ?? (over && (nearest(wish, over[0]!) ?? nearest(wish, over[1]!))));
+    const free = guest.full === among ? null : (nearest(wish, kept) ?? nearest(wish, taken) ?? this.overIcons(view, wish));
     guest.full = free ? undefined : among;
-    guest.waits = !free && !guest.area && !(view as { uiType?: number }).uiType;
+    // A window that has opened is seen: its countdown runs.
+    guest.waits = !free && !guest.area && !uim.open.includes(view as UIBase);
     view.visible = !guest.waits;
     if (free) this.put(view, { x: free.x - dx, y: free.y - dy });
   }
 
-  /** What a guest may not cover; `freely`: it may cover the buttons that lead to windows. */
-  private taken(guest: DisplayObject, freely = false): Box[] {
+  /** Better over icons that lead to windows for a while than unseen, but never over the keys of a fight; while a window is open, it can wait. */
+  private overIcons(guest: DisplayObject, wish: Box): Point | null {
+    if (this.guests.get(guest)?.area || uim.checkHasPopUI()) return null;
+    const taken = this.taken(guest, homeButtons.window);
+    return nearest(wish, [...taken, aroundMiddle(OWN)]) ?? nearest(wish, taken);
+  }
+
+  /** What a guest may not cover, but for one part of the home screen. */
+  private taken(guest: DisplayObject, open?: DisplayObject): Box[] {
     const isButtons = !!this.guests.get(guest)?.area;
     // Prompts give way to buttons, not the other way round.
     const ignored = [...this.guests].filter(([view, { area }]) => view === guest || (isButtons && !area)).map(([view]) => view);
-    const regions = views('controls').filter(view => !freely || view !== uim.getUI(homeButtons.type));
+    const regions = views('controls').filter(view => view !== open);
     const controls = regions.flatMap(region => pressable(region, new Set(ignored)));
     const others = this.others(guest, isButtons);
     const windows = this.guests.get(guest)?.above ? this.windows(guest) : [];
     const wholes = [...views('whole'), ...windows];
-    const tabs = windows.flatMap(view => pressable(view, new Set())); // they stand beside their window
-    return [...controls, ...wholes.map(view => boxOf(view)), ...tabs, ...others].filter(({ width, height }) => width > 1 && height > 1);
+    const besides = windows.flatMap(view => pressable(view, new Set())); // tabs stand out of their window
+    return [...controls, ...wholes.map(view => boxOf(view)), ...besides, ...others].filter(({ width, height }) => width > 1 && height > 1);
   }
 
   /** The other guests; prompts give way to buttons. */

@@ -10,8 +10,10 @@ import { type Box, boxOf } from './clearest';
 import { BagEquipRender } from './item/BagEquipRender';
 import { baseLayer, type LayerName } from './MainLayer';
 
-/** A second tap sooner than this belongs to the first one, and nobody reads sooner what has changed. */
+/** A second tap sooner than this belongs to the first one. */
 const DOUBLE = 400;
+/** Who reads what has changed needs so long; who taps on and on doesn't look. */
+const READ = 200;
 /** Some requests get no answer. */
 const PATIENCE = 1000;
 /** What an answer changes is seen with the next picture. */
@@ -105,7 +107,7 @@ class Presses {
     const seenAt = answeredAt + DRAWN;
     if (clock.now < seenAt) return;
     const target = this.stage.touches.find(this.x, this.y);
-    const isMeant = this.tappedAt - seenAt >= DOUBLE || meaningOf(target) === this.meaning;
+    const isMeant = this.tappedAt - seenAt >= (this.run > 1 ? DOUBLE : READ) || meaningOf(target) === this.meaning;
     this.owed = isMeant && clock.now - this.tappedAt < PATIENCE ? this.owed - 1 : 0;
     if (isMeant) this.make(target);
   }
