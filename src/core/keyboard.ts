@@ -49,12 +49,12 @@ type Taker = (key: Key) => unknown;
 const OTHERS: Readonly<Record<number, number>> = { 59: PcKeyCode.SEMICOLON, 61: PcKeyCode.EQUAL, 173: PcKeyCode.MINUS };
 
 /** From the stage down to a view: what is drawn later lies in front. */
-function path(view: DisplayObject): number[] {
+export function path(view: DisplayObject): number[] {
   const steps: number[] = [];
   for (let at = view; at.parent; at = at.parent) steps.unshift(at.parent.getChildIndex(at));
   return steps;
 }
-function inFront(one: number[], other: number[]): number {
+export function inFront(one: number[], other: number[]): number {
   const at = one.findIndex((step, depth) => step !== other[depth]);
   return at < 0 ? 1 : (other[at] ?? -1) - one[at]!;
 }

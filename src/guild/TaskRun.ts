@@ -245,7 +245,8 @@ export class TaskRun extends DataBase {
     this.transForTask(task, true);
   }
 
-  private endQuestion(): void {
+  /** It is answered, or the player is on another map by now. */
+  endQuestion(): void {
     clock.cancel(this.keynum);
     this.keynum = 0;
     this.stopAutoTask = false;

@@ -145,6 +145,7 @@ export class GameSceneManager implements SceneManager {
     }
     this.goOnCruising();
     gd.newFakeVipData.checkGoalGuide();
+    gd.task.endQuestion();
     gd.xuanShang.resetNeedMonsters();
     gd.boss.bossHurtRankInfo = {};
     sounds?.playSound(10);

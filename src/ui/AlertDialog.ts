@@ -62,6 +62,13 @@ export class AlertDlgManager {
     return this.open.size > 0;
   }
 
+  /** A key closes the question in front, as a tap beside it would. False when nothing is asked. */
+  dismiss(): boolean {
+    const front = [...this.open].at(-1);
+    front?.dismiss();
+    return front !== undefined;
+  }
+
   /** Closes them all without an answer. */
   destroy(): void {
     for (const dialog of this.open) {
@@ -175,8 +182,11 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
   private press({ key, repeat }: Key): true {
     if (repeat) return true; // it would answer the next question, too
     if (key === 'Enter') this.answer(AlertDialog.AGREE, AlertDialog.AGREE_SELECT);
-    if (key === 'Escape' && this._rect?.touchEnabled !== false) this.onRectClick();
+    if (key === 'Escape') this.dismiss();
     return true;
+  }
+  dismiss(): void {
+    if (this._rect?.touchEnabled !== false) this.onRectClick();
   }
 
   /** A tap beside the question closes it without an answer. */

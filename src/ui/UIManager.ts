@@ -3,7 +3,7 @@ import { CallBack0 } from '../core/callbacks';
 import { bagWindow, desktopHome, phoneHome, purchase, randomBox, rules, waysToGet } from '../core/doors';
 import { featured } from '../core/features';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
-import { type Key, keyboard } from '../core/keyboard';
+import { inFront, type Key, keyboard, path } from '../core/keyboard';
 import { cm, gd, goLive, mStage, ncm, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import type { UIData } from '../core/UIData';
@@ -11,6 +11,7 @@ import { androidScaleOf, specialUI, standingOf, typesThat } from '../core/window
 import type { Group } from '../engine/Group';
 import { Press } from '../net/Press';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
+import { AlertDlgManager } from './AlertDialog';
 import { BackKey } from './backKey';
 import { isAway } from './HudPage';
 import { homePlaces } from './homePlaces';
@@ -51,10 +52,10 @@ export class UIManager implements IEventListener {
   private readonly covering = new Set<UIBase>();
   /** Types to which the player comes back from a fight: the way home spares them. */
   private readonly waysBack = new Set<number>();
-  private readonly backKey = new BackKey(() => {
-    this.touchBackClose();
-    return this.closable !== undefined;
-  });
+  private readonly backKey = new BackKey(
+    () => AlertDlgManager.ins.asks || this.top !== undefined,
+    () => this.touchBackClose(),
+  );
 
   static create(): UIManager {
     const manager = new UIManager();
@@ -85,6 +86,7 @@ export class UIManager implements IEventListener {
   updateTime(): void {
     homePlaces.check();
     turns.check();
+    this.backKey.check();
   }
 
   /** Opens the window of a type with its argument, or hands the argument to the one that is open. */
@@ -118,7 +120,7 @@ export class UIManager implements IEventListener {
       this.hideWithshowOrHide(false, uiType);
     }
     this.yieldTaskDialog();
-    if (this.closable) this.backKey.stand();
+    this.backKey.check();
     if (open) homePlaces.check(); // it may be one for which there is no room yet
     return view;
   }
@@ -342,21 +344,18 @@ export class UIManager implements IEventListener {
     return !!top;
   }
 
+  /** What lies in front, as far as a key can close it. What waits behind another window stays. */
   private get top(): UIBase | undefined {
-    const depth = (view: UIBase) => view.parent?.getChildIndex(view) ?? -1;
-    return this.open
-      .filter(({ uiType }) => !standingOf(uiType).attached && (baseLayer.isPopLayer(uiType) || this.isOtherEscView(uiType)))
-      .sort((a, b) => depth(b) - depth(a) || b.uiType - a.uiType)[0];
+    const isOpen = ({ uiType, visible }: UIBase) =>
+      visible && !standingOf(uiType).attached && (baseLayer.isPopLayer(uiType) || this.isOtherEscView(uiType));
+    return this.open.filter(isOpen).sort((a, b) => inFront(path(a), path(b)) || b.uiType - a.uiType)[0];
   }
 
-  /** The back key of a phone closes one window and tells its type; 0 when there is none. */
+  /** The back key of a phone closes what lies in front, and tells the type of a window; 0 when there is none. */
   touchBackClose(): number {
-    const view = this.closable;
-    view?.closeUI();
-    return view?.uiType ?? 0;
-  }
-  /** What waits behind another window stays. */
-  private get closable(): UIBase | undefined {
-    return this.open.find(({ uiType, visible }) => visible && baseLayer.isPopLayer(uiType) && !standingOf(uiType).attached);
+    if (AlertDlgManager.ins.dismiss()) return 0;
+    const { top } = this;
+    top?.closeUI();
+    return top?.uiType ?? 0;
   }
 }

@@ -7,22 +7,28 @@ import { guarded } from '../engine/clock';
  */
 export class BackKey {
   private stands = false;
+  /** The game takes its entry away itself: the page tells that later, as if the player had pressed the key. */
+  private goes = false;
 
-  /** `close` closes one thing and tells whether more is open. */
-  constructor(close: () => boolean) {
+  constructor(
+    private readonly isOpen: () => boolean,
+    close: () => void,
+  ) {
     if (typeof history === 'undefined' || typeof addEventListener === 'undefined') return;
     addEventListener('popstate', () => {
-      if (!this.stands) return;
-      this.stands = false;
-      if (close()) this.stand();
+      if (this.stands && !this.goes) close();
+      this.stands = this.goes = false;
+      this.check();
     });
   }
 
-  /** Something has opened. */
-  stand(): void {
-    if (this.stands || !Capability.mobileUI || typeof history === 'undefined') return;
+  /** Something has opened or closed. */
+  check(): void {
+    if (this.goes || this.stands === this.isOpen() || !Capability.mobileUI || typeof history === 'undefined') return;
     guarded('entry for the back key', () => {
-      history.pushState(null, '');
+      if (this.stands) history.back();
+      else history.pushState(null, '');
+      this.goes = this.stands;
       this.stands = true;
     });
   }

@@ -6,10 +6,12 @@ import { cm, gd, uim } from '../core/live';
 import { UIData } from '../core/UIData';
 import { letTell } from '../data/letTell';
 import type { RadioButton } from '../engine/Button';
+import { clock } from '../engine/clock';
 import { Image } from '../engine/Image';
 import { skin, withSkin } from '../engine/skin';
 import { Press } from '../net/Press';
 import { Logic } from '../util/Logic';
+import { AlertDialog, AlertDlgManager } from './AlertDialog';
 import { LongText } from './LongText';
 import { PopCommon } from './PopCommon';
 import { PopUpBase } from './PopUpBase';
@@ -313,31 +315,43 @@ test.each([
   world.stage.emit('keyDown', { key: 'Escape' } as never);
   expect([5000, 5001].filter(type => !world.uim.getUI(type))).toEqual(closes ? [closes] : []);
   Capability.mobileUI = true;
-  const close = vi.spyOn(world.uim.getUI(5000)!, 'closeUI');
-  expect([world.uim.touchBackClose(), close.mock.calls.length]).toEqual([5000, 1]);
+  const [front, behind] = phone ? [5001, 5000] : [5000, 0];
+  expect([world.uim.touchBackClose(), world.uim.touchBackClose()]).toEqual([front, behind]);
 });
 
-test('the back key of a phone closes one window at a time, and leaves the page when none is open', () => {
+test('the back key of a phone closes what lies in front, one thing at a time, and leaves the page when nothing is open', () => {
   world.close();
-  const entries: unknown[] = [];
-  let goBack = () => {};
-  vi.stubGlobal('history', { pushState: () => entries.push(1) });
+  let entries = 0;
+  let told = () => {};
+  const goBack = () => {
+    entries--;
+    told();
+  };
+  vi.stubGlobal('history', { pushState: () => entries++, back: () => clock.after(1, goBack) });
   vi.stubGlobal('addEventListener', (_: string, run: () => void) => {
-    goBack = run;
+    told = run;
   });
   start();
-  for (const type of [5000, 5001]) world.open(Dialog, null, type);
-  const seen = [[entries.length, world.uim.open.length]];
-  for (let press = 0; press < 2; press++) {
-    entries.pop();
+  const seen: unknown[] = [];
+  const look = () => seen.push([entries, AlertDlgManager.ins.asks, ...world.uim.open.map(({ uiType }) => uiType)]);
+  for (const type of [5001, 5000]) world.open(Dialog, null, type);
+  AlertDialog.showAlert('真的吗？');
+  look();
+  for (let press = 0; press < 3; press++) {
     goBack();
-    seen.push([entries.length, world.uim.open.length]);
+    look();
   }
+  world.open(Dialog, null, 5000).closeUI(); // by a tap: the entry goes with it
+  world.uim.updateTime();
+  world.pass();
+  look();
   vi.unstubAllGlobals();
   expect(seen).toEqual([
-    [1, 2],
-    [1, 1],
-    [0, 0],
+    [1, true, 5000, 5001],
+    [1, false, 5000, 5001],
+    [1, false, 5001],
+    [0, false],
+    [0, false],
   ]);
 });
 
