@@ -128,7 +128,8 @@ export class TouchInput {
     return this.held.size > 0;
   }
 
-  private hover(x: number, y: number): void {
+  /** The mouse moves, and no button is held. */
+  hover(x: number, y: number): void {
     const target = this.find(x, y);
     this.x = x;
     this.y = y;

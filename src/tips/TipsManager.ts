@@ -50,8 +50,10 @@ export class TipsManager {
   private _curTip: TipBase | null = null;
   private _container!: Group;
   private staysOpen = false;
-  /** The tap that opened a tooltip is still on its way to the stage. */
+  /** The event that opened a tooltip is still on its way to the stage. */
   private fresh = false;
+  /** What the mouse lay over when it opened a tooltip. */
+  private told: DisplayObject | null = null;
 
   static create(): TipsManager {
     const manager = TipsManager.Instance;
@@ -65,6 +67,10 @@ export class TipsManager {
     this._container = baseLayer.getLayerByUIType(LAYER);
     for (const [type, Tip] of Object.entries(featured('tips'))) this._tips[Number(type)] = new Tip!();
     mStage.on('tap', this.clearHandler, this);
+    mStage.on('over', ({ target }) => {
+      if (this.fresh) this.told = target;
+      else if (this.told?.disposed) this.closeTip(); // what has gone under the mouse hears no end of it
+    });
     GameEventCenter.addListener(GameEvent.RESIZE, { centerEventHandler: () => this.placeAnew() });
     mStage.on('wheel', ({ delta }) => {
       if (!Capability.mobileUI) for (const tip of [this._curTip, this.secondTips]) tip?.roll(delta);
@@ -138,6 +144,7 @@ export class TipsManager {
   }
 
   private closeMain(): void {
+    this.told = null;
     this._curTip?.hide();
     this._curTip = null;
   }
@@ -164,11 +171,11 @@ export class TipsManager {
     for (const tip of [this.secondSQTips, this.secondTips, this.thirdTips]) if (tip) this._container.addChild(tip);
   }
 
-  /** A tap on the stage of a phone closes the tooltips, unless it belongs to what scrolls or has just opened them. */
+  /** A tap elsewhere closes the tooltips, unless it belongs to what scrolls or has just opened them. What tells under the mouse ends by itself. */
   private clearHandler({ target }: Touch): void {
     const tip = this._curTip;
     if (!tip || this.staysOpen || this.fresh) return;
-    if (!tip.isMenu && (!Capability.mobileUI || tip.scrolls(groupOf(target)))) return;
+    if (!tip.isMenu && (tellsUnderMouse(target) || tip.scrolls(groupOf(target)))) return;
     if (tip.noclose) {
       tip.noclose = false;
       return;
@@ -176,6 +183,9 @@ export class TipsManager {
     this.closeTip();
   }
 }
+
+const tellsUnderMouse = (target: DisplayObject | null): boolean =>
+  !Capability.mobileUI && !!target && (target.hears('out') || tellsUnderMouse(target.parent));
 
 /** What holds the touched object. A tap beside all that scrolls counts as one on it. */
 const groupOf = (target: DisplayObject): DisplayObject | null => (target instanceof Scroller ? target : target.parent);

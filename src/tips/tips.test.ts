@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { Item } from '../config/item';
 import { Capability } from '../core/Capability';
 import { gd } from '../core/live';
+import { Rect } from '../engine/Shape';
 import { skin, withSkin } from '../engine/skin';
 import { PopUpBase } from '../ui/PopUpBase';
 import { testWindows } from '../ui/testWindows';
@@ -62,7 +63,8 @@ test('a further piece takes the third slot and keeps the second one', () => {
   expect(shown()).toBe('ToolTipsSimple - - -');
 });
 
-test('a tap elsewhere closes the tooltips of a phone, but not the tap that opened them', () => {
+test.each([true, false])('a tap elsewhere closes the tooltips, but not the tap that opened them (phone: %s)', phone => {
+  Capability.mobileUI = phone;
   const under = world.open(Under);
   under.ground.on('tap', () => taps++ || all.showTips(1, { itemId: PILL, xx: 400, yy: 200 }, 3));
   let taps = 0;
@@ -87,6 +89,26 @@ test.each([
   const { x, y } = all.curTip!;
   world.stage.touches.tap(x + (pressed ? -60 : 130), y + 40);
   expect([taps, shown()]).toEqual([pressed, '- - - -']);
+});
+
+test('what the mouse has opened ends with what it tells about, and not with a click on it', () => {
+  Capability.mobileUI = false;
+  const under = world.open(Under);
+  const thing = under.addChild(new Rect(60, 60).setPosition(200, 200));
+  thing.on('over', () => all.showTips(1, { itemId: PILL, xx: 400, yy: 200 }, 3)).on('out', () => all.closeTip());
+  const { x, y } = thing.localToGlobal(30, 30);
+  const seen = [
+    () => world.stage.touches.hover(x, y),
+    () => world.tap(thing),
+    () => thing.dispose(),
+    () => world.stage.touches.hover(x + 1, y),
+  ];
+  const after = seen.map(step => {
+    step();
+    world.pass();
+    return shown();
+  });
+  expect(after).toEqual([...Array(3).fill('ToolTipsSimple - - -'), '- - - -']);
 });
 
 test('a tooltip that a link opened survives the tap on the link', () => {
