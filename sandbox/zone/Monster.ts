@@ -30,6 +30,8 @@ export class Monster implements Body {
   goneSince = 0;
   /** What each player took of its life since it was whole; for bosses. */
   readonly hurts = new Map<Player, number>();
+  /** To whom a boss belongs: the first who hurts it, for as long as he lives and stays. */
+  claimant?: Player;
   readonly buffs: Buffs = new Map();
   private foe?: Player;
   /** Until when it goes home after it gave up: nobody hurts it on the way. 0 once it is there. */
@@ -88,12 +90,20 @@ export class Monster implements Body {
     return this.died + (this.facts.respawn ?? 10) * 1000;
   }
 
-  /** Who hurts it becomes its foe, and owns what it drops when it is the first; a boss remembers how much each did. */
+  /** Whether a player can hurt it at all. */
+  isPreyOf(_player: Player): boolean {
+    return !this.gatherable;
+  }
+
+  /** Who hurts it becomes its foe; a boss remembers how much each did. */
   provoke(by: Player, hurt: number): void {
     if (this.retreatsUntil) return;
     this.foe ??= by;
     if (!this.isBoss) return;
-    if (!this.hurts.size) this.world.tellAll(this, 67022, ownerRecord(this, by));
+    if (!this.claimant?.alive || !this.claimant.session || this.claimant.world !== this.world) {
+      this.claimant = by;
+      this.world.tellAll(this, 67022, ownerRecord(this, by));
+    }
     this.hurts.set(by, (this.hurts.get(by) ?? 0) + hurt);
   }
 
@@ -132,6 +142,7 @@ export class Monster implements Body {
     this.foe = undefined;
     this.retreatsUntil = now + RETREAT;
     this.hurts.clear();
+    this.claimant = undefined;
     if (this.hp === this.facts.hp) return;
     this.hp = this.facts.hp;
     showLife(this);
@@ -170,6 +181,7 @@ export class Monster implements Body {
     this.retreatsUntil = 0;
     this.foe = undefined;
     this.hurts.clear();
+    this.claimant = undefined;
     this.buffs.clear();
     this.hp = this.facts.hp;
     ({ x: this.x, y: this.y } = this.birth);

@@ -6,6 +6,7 @@ import { gain } from './bag';
 import { settle } from './bosses';
 import type { Buffs } from './buffs';
 import type { Character } from './Character';
+import { companyOf } from './groups';
 import { endMatch } from './ladder';
 import { learnsTimes } from './lasting';
 import type { Monster } from './Monster';
@@ -39,7 +40,7 @@ export class Player implements Body {
   reliveAt = 0;
   /** What it was told of its death. */
   death?: Sent<67026>;
-  /** Whom it may attack: 4 everybody, else only monsters. */
+  /** Whom it attacks of other players: 0 nobody, 4 everybody. */
   mode = 0;
   /** What it is gathering, and when that is done. */
   gathers?: { target: Monster; until: number };
@@ -139,7 +140,7 @@ export class Player implements Body {
   }
 
   rewardFor(monster: Monster, now: number): void {
-    this.learn(monster.facts.exp * learnsTimes(this));
+    for (const one of companyOf(this, monster)) one.learn(monster.facts.exp * learnsTimes(one));
     const money = Math.round(3 + monster.facts.level * 2.5);
     for (const kind of [1, 20]) gain(this, kind, money);
     const fallen = Object.entries(monster.facts.drops ?? {}).flatMap(([name, chance]) =>

@@ -288,6 +288,11 @@ export class Zone {
     return [...this.players.values()].filter(player => player.session);
   }
 
+  /** Whether a role is on a map, also while its connection is lost. */
+  stands(id: number): boolean {
+    return this.players.has(id);
+  }
+
   tick(): void {
     const { now, midnight } = this;
     // A new day: who plays on hears what else only a login would tell.
@@ -302,6 +307,7 @@ export class Zone {
       if (!player.lostAt || now - player.lostAt < LINGER) continue;
       player.world.remove(player);
       this.players.delete(player.lid);
+      happens('vanishes', player);
     }
     this.people.tick(now);
     for (const world of this.worlds.values()) {

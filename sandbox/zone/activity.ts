@@ -116,6 +116,7 @@ export function deedsOf(player: Player): Deeds {
     hunt: undefined,
     floors: {},
     escorts: {},
+    robberies: {},
     logins: deeds.logins + 1,
     claimed: deeds.claimed.filter(lasts),
   });

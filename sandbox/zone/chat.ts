@@ -3,6 +3,7 @@ import type { Stack } from './Character';
 import { groupMembers } from './groups';
 import { guildMembers } from './guild';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 import { hears } from './settings';
 import type { Zone } from './Zone';
@@ -50,12 +51,13 @@ const shownItems = ({ character: { bag, worn } }: Player, lids: readonly number[
   [...lids.map(lid => bag.find(stack => stack.lid === lid)), ...slots.map(slot => worn[slot])].filter(stack => stack !== undefined);
 
 function speak(player: Player, receiver: number, channel: number, text: string, items: Stack[] = []): void {
+  const partner = channel === PRIVATE ? player.zone.online.find(one => one.lid === receiver) : undefined;
+  if (channel === PRIVATE && !partner) return refuse(player, '对方不在线');
   if (channel === HORN) {
     const horn = player.character.bag.find(({ itemId }) => itemId === HORN_ITEM);
     if (!horn) return;
     take(player, horn, 1);
   }
-  const partner = channel === PRIVATE ? player.zone.online.find(one => one.lid === receiver) : undefined;
   const itemInfoBeans = items.map(({ lid, itemId, count }) => ({ lid, itemId, count }));
   for (const one of hearers(player, channel, receiver))
     if (one === player || hears(one.character, channel)) one.send(6001, { ...line(channel, text, player, partner), itemInfoBeans });

@@ -1,10 +1,11 @@
 import type { BiaocheRow } from '../../src/config/rows';
-import { splitCosts } from '../../src/config/split';
+import { splitCosts, splitNum } from '../../src/config/split';
 import '../../src/guild/YaBiaoData';
 import { CART, GOAL } from '../content/features/escort';
 import { deedsOf } from './activity';
 import { distance, facing } from './Body';
 import { gain, pay } from './bag';
+import { groupMembers } from './groups';
 import { Monster } from './Monster';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -15,6 +16,8 @@ declare module './activity' {
   interface Deeds {
     /** Escorts of today by their type. */
     escorts?: Record<number, number>;
+    /** Carts of others that it robbed today, in the same way. */
+    robberies?: Record<number, number>;
   }
 }
 
@@ -27,6 +30,8 @@ const End = { arrived: 1, givenUp: 2, lost: 3 } as const;
 const VALLEYS: Record<number, readonly number[]> = { [Kind.own]: [5279, 5591], [Kind.shared]: [5594] };
 const BETTER = 1;
 const FINISH = 16_502;
+/** "condition#robberies of a day" */
+const ROBBERIES = 9604;
 
 const cartRows = ({ zone }: Player) => zone.content.tables.biaoche as Record<number, BiaocheRow>;
 const carts = new WeakMap<Player, Cart>();
@@ -64,6 +69,10 @@ class Cart extends Monster {
     owner.send(67039, { carGridX: this.x, carGridY: this.y, emsMove: moves });
   }
   override provoke(): void {}
+  /** Who travels with its owner doesn't rob it. */
+  override isPreyOf(player: Player): boolean {
+    return !groupMembers(this.owner).includes(player);
+  }
   /** Its owner is back on the map: he hears anew where it is. */
   found(): void {
     this.moves = -1;
@@ -114,6 +123,24 @@ function end(player: Player, result: number): void {
   tell(player);
 }
 
+const robbed = (player: Player, kind: number): number => deedsOf(player).robberies?.[kind] ?? 0;
+const sendRobberies = (player: Player): void =>
+  player.send(105010, { localCount: robbed(player, Kind.own), crossCount: robbed(player, Kind.shared) });
+
+/** Who has stopped a cart of somebody else takes what its owner loses, so many times a day. */
+function rob(player: Player, cart: Monster): void {
+  if (!(cart instanceof Cart)) return;
+  const { value } = player.zone.content.tables.global[ROBBERIES] as { value: string };
+  const { escort, load, owner } = cart;
+  if (robbed(player, escort) >= splitNum(value)[1]!) return refuse(player, '今日劫镖次数已用完');
+  deedsOf(player).robberies = { ...deedsOf(player).robberies, [escort]: robbed(player, escort) + 1 };
+  const kept = new Map(splitCosts(load.failreward));
+  for (const [itemId, count] of splitCosts(load.reward)) gain(player, itemId, Math.max(0, count - (kept.get(itemId) ?? 0)));
+  player.send(7001, `劫镖成功，夺得${owner.character.name}的货物`);
+  refuse(owner, `镖车被${player.character.name}劫走`);
+  sendRobberies(player);
+}
+
 export const escortHandlers: Handlers = {
   105001: (player, [cart, kind]: [number, number]) => void start(player, cart, kind),
   /** The better cart is taken so that it can arrive at once. */
@@ -129,9 +156,8 @@ export const escortHandlers: Handlers = {
     if (pay(player, value)) end(player, End.arrived);
     else refuse(player, '材料不足');
   },
-  /** Nobody has robbed a cart yet. */
   105009(player) {
-    player.send(105010, { localCount: 0, crossCount: 0 });
+    sendRobberies(player);
     tell(player);
   },
 };
@@ -140,4 +166,5 @@ export const escortHandlers: Handlers = {
 export const escortMoments: Moments = {
   isIn: player => void (carts.has(player) && tell(player)),
   arrives: player => carts.get(player)?.found(),
+  slays: rob,
 };

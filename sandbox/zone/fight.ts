@@ -1,9 +1,13 @@
 import { distance, facing } from './Body';
 import { Buff, give, has } from './buffs';
+import { groupMembers } from './groups';
+import { sameGuild } from './guild';
 import { guardLord, isGuarded } from './lords';
 import type { Monster } from './Monster';
 import { happens } from './moments';
 import type { Player } from './Player';
+import { refuse } from './refuse';
+import { areAllied } from './relations';
 import { attackOf, damageOf, skillsOf } from './rules';
 
 /** Kinds of floating numbers, rows of the `damage` table. */
@@ -14,8 +18,14 @@ const RELIVE = 30_000;
 /** The plain attack, and the rows that say what it is for each career. */
 const PLAIN = 10101;
 const PLAIN_OF_CAREER = 10000;
-/** The attack mode in which players hit each other. */
-const EVERYBODY = 4;
+/** Whom each attack mode spares; without a row it is nobody. Nobody here has a bad name, whom justice would seek. */
+const SPARED: Readonly<Record<number, (player: Player, other: Player) => boolean>> = {
+  0: () => true,
+  1: (player, other) => groupMembers(player).includes(other),
+  2: sameGuild,
+  3: () => true,
+  7: (player, other) => sameGuild(player, other) || areAllied(player, other),
+};
 
 type Fighter = Player | Monster;
 
@@ -60,7 +70,7 @@ export function strike(attacker: Fighter, target: Fighter, skillId: number, now:
   target.world.tellAll(target, 69006, { lid: target.lid, killerId: attacker.lid });
   if (target.kind === 'player') return fall(target, attacker, now);
   target.die(now);
-  if (attacker.kind === 'player') attacker.rewardFor(target, now);
+  if (attacker.kind === 'player') (target.claimant ?? attacker).rewardFor(target, now);
 }
 
 function showSkill(
@@ -101,9 +111,20 @@ function fall(player: Player, killer: Fighter, now: number): void {
   player.send(67026, player.death);
 }
 
-/** Whom a player may hurt: the living, no plants, and other players only in the mode for it and outside of safe zones. */
-const mayHit = (player: Player, foe: Fighter): boolean =>
-  foe.hp > 0 && (foe.kind === 'monster' ? !foe.gatherable : player.mode === EVERYBODY && !foe.safe && !player.safe);
+/** Why a player can't hurt another one. */
+function shield(player: Player, foe: Player): string | undefined {
+  if (foe.safe || player.safe) return '安全区内不能攻击玩家';
+  const spares = SPARED[player.mode];
+  return spares?.(player, foe) ? '当前攻击模式不能攻击该玩家' : undefined;
+}
+/** Whom a player may hurt: the living, no plants, and other players as his mode says. */
+function mayHit(player: Player, foe: Fighter): boolean {
+  if (foe.hp <= 0) return false;
+  if (foe.kind === 'monster') return foe.isPreyOf(player);
+  const why = shield(player, foe);
+  if (why) refuse(player, why);
+  return !why;
+}
 
 /** A player casts a skill at a target or a cell; what is out of reach, unknown or not ready yet does nothing. */
 export function cast(player: Player, wanted: number, targetId: number, x: number, y: number, now: number): void {

@@ -31,8 +31,12 @@ function sendList(player: Player, type: number, ids: readonly number[] = []): vo
 const add = (list: number[] | undefined, id: number): number[] => [...new Set([...(list ?? []), id])];
 const without = (list: number[] | undefined, id: number): number[] => (list ?? []).filter(one => one !== id);
 
-/** Who asks to be a friend, as a role finds it when it enters. */
 const sendWishes = (player: Player): void => sendList(player, WISHES, player.character.wishes);
+/** What a role finds when it logs in: others may have asked it, or left it, while the line was lost. */
+function sendFriends(player: Player): void {
+  sendList(player, FRIENDS, player.character.friends);
+  sendWishes(player);
+}
 
 function befriend(player: Player, other: Character): void {
   const { character, zone, lid } = player;
@@ -85,4 +89,4 @@ export const friendHandlers: Handlers = {
   },
 };
 
-export const friendsMoments: Moments = { enters: sendWishes };
+export const friendsMoments: Moments = { isIn: sendFriends };

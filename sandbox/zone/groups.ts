@@ -1,3 +1,4 @@
+import { distance } from './Body';
 import { sameGuild } from './guild';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -7,11 +8,15 @@ import { welcomes } from './settings';
 import type { Zone } from './Zone';
 
 const MOST = 5;
+/** So near, in cells, members share what one of them does. */
+const NEAR = 20;
 
-/** A group: its members by role, the leader first. */
+/** A group: its members by role, the leader first; who asks to join, and whom it has invited by whom. */
 interface Group {
   id: number;
   members: number[];
+  applicants: number[];
+  invited: Map<number, number>;
 }
 
 /** Groups live as long as the zone runs. */
@@ -23,28 +28,59 @@ const groupsOf = (zone: Zone): Group[] => {
 const groupOf = ({ zone, lid }: Player): Group | undefined => groupsOf(zone).find(one => one.members.includes(lid));
 const isLeader = (player: Player): boolean => groupOf(player)?.members[0] === player.lid;
 const playerOf = (zone: Zone, id: number | undefined): Player | undefined => zone.online.find(one => one.lid === id);
+const nameOf = (zone: Zone, id: number): string => zone.characters.get(id)?.name ?? '';
+
+/** The number of a role's group, as others on the map hear it; 0 without one. */
+export const groupIdOf = (player: Player): number => groupOf(player)?.id ?? 0;
 
 /** Who hears what is said to the group. */
 export const groupMembers = (player: Player): Player[] => {
   const members = groupOf(player)?.members ?? [player.lid];
   return player.zone.online.filter(one => members.includes(one.lid));
 };
+/** Who has a part in what a player does somewhere: he himself, and those of his group who live and stand near by. */
+export const companyOf = (player: Player, at: { x: number; y: number }): Player[] =>
+  groupMembers(player).filter(one => one === player || (one.alive && one.world === player.world && distance(one, at) <= NEAR));
 
 function memberRecord(zone: Zone, id: number) {
   const { name = '', level = 1, career = 1, sex = 1 } = zone.characters.get(id) ?? {};
   return { roleId: id, name, level, career, sex };
 }
 
-/** Tells everybody in a group who is in it. */
-function tell(zone: Zone, group: Group): void {
+/** Tells everybody in a group who is in it, and what has happened. */
+function tell(zone: Zone, group: Group, news?: string): void {
   const groupBean = { groupId: group.id, members: group.members.map(id => memberRecord(zone, id)) };
-  for (const id of group.members) playerOf(zone, id)?.send(101008, { groupBean });
+  for (const id of group.members) {
+    const member = playerOf(zone, id);
+    member?.send(101008, { groupBean });
+    if (news) member?.send(7001, news);
+  }
+}
+/** Tells those around to which group somebody belongs now. */
+const showGroup = (player: Player): void => player.world.tellAll(player, 101024, { roleId: player.lid, groupId: groupIdOf(player) });
+
+function sendApplicants(zone: Zone, group: Group): void {
+  const leader = playerOf(zone, group.members[0]);
+  for (const id of group.applicants) leader?.send(101011, { ...memberRecord(zone, id), groupId: group.id });
+}
+function sendInvitations(player: Player): void {
+  const invitations = groupsOf(player.zone).flatMap(({ id: groupId, invited }) => {
+    const roleId = invited.get(player.lid);
+    return roleId ? [{ groupId, roleId, name: nameOf(player.zone, roleId) }] : [];
+  });
+  player.send(101016, invitations);
 }
 
 function join(player: Player, group: Group): void {
-  if (groupOf(player) || group.members.length >= MOST) return;
-  group.members.push(player.lid);
-  tell(player.zone, group);
+  const { zone, lid, character } = player;
+  for (const one of groupsOf(zone)) {
+    one.applicants = one.applicants.filter(id => id !== lid);
+    one.invited.delete(lid);
+  }
+  group.members.push(lid);
+  tell(zone, group, `${character.name}加入了队伍`);
+  showGroup(player);
+  sendInvitations(player);
 }
 
 function leave(zone: Zone, id: number): void {
@@ -52,59 +88,95 @@ function leave(zone: Zone, id: number): void {
   const group = all.find(one => one.members.includes(id));
   if (!group) return;
   group.members = group.members.filter(one => one !== id);
-  playerOf(zone, id)?.send(101008, {});
-  if (group.members.length) tell(zone, group);
-  else all.splice(all.indexOf(group), 1);
+  const player = playerOf(zone, id);
+  player?.send(101008, {});
+  if (player) showGroup(player);
+  if (!group.members.length) return void all.splice(all.indexOf(group), 1);
+  tell(zone, group, `${nameOf(zone, id)}离开了队伍`);
+  sendApplicants(zone, group);
+}
+
+function lead(zone: Zone, group: Group, id: number): void {
+  group.members = [id, ...group.members.filter(one => one !== id)];
+  tell(zone, group, `${nameOf(zone, id)}成为队长`);
+  sendApplicants(zone, group);
+}
+/** Whose leader has gone is led by the next one who is there. */
+function replaceLeader({ zone }: Player, group: Group): void {
+  const next = group.members.find(id => playerOf(zone, id));
+  if (next && !zone.stands(group.members[0]!)) lead(zone, group, next);
 }
 
 function found(player: Player): Group {
   const own = groupOf(player);
   if (own) return own;
-  const group = { id: player.zone.characters.number(), members: [player.lid] };
+  const group = { id: player.zone.characters.number(), members: [player.lid], applicants: [], invited: new Map() };
   groupsOf(player.zone).push(group);
   tell(player.zone, group);
+  showGroup(player);
   return group;
 }
 
-/** What a role finds when it logs in: its group may have ended while the line was lost. */
+/** What a role finds when it logs in: much may have changed while the line was lost. */
 function sendGroup(player: Player): void {
   const group = groupOf(player);
-  if (group) tell(player.zone, group);
-  else player.send(101008, {});
+  sendInvitations(player);
+  if (!group) return player.send(101008, {});
+  tell(player.zone, group);
+  replaceLeader(player, group);
+  if (isLeader(player)) sendApplicants(player.zone, group);
+}
+
+/** Why somebody can't come into a group. */
+function obstacle(player: Player | undefined, members: readonly number[] | undefined): string | undefined {
+  if (!members) return '队伍已解散';
+  if (!player) return '对方不在线';
+  if (groupOf(player)) return `${player.character.name}已有队伍`;
+  return members.length >= MOST ? '队伍已满' : undefined;
 }
 
 export const groupHandlers: Handlers = {
   101001: player => leave(player.zone, player.lid),
   101002(player, [id]: [number]) {
-    if (isLeader(player) && groupOf(player)!.members.includes(id)) leave(player.zone, id);
+    if (!isLeader(player) || id === player.lid || !groupOf(player)!.members.includes(id)) return;
+    leave(player.zone, id);
+    playerOf(player.zone, id)?.send(7002, '你已被请离队伍');
   },
   101003(player, [id]: [number]) {
     const group = groupOf(player);
-    if (!group?.members.includes(id) || !isLeader(player)) return;
-    group.members = [id, ...group.members.filter(one => one !== id)];
-    tell(player.zone, group);
+    if (group?.members.includes(id) && isLeader(player)) lead(player.zone, group, id);
   },
   /** Invites somebody; who has no group yet founds one. */
   101004(player, [id]: [number]) {
     const other = playerOf(player.zone, id);
-    if (!other || groupOf(other)) return;
-    if (!welcomes(other.character, 'group')) return refuse(player, '对方不接受组队邀请');
-    other.send(101016, [{ groupId: found(player).id, roleId: player.lid, name: player.character.name }]);
+    if (other === player) return;
+    const why = other && !welcomes(other.character, 'group') ? '对方不接受组队邀请' : obstacle(other, groupOf(player)?.members ?? []);
+    if (why) return refuse(player, why);
+    found(player).invited.set(id, player.lid);
+    sendInvitations(other!);
+    player.send(7001, '邀请已发送');
   },
   101005(player, [id, yes]: [number, boolean]) {
-    const applicant = playerOf(player.zone, id);
     const group = groupOf(player);
-    if (yes && applicant && group && isLeader(player)) join(applicant, group);
+    if (!group?.applicants.includes(id) || !isLeader(player)) return refuse(player, '申请已失效');
+    group.applicants = group.applicants.filter(one => one !== id);
+    const applicant = playerOf(player.zone, id);
+    if (!yes) return applicant && refuse(applicant, `${player.character.name}拒绝了你的入队申请`);
+    const why = obstacle(applicant, group.members);
+    if (why) refuse(player, why);
+    else join(applicant!, group);
   },
   101006(player, [groupId]: [number]) {
     const group = groupsOf(player.zone).find(one => one.id === groupId);
-    const { name, level, career } = player.character;
-    if (group && !groupOf(player))
-      playerOf(player.zone, group.members[0])?.send(101011, { groupId, roleId: player.lid, name, level, career });
+    const why = obstacle(player, group?.members);
+    if (why) return refuse(player, why);
+    group!.applicants = [...new Set([...group!.applicants, player.lid])];
+    sendApplicants(player.zone, group!);
+    player.send(7001, '申请已发送');
   },
   101007(player) {
     const { zone, world } = player;
-    const near = groupsOf(zone).filter(({ members: [leader] }) => playerOf(zone, leader)?.world === world);
+    const near = groupsOf(zone).filter(({ members }) => members.some(id => playerOf(zone, id)?.world === world));
     player.send(
       101013,
       near.map(({ id, members }) => {
@@ -122,13 +194,30 @@ export const groupHandlers: Handlers = {
     if (from === 2) player.send(101020, records(free.filter(one => character.friends?.includes(one.lid))));
     if (from === 3) player.send(101022, records(free.filter(one => sameGuild(player, one))));
   },
-  101009: player => player.send(101016, []),
+  /** Declines an invitation. */
+  101009(player, [groupId]: [number]) {
+    const { zone, lid, character } = player;
+    const invited = groupsOf(zone).find(one => one.id === groupId)?.invited;
+    const host = playerOf(zone, invited?.get(lid));
+    if (host) refuse(host, `${character.name}拒绝了你的组队邀请`);
+    invited?.delete(lid);
+    sendInvitations(player);
+  },
   101012: player => void found(player),
   101014(player, [groupId]: [number]) {
     const group = groupsOf(player.zone).find(one => one.id === groupId);
-    if (group) join(player, group);
-    player.send(101016, []);
+    const why = obstacle(player, group?.members) ?? (group!.invited.has(player.lid) ? undefined : '邀请已失效');
+    if (!why) return join(player, group!);
+    refuse(player, why);
+    group?.invited.delete(player.lid);
+    sendInvitations(player);
   },
 };
 
-export const groupsMoments: Moments = { isIn: sendGroup };
+export const groupsMoments: Moments = {
+  isIn: sendGroup,
+  vanishes(player) {
+    const group = groupOf(player);
+    if (group) replaceLeader(player, group);
+  },
+};

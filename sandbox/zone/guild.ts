@@ -112,9 +112,15 @@ function log(zone: Zone, guild: Guild, entry: Partial<Guild['log'][number]> & { 
   guild.log = [{ operate: '', target: '', newPosition: '', recordTime: Math.floor(zone.now / 1000), ...entry }, ...guild.log].slice(0, LOG);
 }
 
+/** Why a role can't come into a guild. */
+function obstacle(zone: Zone, guild: Guild | undefined, id: number): string | undefined {
+  if (!guild) return '行会已解散';
+  if (guildOf(zone, id)) return `${zone.characters.get(id)?.name}已有行会`;
+  return guild.members.length >= roomOf(zone, guild) ? '行会人数已满' : undefined;
+}
+
 function join(zone: Zone, guild: Guild, id: number): void {
   for (const one of guildsOf(zone)) one.applicants = one.applicants.filter(applicant => applicant !== id);
-  if (guildOf(zone, id) || guild.members.length >= roomOf(zone, guild)) return;
   guild.members.push({ id, position: 1, contribution: 0, total: 0, donated: 0, donatedAt: 0 });
   log(zone, guild, { announceId: JOINED, operate: zone.characters.get(id)?.name });
   tell(zone, guild);
@@ -160,6 +166,13 @@ const sendApplicants = (player: Player, guild: Guild): void => {
     known.map(({ id, name, level, career }) => ({ id, name, level, career, power: 0 })),
   );
 };
+/** All who may decide hear who asks. */
+function tellApplicants(zone: Zone, guild: Guild): void {
+  for (const { id, position } of guild.members) {
+    const member = position >= VICE ? playerOf(zone, id) : undefined;
+    if (member) sendApplicants(member, guild);
+  }
+}
 const sendPackets = (player: Player): void => {
   const { zone, lid } = player;
   const packets = guildOf(zone, lid)?.packets ?? [];
@@ -218,14 +231,12 @@ export const guildHandlers: Handlers = {
   23001(player, [id]: [number]) {
     const { zone, lid, character } = player;
     const guild = guildsOf(zone).find(one => one.id === id);
-    if (!guild || guildOf(zone, lid) || character.level < guild.minLevel) return;
-    if (guild.auto) return join(zone, guild, lid);
-    if (!guild.applicants.includes(lid)) guild.applicants.push(lid);
+    const why = obstacle(zone, guild, lid) ?? (character.level < guild!.minLevel ? `需要达到${guild!.minLevel}级` : undefined);
+    if (why) return refuse(player, why);
+    if (guild!.auto) return join(zone, guild!, lid);
+    if (!guild!.applicants.includes(lid)) guild!.applicants.push(lid);
     player.send(23002, { unionId: id, applyState: 2 });
-    for (const member of guild.members.filter(({ position }) => position >= VICE)) {
-      const there = playerOf(zone, member.id);
-      if (there) sendApplicants(there, guild);
-    }
+    tellApplicants(zone, guild!);
   },
   23002(player) {
     const guilds = guildsOf(player.zone).sort((a, b) => b.level - a.level || b.members.length - a.members.length);
@@ -271,9 +282,17 @@ export const guildHandlers: Handlers = {
   23014(player, [id, yes]: [number, boolean]) {
     asRank(player, VICE, guild => {
       if (!guild.applicants.includes(id)) return;
+      const { zone } = player;
+      const why = yes ? obstacle(zone, guild, id) : undefined;
       guild.applicants = guild.applicants.filter(one => one !== id);
-      if (yes) join(player.zone, guild, id);
-      sendApplicants(player, guild);
+      const applicant = playerOf(zone, id);
+      if (why) refuse(player, why);
+      else if (yes) join(zone, guild, id);
+      else if (applicant) {
+        refuse(applicant, `${guild.name}拒绝了你的入会申请`);
+        applicant.send(23002, { unionId: guild.id, applyState: 1 });
+      }
+      tellApplicants(zone, guild);
     });
   },
   /** Donates; the guild rises when it has what its next level needs. */

@@ -49,7 +49,7 @@ function sendHandbook(player: Player): void {
   );
 }
 
-/** Letters and handbook, as a role finds them when it enters. A new role is welcomed. */
+/** Letters and handbook, as a role finds them when it logs in. A new role is welcomed. */
 function sendLetters(player: Player): void {
   const { character, zone } = player;
   if (!character.letters) {
@@ -105,4 +105,4 @@ export const letterHandlers: Handlers = {
   },
 };
 
-export const mailMoments: Moments = { enters: sendLetters };
+export const mailMoments: Moments = { isIn: sendLetters };

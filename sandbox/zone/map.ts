@@ -71,6 +71,8 @@ export const mapHandlers: Handlers = {
   /** The client has prepared the map that 67018 named. */
   67012(player) {
     const { world } = player;
+    // Somebody else may have come first.
+    if (!player.present) [player.x, player.y] = world.freeSpot(player.x, player.y, 'player');
     player.present = true;
     world.put(player);
     callPet(player);

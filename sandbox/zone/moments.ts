@@ -12,6 +12,8 @@ interface Happening {
   enters(player: Player): void;
   /** Somebody's connection is lost, or another one takes its place. */
   breaksOff(player: Player): void;
+  /** He hasn't come back for so long that he stands on no map any more. */
+  vanishes(player: Player): void;
   /** Somebody stands on a map. */
   arrives(player: Player): void;
   /** Time goes on for a map and who is there. */

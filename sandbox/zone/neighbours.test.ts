@@ -12,7 +12,7 @@ it('lets a newcomer find friends, a guild and open stalls, and settles a zone on
 
   const client = await TestClient.play(zone, '甲');
   client.ask(349006, neighboursOf(zone)[0]!.id);
-  expect((await client.hear(349003, ({ type }) => type === 1)).list).toHaveLength(1);
+  expect((await client.hear(349003, ({ type, list }) => type === 1 && list.length > 0)).list).toHaveLength(1);
   client.ask(23002);
   const guilds = (await client.hear(23003)).unionInfo;
   client.ask(23001, guilds.find(one => one!.enterLevel <= 1)!.unionId);

@@ -1,4 +1,5 @@
 import { campOf } from './arenas';
+import { groupIdOf } from './groups';
 import { guildRecord } from './guild';
 import { lookList, mountRecord } from './looks';
 import type { Monster } from './Monster';
@@ -23,6 +24,7 @@ export const roleRecord = (player: Player) => ({
   mp: player.character.mp,
   maxMp: player.attributes[36],
   group: campOf(player),
+  groupId: groupIdOf(player),
   performerEquipBean: player.look,
   fashionList: lookList(player.character),
   ...mountRecord(player.character),

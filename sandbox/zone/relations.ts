@@ -32,6 +32,13 @@ const tellAll = (zone: Zone): void => {
   for (const player of zone.online) sendRelations(player);
 };
 
+/** Whether the guilds of two players are allied at present. */
+export function areAllied(one: Player, other: Player): boolean {
+  const { zone } = one;
+  const [own, theirs] = [guildOf(zone, one.lid), guildOf(zone, other.lid)];
+  return !!own && !!theirs && (own.allies?.[theirs.id] ?? 0) > zone.now;
+}
+
 /** A guild from elsewhere asks every guild of the zone for an alliance. */
 export function askForAlliance(zone: Zone, unionName: string): void {
   const unionId = zone.characters.number();

@@ -35,7 +35,7 @@ it('makes friends of two only when both want it, and tells both when it ends', a
   expect(wishes.list[0]!.name).toBe('甲');
   expect(zone.characters.named('甲')!.friends ?? []).toEqual([]);
   other.ask(349007, idOf('甲'), true);
-  expect((await one.hear(349003, ({ type }) => type === 1)).list[0]!.name).toBe('乙');
+  expect((await one.hear(349003, ({ type, list }) => type === 1 && list.length > 0)).list[0]!.name).toBe('乙');
   one.ask(349008, idOf('乙'));
   expect((await other.hear(349004, ({ type }) => type === 1)).uid.toNumber()).toBe(idOf('甲'));
 });

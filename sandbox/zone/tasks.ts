@@ -4,6 +4,7 @@ import { deedsOf } from './activity';
 import { gain } from './bag';
 import { bountyKill, claimBounty } from './bounty';
 import { genreKill } from './genre';
+import { companyOf } from './groups';
 import { goalKill } from './killGoals';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -120,4 +121,9 @@ export const taskHandlers: Handlers = {
   },
 };
 
-export const tasksMoments: Moments = { slays: (player, monster) => taskKill(player, monster.monsterId) };
+/** What falls counts for all of the group who are near. */
+export const tasksMoments: Moments = {
+  slays(player, monster) {
+    for (const one of companyOf(player, monster)) taskKill(one, monster.monsterId);
+  },
+};

@@ -17,7 +17,7 @@ export const CART = 2990;
 export function write(c: Content): void {
   c.monster(
     { id: CART, name: '驮货玄龟', model: 4890, head: 4890, scale: 120, type: 1, bloodY: 110 },
-    { level: 1, hp: 100_000, attack: [0, 1], defence: 0, exp: 0 },
+    { level: 1, hp: 4000, attack: [0, 1], defence: 0, exp: 0 },
   );
   for (const { map, way, name } of VALLEYS) {
     c.map({ id: map, name, img: map, cls: 97, safe: 0 }, { ground: hollow(SIZE), start: [SIZE / 2, SIZE - 10], npcs: [], herds: [] });

@@ -12,7 +12,7 @@ export const StallModel = defineModel('StallModel', 332, {
   },
   out: {
     1: ['v'], // kind
-    4: ['L', 'v', 'L'], // lid, count, price of one
+    4: ['L', 'v', 'L'], // lid, count, price of all
     5: ['L'], // item `lid`
     6: ['v'], // mode
     7: ['L', 'L'], // seller `rid`, item `lid`

@@ -1,0 +1,97 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { cast, strike } from './fight';
+import type { Player } from './Player';
+import { TestClient } from './testClient';
+import { testZone } from './testZone';
+import type { Zone } from './Zone';
+
+const NAMES = ['甲', '乙', '丙'] as const;
+const [WILDS, LANE] = [1002, 2104];
+/** A row of cells without walls, outside of the safe zone. */
+const WILD_ROW = 30;
+const BLOW = 10_101;
+
+let zone: Zone;
+let clients: TestClient[];
+const player = (at: number): Player => zone.online.find(({ character }) => character.name === NAMES[at])!;
+
+/** The first one leads; both others have asked to join, and he lets them in one after the other. */
+beforeEach(async () => {
+  zone = await testZone();
+  clients = [];
+  for (const name of NAMES) clients.push(await TestClient.play(zone, name));
+  const [leader, ...others] = clients as [TestClient, TestClient, TestClient];
+  leader.ask(101012);
+  const { groupId } = (await leader.hear(101008, record => !!record?.groupBean))!.groupBean!;
+  for (const other of others) other.ask(101006, groupId);
+  const applicants = [
+    await leader.hear(101011, ({ name }) => name === NAMES[1]),
+    await leader.hear(101011, ({ name }) => name === NAMES[2]),
+  ];
+  for (const { roleId } of applicants) leader.ask(101005, roleId, true);
+  for (const client of clients) await client.hear(101008, record => record?.groupBean?.members.length === 3);
+  for (const client of clients) client.forget();
+});
+
+const arrive = (map: number) =>
+  Promise.all(
+    clients.map(async (client, at) => {
+      zone.travel(player(at), map);
+      client.ask(67012);
+      await client.hear(67009);
+    }),
+  );
+
+it('gives the lead to the next one when its leader stays away, and tells him when he is back', async () => {
+  const [leader, second] = clients as [TestClient, TestClient, TestClient];
+  leader.close();
+  await expect.poll(() => player(0)).toBeUndefined();
+  second.ask(101002, player(2).lid); // he may come back yet
+  zone.clock(2);
+  const { members } = (await second.hear(101008, record => record?.groupBean?.members[0]?.name === NAMES[1]))!.groupBean!;
+  expect(members).toHaveLength(3);
+  second.ask(101002, members[2]!.roleId);
+  second.ask(101002, members[1]!.roleId);
+  await second.hear(101008, record => record?.groupBean?.members.length === 1);
+  const back = await TestClient.play(zone, NAMES[0]);
+  expect((await back.hear(101008))?.groupBean).toBeNull();
+});
+
+it('gives a boss to whom its bar names, and counts it for those of the group who are near', async () => {
+  await arrive(LANE);
+  const [owner, helper, far] = [0, 1, 2].map(player) as [Player, Player, Player];
+  const boss = owner.world.monsters.find(({ isBoss }) => isBoss)!;
+  for (const [one, x] of [
+    [owner, 1],
+    [helper, 2],
+    [far, 30],
+  ] as const)
+    Object.assign(one, { x: boss.x + x, y: boss.y });
+  const learned = [owner, helper, far].map(one => vi.spyOn(one, 'learn'));
+  strike(owner, boss, BLOW, zone.now);
+  boss.hp = 1;
+  strike(helper, boss, BLOW, zone.now);
+  expect(learned.map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0]);
+  expect([owner, helper].map(({ character }) => character.deeds!.kills)).toEqual([1, 0]);
+});
+
+it.each([
+  ['peace', 0, [false, false]],
+  ['the group', 1, [false, true]],
+  ['everybody', 4, [true, true]],
+])('hurts in the mode of %s whom it names', async (_, mode, hurt) => {
+  await arrive(WILDS);
+  clients[2]!.ask(101001);
+  await clients[2]!.hear(101008);
+  const [own, ...others] = [0, 1, 2].map(player) as [Player, Player, Player];
+  const { ground } = own.world.place;
+  const wild = Array.from({ length: ground.columns }, (_, x) => x).find(x => ground.free(x, WILD_ROW) && !ground.isSafe(x, WILD_ROW));
+  for (const one of [own, ...others]) Object.assign(one, { x: wild, y: WILD_ROW });
+  own.mode = mode;
+  const isHurt = others.map(one => {
+    own.ready.clear();
+    cast(own, BLOW, one.lid, one.x, one.y, zone.now);
+    return one.hp < one.attributes[1]!;
+  });
+  expect(isHurt).toEqual(hurt);
+});
