@@ -2,7 +2,7 @@ import { Group } from './Group';
 import { Image } from './Image';
 import { Label } from './Label';
 import { Rect } from './Shape';
-import { tween } from './tween';
+import { stopTweens, tween } from './tween';
 
 /** Height of a line of words that can be read. */
 const WORDS = 24;
@@ -15,6 +15,20 @@ export interface ProgressOptions {
   text?: string;
 }
 
+/** A value on its way. */
+class Glide {
+  private now = 0;
+  constructor(private readonly show: (part: number) => void) {}
+
+  get at(): number {
+    return this.now;
+  }
+  set at(part: number) {
+    this.now = part;
+    this.show(part);
+  }
+}
+
 /** Progress, life, experience: a fill that is uncovered from the left, never stretched. */
 export class ProgressBar extends Group {
   readonly labelDisplay = new Label({ align: 'center', valign: 'middle', color: '#FFFFFF', bold: true, stroke: 2 });
@@ -22,6 +36,7 @@ export class ProgressBar extends Group {
   private readonly fill: Image;
   private readonly window = new Rect(0, 0);
   private part = 0;
+  private readonly glide = new Glide(part => this.uncover(part));
 
   constructor({ w = 160, h = 12, color = 'F4C566', text = '' }: ProgressOptions = {}) {
     super();
@@ -37,13 +52,19 @@ export class ProgressBar extends Group {
     return this.part;
   }
   set value(value: number) {
-    this.part = Math.max(0, Math.min(1, value || 0));
-    this.window.width = this.width * this.part;
+    stopTweens(this.glide);
+    this.uncover(value);
   }
 
-  /** Glides to a value within `ms`. */
+  /** Glides to a value within `ms`, unless another one comes before. */
   glideTo(value: number, ms = 300): void {
-    tween<ProgressBar>(this).to({ value }, ms);
+    stopTweens(this.glide);
+    this.glide.at = this.part;
+    tween<Glide>(this.glide).to({ at: value }, ms);
+  }
+  private uncover(value: number): void {
+    this.part = Math.max(0, Math.min(1, value || 0));
+    this.window.width = this.width * this.part;
   }
 
   set color(color: string) {

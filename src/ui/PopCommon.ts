@@ -57,7 +57,7 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
   /** The strip that has its end. */
   private ended: unknown;
   /** The player hasn't tapped a tab yet. */
-  private isFresh = true;
+  protected isFresh = true;
 
   override show(data?: UIData | null): void {
     this.isFresh = true;

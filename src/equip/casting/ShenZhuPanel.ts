@@ -71,6 +71,13 @@ export class ShenZhuPanel extends withSkin(UIBase, ShenZhuPanelSkin) {
     }, this.upBtn);
 
     this.hear(gd.player, { castings: this.showTitles });
+    this.hear(gd.bag, {
+      items: () => {
+        this.showHints();
+        this.lists.redraw();
+        this.showCasting();
+      },
+    });
   }
   override refr(): void {
     this.showTitles();
@@ -84,15 +91,19 @@ export class ShenZhuPanel extends withSkin(UIBase, ShenZhuPanelSkin) {
     const shown = stages.filter(type => TITLES[type - 1] && (type !== 3 || gd.serv.openDay >= THIRD_STAGE_DAY));
     this.list_titles.data = shown.map((type): Kind => ({ type, name: TITLES[type - 1]! }));
     this.list_titles.selectedIndex = this.lastTitleIdx;
-    for (const cell of this.list_titles.cells) this.updateHint(cell, gd.angler.checkShenZhuEquipHintByType((cell.data as Kind).type));
+    this.showHints();
     this.fill(this.lastTitleIdx);
   }
+  private showHints(): void {
+    for (const cell of this.list_titles.cells) this.updateHint(cell, gd.angler.checkShenZhuEquipHintByType((cell.data as Kind).type));
+  }
 
-  /** The pieces that can take the stage; those of the last one stay in its list. */
+  /** The pieces that can take the stage; those of the last one that is shown stay in its list. */
   private fill(title: number): void {
     this.lastTitleIdx = title;
-    const type = (this.list_titles.data.items[title] as Kind | undefined)?.type ?? 0;
-    const last = Object.keys(cm.equipshenzhu).length;
+    const types = (this.list_titles.data.items as readonly Kind[]).map(({ type }) => type);
+    const type = types[title] ?? 0;
+    const last = types.at(-1);
     const castings = SLOTS.flatMap((pos): Casting[] => {
       const equip = gd.player.equipInfo[pos];
       const stage = equip?.itemId ? stageOf(equip) : Number.NaN;

@@ -64,7 +64,14 @@ export class GuJianFuWenPanel extends withSkin(UIBase, GuJianFuWenSkin) {
         this.fill();
       },
     });
-    this.hear(gd.player, { swordRunes: this.fill });
+    this.hear(gd.player, { swordRunes: () => this.fill() });
+    this.hear(gd.bag, {
+      items: () => {
+        const shown = this.list_runes.data.items.filter(({ isSet }) => !isSet);
+        const isSame = ({ lid, count }: RuneRecord, at: number) => shown[at]?.lid === lid && shown[at]?.count === count;
+        if (shown.length !== this.held.length || !this.held.every(isSame)) this.fill(this.rune);
+      },
+    });
   }
   override refr(): void {
     if (!this.slot) [this.slot, this.place] = this.firstFree();
@@ -83,20 +90,22 @@ export class GuJianFuWenPanel extends withSkin(UIBase, GuJianFuWenSkin) {
     return [this.worn.at(-1) ?? 0, 1];
   }
 
-  private fill(): void {
+  /** Shows everything anew, and of the runes the one that was chosen, or the first. */
+  private fill(chosen?: RuneRecord): void {
     this.list_equip.data = this.worn.map(slot => ({ slot, place: slot === this.slot ? this.place : 0 }));
     this.txt_noEquip.visible = this.worn.length === 0;
     const suits = rowsOf(gd.player.fuwenSuitData).map(({ cfg }): RuneRecord => ({ itemId: cfg.item }));
     this.list_suits.data = suits;
     this.txt_noSuits.visible = suits.length === 0;
     const { setRune: set } = this;
-    const held = gd.bag.itemList.filter(({ itemId }) => cm.item[itemId]?.[Item.kind] === RUNE);
-    this.list_runes.data = [
-      ...(set ? [{ itemId: set, isSet: true }] : []),
-      ...held.map(({ itemId, lid, count }) => ({ itemId, lid, count })),
-    ];
+    this.list_runes.data = [...(set ? [{ itemId: set, isSet: true }] : []), ...this.held];
     this.txt_noRunes.visible = this.list_runes.data.length === 0;
-    this.chooseRune(this.list_runes.data.length > 0 ? 0 : -1);
+    const again = chosen ? this.list_runes.data.items.findIndex(({ lid }) => String(lid) === String(chosen.lid)) : 0;
+    this.chooseRune(this.list_runes.data.length > 0 ? Math.max(0, again) : -1);
+  }
+  private get held(): RuneRecord[] {
+    const runes = gd.bag.itemList.filter(({ itemId }) => cm.item[itemId]?.[Item.kind] === RUNE);
+    return runes.map(({ itemId, lid, count }) => ({ itemId, lid, count }));
   }
   private get rune(): RuneRecord | undefined {
     return this.list_runes.selectedItem;

@@ -13,7 +13,7 @@ import { InscriptionModel } from '../../net/modules/InscriptionModel';
 import { costLine } from '../../ui/growthSlots';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
-import { heldOf } from '../../ui/item/UseConsumption';
+import { heldOf } from '../../ui/item/held';
 import { UIEffect } from '../../ui/marks';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';

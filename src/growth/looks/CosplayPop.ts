@@ -34,6 +34,19 @@ const LookWindowSkin = skin('CosplayPopSkin', {
 export class CosplayPop extends withSkin(PopCommon, LookWindowSkin) {
   selectBoby = 1;
 
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hear(gd.fame, { titleCame: this.showNew });
+  }
+  /** A look that was just used comes after the window that shows it. */
+  private showNew(titleId: number): void {
+    const row = cm.title[titleId];
+    const isWanted = this.isFresh && wardrobe.toldTo(this)[0] === titleId;
+    if (row && isWanted) return this.showSelectBoby(this.selectBoby, getBtnIndex(row));
+    this.listTabs();
+    this.showRadio();
+  }
+
   override refr(): void {
     const [titleId = 0] = wardrobe.toldTo(this);
     const row = cm.title[titleId];
@@ -45,6 +58,16 @@ export class CosplayPop extends withSkin(PopCommon, LookWindowSkin) {
   /** Fills the tabs for the role or the hero, and chooses one: the wanted one, or the first on which something can be done. */
   showSelectBoby(body = 1, tab = 0, pickHinted = false): void {
     this.selectBoby = body === HERO ? HERO : 1;
+    const open = this.listTabs();
+    const wanted = pickHinted ? (open.find(index => this.isHint(index)) ?? 0) : tab;
+    const chosen = open.includes(wanted) ? wanted : (open[0] ?? 0);
+    const isOpen = (index: number) => Logic.checkShowPageBtn(this.uiType, index);
+    this.currSelectRadioIndex = isOpen(chosen) ? chosen : (open.find(isOpen) ?? 0);
+    this.showRadio();
+    this.onRadioSelected(this.currSelectRadioIndex);
+  }
+  /** The kinds of looks that there are to see. */
+  private listTabs(): number[] {
     const shown = rowsOf(cm.title).filter(
       ({ id, type, isShow = 0 }) => !ELSEWHERE.includes(type) && (id in gd.fame.titleDic || LISTED.includes(isShow)),
     );
@@ -54,12 +77,7 @@ export class CosplayPop extends withSkin(PopCommon, LookWindowSkin) {
       .filter(index => tabs.has(index) && LOOK_TABS[index]!.name);
     this.radioName = [];
     for (const index of open) this.radioName[index] = LOOK_TABS[index]!.name!;
-    const wanted = pickHinted ? (open.find(index => this.isHint(index)) ?? 0) : tab;
-    const chosen = open.includes(wanted) ? wanted : (open[0] ?? 0);
-    const isOpen = (index: number) => Logic.checkShowPageBtn(this.uiType, index);
-    this.currSelectRadioIndex = isOpen(chosen) ? chosen : (open.find(isOpen) ?? 0);
-    this.showRadio();
-    this.onRadioSelected(this.currSelectRadioIndex);
+    return open;
   }
 
   override createRadio(records: TabRecord[], mode = 0): List<TabRecord> {

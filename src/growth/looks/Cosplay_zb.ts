@@ -96,7 +96,7 @@ export class Cosplay_zb extends withSkin(UIBase, Cosplay_zbSkin) {
   protected override myCreated(): void {
     const { setdata, showAtt, showOwnSlots, showGrowth } = this;
     this.hear(gd.fame, {
-      ...{ titleWorn: setdata, titleTakenOff: setdata, titleOnRole: setdata, fashion: setdata, soulRings: setdata },
+      ...{ titleWorn: setdata, titleTakenOff: setdata, titleOnRole: setdata, fashion: setdata, soulRings: setdata, titleCame: setdata },
       ...{ titleSlots: showOwnSlots, specialTitles: showOwnSlots },
       ...{ devoured: showGrowth, specialData: showGrowth, specialData17: showGrowth },
     });

@@ -73,6 +73,7 @@ export class FameData extends DataBase {
     fashionLevels: 1239,
     soulRings: 1252,
   } as const;
+  declare readonly told: { titleCame: number };
 
   titleDic: Record<number, OwnedLook> = {};
   onTitleDic: Slots = {};
@@ -131,7 +132,7 @@ export class FameData extends DataBase {
       if (titleId === FIRST_COMPANION) immortalLooks.open();
       this.tell('titleAdded', titleId);
     }
-    this.tell('titleCame');
+    this.tell('titleCame', titleId);
   }
 
   removeTitle(titleId: number): void {

@@ -1,4 +1,4 @@
-import { rowsOf, type Table } from '../../config/cm';
+import { entriesOf, rowsOf, type Table } from '../../config/cm';
 import { gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -155,8 +155,9 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
     const look = this.lookOf(this.now?.group ?? 0);
     if (this.lookSeen && look !== this.lookSeen) this.celebrate('upgradeSuccess');
   }
+  /** The first level of a stage. */
   private firstOf(stage: number): number {
-    return Number(Object.entries(this.table).find(([, row]) => row?.group === stage)?.[0] ?? this.state.id);
+    return Number(entriesOf(this.table).find(([, { group }]) => group === stage)?.[0] ?? this.state.id);
   }
   private lookOf(stage: number): number {
     return (rowsOf(this.table).find(({ group }) => group === stage) ?? this.now)?.showeffect ?? 0;

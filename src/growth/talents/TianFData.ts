@@ -154,11 +154,11 @@ export class TianFData extends DataBase {
     return !!row && this.checkTianFUpgrade(row);
   }
 
-  /** The highest node of a panel that the zone has named; 0 for none. */
+  /** The highest node of a panel that is learned; 0 for none. After a reset the zone names them all, with level 0. */
   getClsMaxGroup(page: number, panel: number): number {
-    return Math.max(0, ...Object.keys(this.tianFInfo[page]?.[panel] ?? {}).map(Number));
+    return Math.max(0, ...entriesOf(this.tianFInfo[page]?.[panel]).flatMap(([node, level]) => (level > 0 ? Number(node) : [])));
   }
-  /** The lowest of them that can rise; 0 for none. */
+  /** The lowest that the zone has named and that can rise; 0 for none. */
   getClsFirstGroup(page: number, panel: number): number {
     const nodes = Object.keys(this.tianFInfo[page]?.[panel] ?? {}).map(Number);
     return nodes.find(node => this.canRise(page, panel, node)) ?? 0;

@@ -10,8 +10,9 @@ import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip
 import { talentLevels } from '../doors';
 
 export const NODE = 46;
-/** The page whose panel is one long chain. */
+/** The panel that is one long chain: it has a page of its own. */
 export const CHAIN_PAGE = 2;
+export const CHAIN_PANEL = 3;
 const TALENT_PICTURES = 72;
 /** The chain runs in pairs from here on; these two are its end. */
 const FIRST_PAIR = 31;

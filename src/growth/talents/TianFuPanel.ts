@@ -6,7 +6,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { PAGE } from '../../ui/growthSlots';
 import { TalentGraph } from './TalentGraph';
 import { TalentPage, talentParts } from './TalentPage';
-import { talentPicture } from './TianFuIcon';
+import { CHAIN_PAGE, CHAIN_PANEL, talentPicture } from './TianFuIcon';
 
 const TianFuCardRenderSkin = skin('TianFuCardRenderSkin', {
   w: PAGE.w,
@@ -62,9 +62,8 @@ export class TianFuPanel extends withSkin(TalentPage, TianFuPanelSkin) {
   }
   protected override showTree(): void {
     const cls = this.currCls;
-    this.list_tf.data = Object.keys(cm.tianf[cls] ?? {})
-      .filter(panel => cls !== 2 || Number(panel) !== 3)
-      .map(panel => ({ cls, classify: Number(panel) }));
+    const panels = Object.keys(cm.tianf[cls] ?? {}).map(Number);
+    this.list_tf.data = panels.filter(panel => cls !== CHAIN_PAGE || panel !== CHAIN_PANEL).map(classify => ({ cls, classify }));
   }
   protected override showHints(): void {
     for (const card of this.list_tf.cells) (card as TianFuCard).showHints();

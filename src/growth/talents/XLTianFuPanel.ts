@@ -3,7 +3,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { PAGE } from '../../ui/growthSlots';
 import { TalentGraph } from './TalentGraph';
 import { TalentPage, talentParts } from './TalentPage';
-import { CHAIN_PAGE } from './TianFuIcon';
+import { CHAIN_PAGE, CHAIN_PANEL } from './TianFuIcon';
 
 const CHAIN = { w: 2780, h: 372 };
 
@@ -19,7 +19,6 @@ const XLTianFuPanelSkin = skin('XLTianFuPanelSkin', {
   },
 });
 
-const PANEL = 3;
 /** The view follows the front of the chain from here on, as far as the last pairs. */
 const FIRST_SCREEN = 22;
 const [BEFORE, FARTHEST] = [110, 2010];
@@ -28,7 +27,7 @@ const LAST_PAIR = [53, 54];
 /** The awakening: one long chain of talents. */
 export class XLTianFuPanel extends withSkin(TalentPage, XLTianFuPanelSkin) {
   protected override readonly tfItemId = 6296;
-  protected override readonly panels = [PANEL];
+  protected override readonly panels = [CHAIN_PANEL];
   private graph!: TalentGraph;
 
   protected override myCreated(): void {
@@ -45,9 +44,10 @@ export class XLTianFuPanel extends withSkin(TalentPage, XLTianFuPanelSkin) {
     this.graph.showHints();
   }
   protected override showTree(): void {
-    this.graph.draw(CHAIN_PAGE, PANEL);
-    const last = gd.tianf.getClsMaxGroup(CHAIN_PAGE, PANEL);
-    const front = (LAST_PAIR.includes(last) && gd.tianf.getClsFirstGroup(CHAIN_PAGE, PANEL)) || last;
-    if (front > FIRST_SCREEN) this.s1.scrollH = Math.min(FARTHEST, gd.tianf.tianfuDianPos[front - 1]![0] - BEFORE);
+    this.graph.draw(CHAIN_PAGE, CHAIN_PANEL);
+    const last = gd.tianf.getClsMaxGroup(CHAIN_PAGE, CHAIN_PANEL);
+    const front = (LAST_PAIR.includes(last) && gd.tianf.getClsFirstGroup(CHAIN_PAGE, CHAIN_PANEL)) || last;
+    if (front === 0) this.s1.scrollH = 0;
+    else if (front > FIRST_SCREEN) this.s1.scrollH = Math.min(FARTHEST, gd.tianf.tianfuDianPos[front - 1]![0] - BEFORE);
   }
 }

@@ -43,11 +43,7 @@ export class TrackPage extends withSkin(GrowthPage, TrackPageSkin) {
     this.addAutoEventListener(() => FashenModel.ins().send1(this.FsType), this.btn_up);
 
     this.hear(gd.fashen, { levels: this.showLevel });
-    this.hear(gd.bag, {
-      items: () => {
-        this.showLevel();
-      },
-    });
+    this.hear(gd.bag, { items: this.showLevel });
   }
   override refr(): void {
     this.showLevel();

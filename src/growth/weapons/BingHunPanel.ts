@@ -90,13 +90,12 @@ export class BingHunPanel extends withSkin(UIBase, BingHunPanelSkin) {
         for (const cell of this.list_souls.cells as BingHunItemRender[]) cell.showHint();
       },
     });
-    this.hear(gd.fashen, {
-      soldierSoul: () => {
-        this.list_souls.redraw();
-        this.list_slots.redraw();
-        this.showSlot();
-      },
-    });
+    const changed = () => {
+      for (const list of [this.list_souls, this.list_slots]) list.redraw();
+      this.showSlot();
+    };
+    this.hear(gd.bag, { items: changed });
+    this.hear(gd.fashen, { soldierSoul: changed });
   }
   override refr(): void {
     const souls = Object.keys(cm.binghun).map(Number);

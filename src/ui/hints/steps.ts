@@ -1,7 +1,7 @@
 import type { Cell, Table } from '../../config/cm';
 import { splitCosts } from '../../config/split';
-import { gd } from '../../core/live';
 import { Logic } from '../../util/Logic';
+import { heldOf } from '../item/held';
 
 /** A level of something that rises level by level: what the step costs and what it asks for. */
 export interface Step {
@@ -20,13 +20,10 @@ function partsOf(cost: Cell): ReturnType<typeof splitCosts> {
   return parts;
 }
 
-/** Whether the bag covers a cost "id#count&id#count"; an empty one is never covered. `withBound` also counts the bound form of an item. */
+/** Whether the player covers a cost "id#count&id#count"; an empty one is never covered. `withBound` also counts the bound form of an item. */
 export function covered(cost: Cell, withBound = false): boolean {
   const parts = partsOf(cost);
-  return (
-    parts.length > 0 &&
-    parts.every(([itemId, count]) => (itemId === 11 ? gd.player.curRepair : gd.bag.getCount(itemId, withBound)) >= count)
-  );
+  return parts.length > 0 && parts.every(([itemId, count]) => heldOf(itemId, withBound) >= count);
 }
 
 /** The same where an empty cost is free. */

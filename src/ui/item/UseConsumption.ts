@@ -11,16 +11,13 @@ import type { TextRun } from '../../engine/text';
 import { textStyles } from '../../engine/theme';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
+import { heldOf } from './held';
 import { iconOf, tellsAbout } from './itemTip';
 import type { UseConsumptionOb } from './UseConsumptionOb';
-
-/** How much of an item the player has; reincarnation points don't lie in the bag. */
-export const heldOf = (itemId: number): number => (itemId === REINCARNATION_POINTS ? gd.player.curRepair : gd.bag.getCount(itemId, true));
 
 const ICON = 30;
 const ROW = 32;
 const GAP = 6;
-const REINCARNATION_POINTS = 11;
 const CURRENCY = 1;
 /** Where icon and amount stand when the entries form columns. */
 const ICON_X = 40;
