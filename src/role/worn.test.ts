@@ -14,6 +14,7 @@ import { Long } from '../net/Long';
 import { ChatModel } from '../net/modules/ChatModel';
 import { EquipModel } from '../net/modules/EquipModel';
 import { QianghuaModel } from '../net/modules/QianghuaModel';
+import { RoleModel } from '../net/modules/RoleModel';
 import { TitleModel } from '../net/modules/TitleModel';
 import { UIPlayerAnimation } from '../scene/preview/UIPlayerAnimation';
 import { DragEventData, DragManager } from '../ui/DragManager';
@@ -21,9 +22,11 @@ import { EquipItemRender, OTHERS_WORN, OWN_WORN, type SlotRecord } from '../ui/i
 import { ofOther } from '../ui/item/wornPieces';
 import { testWindows } from '../ui/testWindows';
 import { UIBase } from '../ui/UIBase';
+import { UIManager } from '../ui/UIManager';
 import { Logic } from '../util/Logic';
 import { OtherRolePop } from './OtherRolePop';
 import { PlayerFuncView } from './PlayerFuncView';
+import type { RolePop_zb } from './RolePop_zb';
 import { ShowEquipSuitPanel } from './ShowEquipSuitPanel';
 import { RolePop_pmzb } from './series/RolePop_pmzb';
 import { RolePop_zhuanShu } from './series/RolePop_zhuanShu';
@@ -283,14 +286,14 @@ test('the ring of stars turns the shorter way, and no second tap disturbs it', (
   const page = world.open(XingXiuPanel, byItem);
   expect([page.titleList.selectedItem?.title, page.selectPos]).toEqual(['玄武', 6]);
   const star = (number: number) => page.grp_stars.children.find(one => one === (page as unknown as { stars: object[] }).stars[number - 1])!;
-  const passed: number[] = [];
+  const raised = requests(RoleModel.ins(), 'send63');
   world.tap(star(3)); // four places on, or three back
   for (let i = 0; i < 3; i++) {
-    passed.push(page.selectPos);
+    world.tap(page.btn_sj); // the ring still turns
     world.tap(star(6));
     for (let ms = 0; ms < 500; ms += 50) world.pass();
   }
-  expect([passed, page.selectPos]).toEqual([[5, 4, 3], 3]);
+  expect([raised.map(([, , one]) => one), page.selectPos]).toEqual([[3, 3, 3], 3]);
   world.tap(page.btn_all);
   expect(showTips.mock.calls.at(-1)![1]).toMatchObject({ title: '玄武', nextRankCnt: 2 });
 
@@ -369,6 +372,28 @@ test('a window with his pieces keeps to them: no entry is an empty cell, and a c
   gd.player.otherPlayer = null;
   gd.player.wornChanged([8]);
   expect([before, shownIn(window.list_equip)]).toEqual([[666], [666]]);
+});
+
+test('windows with further pieces are about whom their button belongs to, and close when somebody else is looked at', () => {
+  UIManager.bindingrelation[3044] = slotWindows[3044]!;
+  const eyes = () =>
+    (world.uim.getUI(3044) as SlotWindow | undefined)?.list_equip.data.items.flatMap(({ itemId, index }) => (itemId ? index : []));
+  const press = (view: OtherRolePop): void => {
+    world.tap((view.page as RolePop_zb).btn_tj);
+    world.pass();
+  };
+  wear(159);
+  world.uim.show(3044);
+  world.pass();
+  const seen = [eyes()];
+  lookAt(160);
+  gd.player.otherPlayer!.artifactList = [{ index: 160, itemId: PIECE }] as never;
+  const view = world.open(OtherRolePop, null, 609);
+  press(view);
+  seen.push(eyes());
+  world.open(OtherRolePop, null, 609);
+  seen.push(eyes());
+  expect(seen).toEqual([[159], [160], undefined]);
 });
 
 test('the chosen artefact is the one that is raised, whatever else is put on meanwhile', () => {

@@ -89,8 +89,13 @@ export class SeriesPage extends withSkin(UIBase, SeriesSkin) {
   private windowOf({ window, others = window }: WayIn): number | null {
     return this.wearer === OWN_WORN ? window : others;
   }
+  /** Opens the window of a series, or closes it. One that shows somebody else's pieces turns to these. */
   private enter(way: WayIn): void {
-    uim.showOrHide(this.windowOf(way)!, this.wearer === OWN_WORN ? null : ofOther());
+    const type = this.windowOf(way)!;
+    const told = this.wearer === OWN_WORN ? null : ofOther();
+    const open = uim.getUI(type);
+    if (open && wearerOf(open) !== this.wearer) uim.show(type, told);
+    else uim.showOrHide(type, told);
   }
 
   override refr(): void {

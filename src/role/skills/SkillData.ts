@@ -104,6 +104,7 @@ export class SkillData extends DataBase {
     const skilArr = present(skillList).map(record => this.take({ skillId: record.skillId, level: record.level }, record));
     this.roleSkillObject = { skilArr, skillDic: Object.fromEntries(skilArr.map(info => [info.skillId, info])), power: fightValue };
     this.listed = true;
+    this.tell('skills');
   }
 
   private take(info: SkillInfo, record: ServerSkill): SkillInfo {
@@ -171,7 +172,9 @@ export class SkillData extends DataBase {
   }
   updateSkillPoint({ skillId, skilledPoint }: In<9008>): void {
     const info = this.roleSkillObject.skillDic[skillId];
-    if (info) info.skillPoint = skilledPoint;
+    if (!info) return;
+    info.skillPoint = skilledPoint;
+    this.tell('skills');
   }
   setSkillAwakenList(list: In<9010>): void {
     for (const { skillId, level } of present(list)) this.skillAwakenList[skillId] = level;

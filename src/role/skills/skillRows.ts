@@ -71,6 +71,10 @@ export const seenSkills = (): ListedSkill[] =>
       })),
   ).map(info => ({ info, seen: true }));
 
+const KEEP = -1;
+/** Whether the auto-fight casts a skill: until the player says otherwise it casts all. */
+const isAutomatic = (key = 0): boolean => gd.player.settingDic[key]?.state ?? true;
+
 const isLast = ({ skillId, level }: SkillInfo): boolean => !cm.skills_condition[skillId]?.[level + 1];
 /** The points of a level that the skill needs to rise; 0 when it needs none. */
 const pointsNeeded = ({ skillId, level }: SkillInfo): number => splitNum(cm.skills_condition[skillId]?.[level]?.skilled, '&')[0] ?? 0;
@@ -122,7 +126,6 @@ export class RolePop_jnRender extends withSkin(ItemRenderer<ListedSkill>, SkillR
     if (!info || !row) return;
     const needed = !seen && isLast(info) ? 0 : pointsNeeded(info);
     const learned = info.level > 0;
-    const setting = gd.player.settingDic[row.autoset ?? 0];
     this.img_skill.source = keyPicture(row.icon);
     this.img_skill.filter = learned ? null : 'grey';
     this.txt_name.text = row.name;
@@ -132,8 +135,8 @@ export class RolePop_jnRender extends withSkin(ItemRenderer<ListedSkill>, SkillR
     const breaks = gd.skill.checkbreak(info);
     this.grp_useBtn.visible = !seen && (breaks || (learned && needed > 0 && (info.skillPoint ?? 0) >= needed));
     this.grp_useBtn.label = breaks ? '突破' : '升级';
-    this.img_check.visible = Boolean(!seen && learned && setting);
-    this.img_check.selected = Boolean(setting?.state);
+    this.img_check.visible = Boolean(!seen && learned && row.autoset);
+    this.img_check.selected = isAutomatic(row.autoset);
   }
 
   private useBtnClick(touch: Touch): void {
@@ -147,10 +150,10 @@ export class RolePop_jnRender extends withSkin(ItemRenderer<ListedSkill>, SkillR
   private changeSelect(touch: Touch): void {
     touch.stop();
     const key = cm.skill[this.data?.info.skillId ?? 0]?.autoset ?? 0;
-    const setting = gd.player.settingDic[key];
-    if (!setting) return;
-    this.img_check.selected = setting.state;
-    RoleModel.ins().send23(key, !setting.state, false, setting.value, setting.value2);
+    const { value = KEEP, value2 = KEEP } = gd.player.settingDic[key] ?? {};
+    const isOn = isAutomatic(key);
+    this.img_check.selected = isOn;
+    RoleModel.ins().send23(key, !isOn, false, value, value2);
   }
 
   private rollover(touch: Touch): void {

@@ -118,8 +118,9 @@ const STEP = { ms: 400, pause: 100 };
 
 /** The constellations: seven stars in a ring, of which the front one can rise. */
 export class XingXiuPanel extends withSkin(UIBase, XingXiuSkin) {
-  /** The star in front. */
+  /** The chosen star. The ring turns until it stands in front. */
   selectPos = 1;
+  private front = 1;
   private turning = false;
   private readonly stars = STARS.map(() => new XingXiuItem());
 
@@ -178,7 +179,7 @@ export class XingXiuPanel extends withSkin(UIBase, XingXiuSkin) {
   private rowOf = (star: number, rank: number) => cm.starupgrade[this.type]?.[star]?.[rank];
 
   private showType(front: number): void {
-    this.selectPos = front;
+    this.selectPos = this.front = front;
     this.turning = false;
     this.img_role.source = `xingXiu_role_${this.type}`;
     for (const [i, star] of this.stars.entries()) {
@@ -192,7 +193,7 @@ export class XingXiuPanel extends withSkin(UIBase, XingXiuSkin) {
 
   /** 1 is in front; the next star stands at 2. */
   private positionOf(star: number): number {
-    return ((star - this.selectPos + LAST) % LAST) + 1;
+    return ((star - this.front + LAST) % LAST) + 1;
   }
 
   private turnTo(star: number): void {
@@ -205,7 +206,9 @@ export class XingXiuPanel extends withSkin(UIBase, XingXiuSkin) {
   private turn(way: 1 | -1, steps: number, goesOn = false): void {
     if (this.turning && !goesOn) return;
     this.turning = true;
-    this.selectPos = ((this.selectPos - 1 + way + LAST) % LAST) + 1;
+    const after = (turns: number) => ((this.front - 1 + way * turns + LAST) % LAST) + 1;
+    this.selectPos = after(steps);
+    this.front = after(1);
     for (const [i, star] of this.stars.entries()) {
       const last = tween<XingXiuItem>(star).to(placeOf(this.positionOf(i + 1)), STEP.ms, ease.quad.out);
       if (i === 0) last.wait(steps > 1 ? STEP.pause : 0).call(() => (steps > 1 ? this.turn(way, steps - 1, true) : this.stopTurning()));
@@ -235,7 +238,7 @@ export class XingXiuPanel extends withSkin(UIBase, XingXiuSkin) {
     // Stars in front stand over those behind; the figure of the constellation is just behind the front one.
     const byDepth = [...this.stars.keys()].sort((a, b) => placeOf(this.positionOf(a + 1)).y - placeOf(this.positionOf(b + 1)).y);
     for (const i of byDepth) {
-      if (i + 1 === this.selectPos) this.grp_stars.addChild(this.img_role);
+      if (i + 1 === this.front) this.grp_stars.addChild(this.img_role);
       this.grp_stars.addChild(this.stars[i]!);
       this.stars[i]!.img_select.visible = i + 1 === this.selectPos;
     }
