@@ -119,7 +119,13 @@ export const recipes = {
 
   /** Red and yellow marks of a page: some recipe of its tabs has one. */
   checkCompound(tabs: Table<readonly CompoundRow[]> | undefined): boolean {
-    return rowsOf(tabs).some(rows => rows.some(row => Logic.checkCondition(row.condition) && this.checkCompoundInGroup(row)));
+    return !!this.firstToMake(tabs);
+  },
+  /** The first recipe of a page that is marked. */
+  firstToMake(tabs: Table<readonly CompoundRow[]> | undefined): CompoundRow | undefined {
+    for (const rows of rowsOf(tabs))
+      for (const row of rows) if (Logic.checkCondition(row.condition) && this.checkCompoundInGroup(row)) return row;
+    return undefined;
   },
   checkCompound2(tabs: Table<readonly CompoundRow[]> | undefined): boolean {
     return rowsOf(tabs).some(rows => rows.some(row => Logic.checkCondition(row.condition) && this.checkCompoundYellow(row)));

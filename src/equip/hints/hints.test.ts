@@ -183,11 +183,13 @@ it('lists the soul vessels that can be activated', () => {
     1: { 1: { id: 1, cost: '7#3', condition: `${HOLDS}&${HOLDS}` }, 2: { id: 2, cost: '7#1' } },
     2: { 3: { id: 3, cost: '7#1', condition: FAILS }, 4: { id: 4, cost: '8#1' } },
   };
-  hintWorld({ hunqi }, { 7: 1 });
-  gd.hunqi.info = [2];
-  expect(gd.angler.hunqiIsHint).toEqual([]);
-  gd.angler.checkHunQiHint();
-  expect(gd.angler.hunqiIsHint).toEqual([1]);
+  const after = (held: number): readonly number[] => {
+    hintWorld({ hunqi }, { 7: held });
+    gd.hunqi.info = [2];
+    gd.angler.checkHunQiHint();
+    return gd.angler.hunqiIsHint;
+  };
+  expect([after(2), after(3)]).toEqual([[], [1]]);
 });
 
 it('pays the boost of a selection from the row of its present level', () => {

@@ -6,7 +6,7 @@ import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
 import { entered, hints, open, reset } from '../../ui/hints/hint';
-import { covered, nextOpen, payable, type Step, someKey } from '../../ui/hints/steps';
+import { covered, nextOpen, paidHere, payable, type Step, someKey } from '../../ui/hints/steps';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 
@@ -134,7 +134,7 @@ const rows = hints({
     when: () =>
       someKey(cm.equipguanzhu, slot => {
         const level = gd.forge.guanZhuData?.[slot]?.level ?? 0;
-        return !!gd.player.equipInfo[slot] && covered(cm.equipguanzhu[slot]?.[level + 1]?.cost);
+        return !!gd.player.equipInfo[slot] && paidHere(cm.equipguanzhu[slot], level);
       }),
     raise: 'always',
   },

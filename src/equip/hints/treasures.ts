@@ -1,6 +1,5 @@
-import { type Cell, entriesOf, rowsOf, type Table } from '../../config/cm';
+import { entriesOf, rowsOf, type Table } from '../../config/cm';
 import type { HunqiRow, ShenbaoRow, ShenxuanzengfuRow } from '../../config/rows';
-import { splitCosts } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
@@ -93,10 +92,9 @@ const checks = {
   /** Soul vessels that can be activated. */
   hunqiIsHint: [] as number[],
   checkHunQiHint(): void {
-    const hasItem = (cost: Cell): boolean => gd.bag.getCount(splitCosts(cost)[0]?.[0] ?? 0) > 0;
     this.hunqiIsHint = rowsOf(cm.hunqi)
       .flatMap(rowsOf)
-      .filter(row => Logic.checkCondition(row.condition) && !gd.hunqi.info.includes(row.id) && hasItem(row.cost))
+      .filter(row => Logic.checkCondition(row.condition) && !gd.hunqi.info.includes(row.id) && covered(row.cost))
       .map(row => row.id);
     this.tell('hints');
   },

@@ -208,11 +208,10 @@ export class ShengHunEquipPanel extends withSkin(UIBase, ShengHunEquipSkin) {
     if (lid) this.taps.piece(record, cell, () => EquipModel.ins().send17(config?.[Item.slot] ?? 0, lid, false));
   }
 
-  /** Opens the recipe for the chosen slot, or the page with what can be made now. */
+  /** Opens the recipe that can be made now, else that for the chosen slot. */
   private openCompound(): void {
     if (!this.slot) return;
-    const canMake = gd.bag.checkCompound(cm.compound[RECIPES]);
-    const recipe = canMake ? 0 : (splitNum(cm.global[RECIPE_OF_SLOT]?.value)[this.slot - FIRST] ?? 0);
+    const recipe = gd.bag.firstToMake(cm.compound[RECIPES])?.id ?? splitNum(cm.global[RECIPE_OF_SLOT]?.value)[this.slot - FIRST] ?? 0;
     compoundHub.open(null, 0, 1, recipe);
   }
 }

@@ -103,7 +103,7 @@ export class RolePop_shenxuan extends withSkin(UIBase, ShenXuanSkin) {
       if (gd.equiptask.taskdic[item.id]?.state !== TaskState.done) ncm.err('请先完成前置任务');
     });
 
-    this.hear(gd.player, { mysticWorn: this.showPieces });
+    this.hear(gd.player, { mysticWorn: this.showPieces, worn: this.showPieces });
     this.hear(gd.zhuxainpeishi, { ornaments: this.showPieces });
     this.hear(gd.equiptask, { tasks: this.showTasks });
   }
