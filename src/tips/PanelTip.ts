@@ -41,6 +41,11 @@ export abstract class PanelTip extends TipBase {
     });
   }
 
+  override narrow(): void {
+    for (const panel of this.children.filter(one => one instanceof TipPanel).slice(1)) panel.dispose();
+    this.place();
+  }
+
   override roll(delta: number): void {
     for (const panel of this.children) if (panel instanceof TipPanel) panel.roll(delta);
   }

@@ -83,6 +83,9 @@ export class TipBase extends Component {
   /** The wheel turned while the tooltip hangs on the mouse. */
   roll(_delta: number): void {}
 
+  /** Beside others there may be no room for more than what it is about. */
+  narrow(): void {}
+
   /** Gives back what the last showing made. */
   clear(): void {}
 

@@ -11,7 +11,7 @@ import { Scroller } from '../engine/Scroller';
 import { baseLayer } from '../ui/MainLayer';
 import { ArmTipsSimple } from './equip/ArmTipsSimple';
 import { ToolTipsSimple } from './item/ToolTipsSimple';
-import { standInRow } from './placement';
+import { fitsInRow, standInRow } from './placement';
 import type { TipBase, TipRecord } from './TipBase';
 
 declare module '../core/features' {
@@ -124,7 +124,9 @@ export class TipsManager {
     const third = this.thirdTips?.parent && this.thirdTips.visible ? this.thirdTips : null;
     if (!this._curTip || !second) return;
     const [cellLeft] = (this._curTip.data as TipRecord | null)?.edges ?? [];
-    standInRow([this._curTip, second, ...(third ? [third] : [])], mStage.stageWidth, mStage.stageHeight, cellLeft);
+    const row = [this._curTip, second, ...(third ? [third] : [])];
+    for (const tip of [...row].reverse()) if (!fitsInRow(row, mStage.stageWidth)) tip.narrow();
+    standInRow(row, mStage.stageWidth, mStage.stageHeight, cellLeft);
   }
 
   private placeAnew(): void {

@@ -7,6 +7,7 @@ import '../game/features';
 import { Long } from '../net/Long';
 import { BagEquipRender } from '../ui/item/BagEquipRender';
 import { OTHERS_WORN, OWN_WORN } from '../ui/item/EquipItemRender';
+import { tellOfWorn } from '../ui/item/WornTaps';
 import { slotRecord } from '../ui/item/wornPieces';
 import { testWindows } from '../ui/testWindows';
 import type { ArmRecord } from './equip/Piece';
@@ -88,6 +89,31 @@ test('a worn piece tells what was done to it', () => {
     ...['剑', '武器', '4', '需要等级：无要求', '基础属性', '攻击：10-20 (+3) (+1)', '神铸属性', '装备基础属性+8%', '生命：30'],
     ...['专属属性', '增伤：8%', '极品属性', '暴伤：5%', '涅槃效果', '★4', '雪落即化'],
   ]);
+});
+
+test("what raises a piece counts with the part for the piece's own career, and what two things add is one sum", () => {
+  const staff = { ...tables.item[SWORD]!, [Item.career]: 2, [Item.attributes]: '4#10|5#20&11#10' };
+  Object.assign(cm.item, { [SWORD]: staff });
+  Object.assign(cm.niepan, { 1: { 4: { attribute: '5#7&11#3|1#50' } } });
+  Object.assign(cm.upStar[1]!, { 7: { attributeShow: '5#9&11#2|1#30' } });
+  gd.niepan.NiePanDic[1] = { level: 4 };
+  const record = { ...wear(SWORD, 1, { itemStarBean: { level: 7 } }), config: staff };
+  all.showTips(0, record, 2);
+  // The last line is that of the suit.
+  expect(read().filter(line => /^(命中|生命|攻击)/.test(line))).toEqual(['生命：80', '命中：10 (+2) (+3)', '生命：100']);
+});
+
+test('what sits on one head stands side by side, and gives its suits away for it', () => {
+  for (const [slot, suit] of [
+    [4, '81'],
+    [406, '81'],
+    [414, '81'],
+  ] as const) {
+    wear(HAT, slot, { config: { ...tables.item[HAT], [Item.slot]: slot, [Item.suits]: suit } });
+  }
+  tellOfWorn(slotRecord(4, OWN_WORN), { x: 700, y: 200 });
+  const ends = [all.curTip, all.secondTips, all.thirdTips].map(tip => tip!.x + tip!.width);
+  expect([ends.length, Math.max(...ends) <= world.stage.stageWidth, Math.min(all.curTip!.x, 0)]).toEqual([3, true, 0]);
 });
 
 test('a piece that nobody wears knows nothing of its slot', () => {

@@ -8,6 +8,9 @@ interface Panel {
 const MARGIN = 20;
 const GAP = 8;
 
+const widthOf = (panels: readonly Panel[]): number => panels.reduce((all, panel) => all + panel.width, 0);
+export const fitsInRow = (panels: readonly Panel[], stageWidth: number): boolean => widthOf(panels) <= stageWidth - MARGIN;
+
 /**
  * Puts panels side by side, the first one as near to its place as the stage allows. Where they would cover the touched cell, which
  * begins at `cellLeft`, they stand left of it, if there is room.
@@ -15,7 +18,7 @@ const GAP = 8;
 export function standInRow(panels: readonly Panel[], stageWidth: number, stageHeight: number, cellLeft = 0): void {
   const [first, ...others] = panels;
   if (!first) return;
-  const sum = panels.reduce((all, panel) => all + panel.width, 0);
+  const sum = widthOf(panels);
   if (first.x > stageWidth - sum - MARGIN && cellLeft - GAP - sum >= 0) first.x = cellLeft - GAP - sum;
   const lowest = stageHeight - Math.max(...panels.map(panel => panel.height)) - MARGIN;
   first.x = Math.max(0, Math.min(first.x, stageWidth - sum - MARGIN));

@@ -1,4 +1,4 @@
-import type { Cell } from '../../config/cm';
+import { type Cell, entriesOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
 import { bounded } from '../../core/bounded';
@@ -29,10 +29,13 @@ const GOLD_CAST = 2;
 
 const valuesOf = (text: Cell, career = 0): Attributes => CommonUtils.getAttrMapByStr(CommonUtils.getAttributeBycareer(text, career));
 
+/** Whose part of the attributes counts: that of the piece, else that of who has it. */
+const careerOf = ({ row, career }: Piece): number => row[Item.career] || career;
+
 /** The sum of the god-casts that a piece has gone through, and what they add to its base attributes. */
-export function godCast({ record, row, others, slot, lid }: Piece): { level: number; attribute: string; bonus: number } {
+export function godCast({ record, row, others, key, lid }: Piece): { level: number; attribute: string; bonus: number } {
   const own = gd.player.shenZhuInfoLid[lid] as { type: number } | undefined;
-  const done = (others ? gd.player.otherPlayerEquip?.[slot]?.shenZhuLevel : own?.type) ?? 0;
+  const done = (others ? gd.player.otherPlayerEquip?.[key]?.shenZhuLevel : own?.type) ?? 0;
   const castRow = (level: number) => cm.equipshenzhu[level]?.[Logic.getShenZhuEquipId(level, row[Item.id] ?? 0) ?? 0];
   const rows: (Pick<EquipshenzhuRow, 'attribute' | 'equip_add'> | undefined)[] = Array.from(
     { length: bounded(done, Object.keys(cm.equipshenzhu).length) },
@@ -59,19 +62,18 @@ export function awakened(piece: Piece): { groups: AwakeGroup[]; attribute: strin
 /** Everything that adds to the base attributes, each in a colour of its own. */
 function growths(piece: Piece): Growth[] {
   const { record, row, star, slot, key, nirvana } = piece;
+  const own = (text: Cell) => valuesOf(text, careerOf(piece));
+  const base = (text: Cell) => valuesOf(CommonUtils.divideAttrByGrp(CommonUtils.getAttributeBycareer(text, careerOf(piece)))[0]);
   const { attributeType = [], attributeValue = [] } = record.jiPinBean ?? {};
   const { level, bonus } = godCast(piece);
-  const cast = Object.entries(valuesOf(CommonUtils.divideAttrByGrp(row[Item.attributes])[0])).map(([id, value]) => [
-    id,
-    Math.floor((value * bonus) / TEN_THOUSAND),
-  ]);
+  const cast = Object.entries(base(row[Item.attributes])).map(([id, value]) => [id, Math.floor((value * bonus) / TEN_THOUSAND)]);
   return [
-    { values: valuesOf(CommonUtils.divideAttrByGrp(star?.attribute1)[0]), color: getCol(229) },
+    { values: base(star?.attribute1), color: getCol(229) },
     { values: Object.fromEntries(attributeType.map((id, i) => [id, attributeValue[i]!])), color: getCol(230) },
-    { values: valuesOf(cm.upStar[slot]?.[record.itemStarBean?.level ?? 0]?.attributeShow), color: ink.good },
-    { values: valuesOf(cm.niepan[key]?.[nirvana]?.attribute), color: Html.New101 },
+    { values: own(cm.upStar[slot]?.[record.itemStarBean?.level ?? 0]?.attributeShow), color: ink.good },
+    { values: own(cm.niepan[key]?.[nirvana]?.attribute), color: Html.New101 },
     { values: Object.fromEntries(cast), color: level === GOLD_CAST ? 0xffd700 : 0xba55d3 },
-    { values: valuesOf(awakened(piece)?.attribute), color: ink.good, whole: true },
+    { values: own(awakened(piece)?.attribute), color: ink.good, whole: true },
   ];
 }
 
@@ -86,10 +88,11 @@ function gain({ values, color, whole }: Growth, id: number): string {
 
 /** The attributes of a piece in the three groups of a tooltip, with what improvements add behind each value. */
 export function pieceAttributes(piece: Piece): [base: string, exclusive: string, best: string] {
-  const career = piece.row[Item.career] ?? 0;
   const added = growths(piece);
-  const own = valuesOf(piece.row[Item.attributes], career);
-  const all: Attributes = Object.assign({}, ...added.map(({ values }) => values).reverse(), own);
+  const own = valuesOf(piece.row[Item.attributes], careerOf(piece));
+  const all: Attributes = {};
+  for (const { values } of added) for (const [id, value] of entriesOf(values)) all[Number(id)] = (all[Number(id)] ?? 0) + value;
+  Object.assign(all, own);
   const text = Object.entries(all).map(entry => entry.join('#'));
   const groups: [string[], string[], string[]] = [[], [], []];
   for (const { id, value, upper } of CommonUtils.attributesOf(text.join('|'))) {

@@ -59,12 +59,12 @@ export const growth: ArmSection = ({ row, slot }) => {
 };
 
 /** The places for runes in an ancient sword; infusion adds some. */
-export const runePlaces: ArmSection = ({ row, record, slot, infused, others }) => {
+export const runePlaces: ArmSection = ({ row, record, slot, infused, others, worn }) => {
   if (!Logic.isGuJian(slot)) return null;
   const own = Number(row[Item.useParam]) || 0;
   const runeAt = (place: number): number | undefined => {
     if (others) return gd.player.otherRuneAt(slot, place);
-    return record.showfuwen ? gd.player.getEquipFuwenByPos(slot, place).itemId : undefined;
+    return worn || record.showfuwen ? gd.player.getEquipFuwenByPos(slot, place).itemId : undefined;
   };
   const places = own + (cm.strengthengujian[slot]?.[infused]?.fushi || 0);
   const cells = Array.from({ length: places }, (_, i) => {
@@ -137,7 +137,7 @@ export const inscriptions: ArmSection = piece => {
   const told = inscriptionsOf(piece).flatMap((one, i): Section[] => {
     const row = cm.mingwen[one?.itemId ?? 0];
     if (!one || !row) return [];
-    const works = piece.others || !gd.mingwen.checkActiveEffect1(one.itemId, i + 1, Number(one.time ?? 0), piece.record.index);
+    const works = !piece.worn || !gd.mingwen.checkActiveEffect1(one.itemId, i + 1, Number(one.time ?? 0), piece.record.index);
     const text = lines(
       Html.str(row.name + (works ? '' : '未生效'), works ? Html.New169 : IDLE),
       attributeLines(row.attribute, INSCRIBED),

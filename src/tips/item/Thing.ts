@@ -13,7 +13,7 @@ export interface ItemRecord extends CellRecord {
 }
 
 /** Use types of items whose tooltips tell something of their own. */
-export const Use = { look: 4, atlas: 40, box: 222, attributes: 238, grows: 247, treasure: 414 } as const;
+export const Use = { look: 4, atlas: 40, box: 222, attributes: 238, grows: 247, treasure: 414, ringGrowth: 416 } as const;
 export const Kind = { rune: 36, atlasEquipment: 733 } as const;
 
 const AWAKENING_CODE = 10;

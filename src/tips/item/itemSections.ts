@@ -125,8 +125,8 @@ const atlasLevel: ItemSection = ({ useType, params: [id = 0] }) => {
   ];
 };
 
-const ringGrowth: ItemSection = ({ row }) => {
-  const rings = gd.fame.hunHuanCount[Number(row[Item.useParam])];
+const ringGrowth: ItemSection = ({ row, useType }) => {
+  const rings = useType === Use.ringGrowth && gd.fame.hunHuanCount[Number(row[Item.useParam])];
   return rings ? { text: Html.str(`当前已累计成长${rings.totalCount}次`, Html.New169) } : null;
 };
 

@@ -63,28 +63,41 @@ function headOf(name: string, icon: Cell, level: number): Group {
 
 /** What a skill does at its level, and how far it is awakened. It follows the skill while it is shown. */
 export class SkillTips extends PanelTip implements IObserver {
+  private drawn = '';
+
   private get skill(): SkillRecord {
     return typeof this.data === 'number' ? { id: this.data } : (this.data as SkillRecord);
   }
 
   override show(data: unknown, from?: number, x = 0, y = 0): void {
     super.show(data, from, x, y);
-    this.touchChildren = false;
     gd.skill.addObserver(this);
     SkillModel.ins().send1();
   }
 
-  /** The zone told of a skill. */
+  /** The zone told of a skill. While this one stays as it is, so does what is being read. */
   update(id: number): void {
-    if (id !== gd.skill.news.skills) return;
+    if (id !== gd.skill.news.skills || this.drawn === this.state) return;
     this.clear();
     this.draw();
     this.place();
   }
+  protected override draw(): void {
+    this.drawn = this.state;
+    super.draw();
+  }
+  private get known(): Skill | undefined {
+    const { id, info } = this.skill;
+    return info ?? gd.skill.roleSkillObject.skillDic[id];
+  }
+  private get state(): string {
+    const { level, skilltp, skillSpecIds } = this.known ?? {};
+    return JSON.stringify([level, skilltp, skillSpecIds]);
+  }
 
   protected override panels(): (Panel | null)[] {
-    const { id, info, awaken, specJXShow } = this.skill;
-    const skill = info ?? gd.skill.roleSkillObject.skillDic[id];
+    const { awaken, specJXShow } = this.skill;
+    const skill = this.known;
     if (!skill) return [];
     const broken = skill.skilltp === 1 ? cm.skill[cm.jinengtupo[skill.skillId]?.skill2 ?? 0] : undefined;
     const row = broken ?? cm.skill[skill.skillId];

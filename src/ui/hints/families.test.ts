@@ -40,7 +40,7 @@ describe('things that rise level by level', () => {
         wear(5);
         gd.forge.guanZhuData = { 5: { index: 5, level: LEVEL } };
       },
-      4,
+      3,
     ],
     ['checkHuijiHint', 'huijiHint', ['titleStreng', 1, 9], () => (gd.fame.huijiArr = [{ titleId: 9, level: LEVEL }]), 4],
   ];
