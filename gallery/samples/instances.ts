@@ -1,6 +1,7 @@
 import { rowsOf } from '../../src/config/cm';
 import { cm, gd, goLive, uim } from '../../src/core/live';
 import { present } from '../../src/core/present';
+import { letTell } from '../../src/data/letTell';
 import { hudPages } from '../../src/dungeon/hud';
 import { Long } from '../../src/net/Long';
 import { page } from '../../src/ui/PopCommon';
@@ -79,11 +80,11 @@ function inBattles(): void {
 }
 
 /** What each page hears after it has come. */
-const NEWS = [
-  [422],
-  [391],
-  [587, { wave: 3, totalWave: 10, monsterList: [{ x: 1, y: 1, mid: 1 }], killCount: 4, totalCount: 12, success: 0 }],
-] as const;
+const tellPages = (): void => {
+  letTell(gd.arpgInst, 'owner');
+  letTell(gd.godTower, 'won');
+  letTell(gd.nest, 'wave', { wave: 3, totalWave: 10, monsterList: [{ x: 1, y: 1, mid: 1 }], killCount: 4, totalCount: 12, success: 0 });
+};
 
 const names = Object.keys(hudPages).filter(
   (name, at, all) => all.findIndex(other => hudPages[other as keyof typeof hudPages] === hudPages[name as keyof typeof hudPages]) === at,
@@ -99,8 +100,8 @@ for (let first = 0; first < names.length; first += A_SCENE)
         .setPosition(8 + (at % COLUMNS) * 224, at < COLUMNS ? 20 : 330);
       one.show();
       one.refr();
-      for (const [id, data] of NEWS) one.update(id, data);
     }
+    tellPages();
     return () => {
       for (const one of made) {
         one.removeSelf();

@@ -1,5 +1,6 @@
 import { contestHub } from '../../src/core/doors';
 import { gd, mStage } from '../../src/core/live';
+import { letTell } from '../../src/data/letTell';
 import { Long } from '../../src/net/Long';
 import { contestBet, peakRaceCall, peakRaceResult } from '../../src/pvp/doors';
 import { KuafuSchedule } from '../../src/pvp/peakRace/KuafuSchedule';
@@ -49,19 +50,19 @@ scenes['peak race: rewards'] = hub(2, () => race(12, 0));
 scenes['peak race: worship'] = hub(3, () => race(12, 0));
 
 /** What the player has fought and staked lies over the bracket. */
-const own = (news: number) => () => {
+const own = (news: 'battles' | 'bets') => () => {
   race(20, 3);
   const page = mStage.addChild(new KuafuSchedule()).setPosition(130, 60);
   page.show();
   page.refr();
-  page.update(news);
+  letTell(gd.peakRace, news);
   return () => {
     page.hide();
     page.dispose();
   };
 };
-scenes['peak race: own fights'] = own(1071);
-scenes['peak race: own bets'] = own(1076);
+scenes['peak race: own fights'] = own('battles');
+scenes['peak race: own bets'] = own('bets');
 
 /** Both panels of its maps beside each other. */
 scenes['peak race: maps'] = () => {

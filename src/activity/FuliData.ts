@@ -18,7 +18,7 @@ const Change = { day: 1, sum: 2 } as const;
 
 /** The sign-in calendar. */
 export class FuliData extends DataBase {
-  override readonly news = { signedIn: 205, signInRewards: 207, inviteCode: 208, found: 211 } as const;
+  override readonly news = ['signedIn', 'signInRewards', 'inviteCode', 'found'] as const;
   declare readonly told: {
     signedIn: { change: number };
   };

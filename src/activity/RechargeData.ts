@@ -30,25 +30,25 @@ export interface RechargeData extends Payments {}
 /** What the player paid and what it brought. What changes it stands in store/payments.ts. */
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
 export class RechargeData extends DataBase {
-  override readonly news = {
-    DaoJiShitime: 1400,
-    firstCharge: 108,
-    tiers: 239,
-    firstChargeTaken: 240,
-    oldFirstCharge: 241,
-    payments: 242,
-    purchases: 243,
-    packs: 244,
-    tip: 395,
-    tailored: 807,
-    paid: 959,
-    rebate: 1069,
-    nobles: 1087,
-    wheel: 1088,
-    wheelResult: 1089,
-    chest: 1167,
-    rewards: 1223,
-  } as const;
+  override readonly news = [
+    'DaoJiShitime',
+    'firstCharge',
+    'tiers',
+    'firstChargeTaken',
+    'oldFirstCharge',
+    'payments',
+    'purchases',
+    'packs',
+    'tip',
+    'tailored',
+    'paid',
+    'rebate',
+    'nobles',
+    'wheel',
+    'wheelResult',
+    'chest',
+    'rewards',
+  ] as const;
 
   dayTotalRecharge = 0; // hundredths of a yuan
   dayRealTotalRecharge = 0;

@@ -55,23 +55,23 @@ const Cut = { type: 4, claimable: 10_001, done: 10_002 } as const;
 
 /** Treasure hunts: what was found and by whom, the warehouse of the finds, and how far the player is. */
 export class XunBaoData extends DataBase {
-  override readonly news = {
-    records: 130,
-    warehouse: 131,
-    state: 133,
-    log: 134,
-    equipmentFound: 135,
-    stoneFound: 136,
-    runeMade: 138,
-    countToday: 140,
-    result: 141,
-    boxes: 142,
-    opened: 143,
-    found: 144,
-    hints: 151,
-    prizes: 1008,
-    cards: 1149,
-  } as const;
+  override readonly news = [
+    'records',
+    'warehouse',
+    'state',
+    'log',
+    'equipmentFound',
+    'stoneFound',
+    'runeMade',
+    'countToday',
+    'result',
+    'boxes',
+    'opened',
+    'found',
+    'hints',
+    'prizes',
+    'cards',
+  ] as const;
   declare readonly told: {
     result: In<11012>;
   };

@@ -158,7 +158,7 @@ export const ActivityControl = defineControl('ActivityControl', {
   4073: r => gd.activity.getGodBless(r),
   4074: notif('activity', 'blessed'),
   4076: r => gd.activity.setTZSpecialDay(r),
-  4079: ({ activityId, huntCount }: In<4079>) => activityId && (gd.activity.xunbaoSum[activityId] = huntCount ?? 0),
+  4079: r => gd.activity.setHuntCount(r),
   4082: r => gd.activity.updateSuitPowers(r),
   4083: r => gd.activity.updateShenBingPowers(r),
   4008: r => gd.activity.updateActivityFinalReward(r),

@@ -30,7 +30,7 @@ const REWARDS = 69;
 
 /** Digging with treasure maps: each further dig of a map may cost something. */
 export class CangBaoTuData extends DataBase {
-  override readonly news = { changed: 1 } as const;
+  override readonly news = ['changed'] as const;
 
   /** The map that is being dug with, and the spots that it has dug. */
   bookItemid = 0;

@@ -106,7 +106,7 @@ test('a blind box keeps its change until the box has opened', () => {
   const waits = vi.spyOn(bag, 'sendNotif');
   const isOpen = vi.spyOn(uim, 'getUI').mockReturnValue({} as never);
   change({ action: 887, itemList: [stack(1, STONE, 3)] });
-  expect([held(STONE), waits.mock.calls[0]![0]]).toEqual([0, 1166]);
+  expect([held(STONE), waits.mock.calls[0]![0]]).toEqual([0, 'boxOpened']);
   change({ action: 44, itemList: [stack(1, STONE, 3)] });
   expect(held(STONE)).toBe(3);
   isOpen.mockReturnValue(undefined);

@@ -2,7 +2,6 @@ import { Item } from '../config/item';
 import { defineControl, hint, ignored, keep, notifWith, openWith } from '../control/defineControl';
 import { randomBox } from '../core/doors';
 import { cm, gd } from '../core/live';
-import { present } from '../core/present';
 import type { In } from '../net/records';
 import { treasureMap } from './doors';
 
@@ -27,10 +26,6 @@ function bagChanged(record: In<10003>): void {
   else gd.bag.change(record);
 }
 
-function keepItemUse(list: In<10012>): void {
-  for (const { globalId, useNum } of present(list)) gd.inst.itemUseMark[globalId] = useNum;
-}
-
 /** The bag and what is counted beside it. */
 export const BagControl = defineControl('BagControl', {
   10002: [r => gd.bag.setBagInfo(r), hint('checkAllAngler')],
@@ -38,7 +33,7 @@ export const BagControl = defineControl('BagControl', {
   10003: [bagChanged, hint('checkAllAngler')],
   10005: [notifWith('bag', 'chosen'), (itemId: In<10005>) => cm.item[itemId]?.[Item.useType] === 216 && gd.bag.showNewItem(itemId)],
   10008: [r => gd.bag.changeAddCount(r), hint('checkAllAngler')],
-  10012: [keepItemUse, notifWith('inst', 'waves')],
+  10012: [r => gd.inst.markUses(r), notifWith('inst', 'waves')],
   10037: r => gd.bag.updateRecycleLog(r),
   10038: r => gd.bag.updateRecycleInfo(r),
   10022: r => gd.bag.storageInfo(r),

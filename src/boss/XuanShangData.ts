@@ -37,16 +37,7 @@ const isMember = (list: readonly number[]): Record<number, boolean> => Object.fr
 
 /** Bounties and the bosses they name: which live, which the player has pinned, and how far its goals are. */
 export class XuanShangData extends DataBase {
-  override readonly news = {
-    numbers: 270,
-    counts: 272,
-    pins: 273,
-    returns: 274,
-    targets: 671,
-    goals: 672,
-    buttonTime: 673,
-    fourthKind: 674,
-  } as const;
+  override readonly news = ['numbers', 'counts', 'pins', 'returns', 'targets', 'goals', 'buttonTime', 'fourthKind'] as const;
   declare readonly told: {
     targets: number;
   };

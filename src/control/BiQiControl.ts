@@ -13,7 +13,7 @@ function setCamps({ groupOne, groupTwo }: In<79009>): void {
     for (const id of group) {
       const player = players[id.toString()];
       if (player) player.playerObject.league = at + 1;
-      if (gd.player.uid?.equals(id)) gd.arpgInst.biqiMyGroup = at + 1;
+      if (gd.player.uid?.equals(id)) gd.arpgInst.setCamp(at + 1);
     }
   }
   for (const player of Object.values(players)) {
@@ -27,7 +27,7 @@ export const BiQiControl = defineControl('BiQiControl', {
   79003: [keep('arpgInst', 'enemyArr')],
   79004: [keep('arpgInst', 'biqiRankData')],
   79005: notifWith('arpgInst', 'meleeTime'),
-  79007: [r => void Object.assign(gd.arpgInst, { biqiRank: r.rank, biqiScore: r.score }), notifWith('arpgInst', 'meleeScore')],
+  79007: r => gd.arpgInst.setMeleeScore(r),
   79006: notifWith('arpgInst', 'meleeKill'),
   79009: setCamps,
   79010: (record: In<79010>) => ncm.showBiqiTime(record),

@@ -129,7 +129,7 @@ it('tells of a new total power once, and drops a level that comes before the cha
   control.update(8011, long(5));
   control.update(8011, long(5));
   control.update(8004, { curLevel: 9, levelPower: 1 });
-  expect(told).toEqual([[1]]);
+  expect(told).toEqual([['totalPower']]);
   expect(gd.player.level).toBe(0);
 });
 

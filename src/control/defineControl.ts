@@ -60,17 +60,14 @@ function inOrder(steps: AnyStep | readonly AnyStep[]): AnyStep {
 }
 
 /** The names of what a store tells. */
-type NewsOf<Field extends keyof Gd> = Gd[Field] extends { readonly news: infer News } ? keyof News & string : never;
+type NewsOf<Field extends keyof Gd> = Gd[Field] extends { readonly news: readonly (infer Name)[] } ? Name & string : never;
 /** What comes with it. */
 type ToldBy<Field extends keyof Gd, Name> = Gd[Field] extends { readonly told: infer Told }
   ? Name extends keyof Told
     ? Told[Name]
     : unknown
   : never;
-const tell = (store: keyof Gd, name: string, data?: unknown): void => {
-  const teller = gd[store] as DataBase;
-  teller.sendNotif(teller.news[name]!, data);
-};
+const tell = (store: keyof Gd, name: string, data?: unknown): void => (gd[store] as DataBase).sendNotif(name, data);
 
 /** Keeps the record in a field of a store, which tells it under the name of the field. */
 export const keep =

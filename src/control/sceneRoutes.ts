@@ -3,7 +3,6 @@ import { CallBack3 } from '../core/callbacks';
 import { currentMap } from '../core/currentMap';
 import { fightResult, forbiddenBossPrompt, guildFightResult, nestWar, trialFailed, trialResult } from '../core/doors';
 import { alerts, cm, gd, ncm, objectCreator } from '../core/live';
-import { present } from '../core/present';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
 import type { In } from '../net/records';
 import { Html } from '../util/Html';
@@ -13,12 +12,6 @@ import { hint, ignored, keep, notif, notifWith, openWith, type Routes } from './
 const mapClass = (mapId: number = gd.map.curMapId): number => cm.map[mapId]?.cls ?? 0;
 
 const gathered = (kind: In<67042>): void => ncm.err(Html.str(kind === 2 ? '你搜索了一次尸体' : '采集完成', getCol(83)));
-
-/** Entities that draw attention, when the player wants to see it. The marks stay. */
-function markAttracting(ids: In<67070>): void {
-  if (!gd.player.getSetState(2013)) return;
-  for (const id of ids) gd.map.attractLid[id.toString()] = true;
-}
 
 /** What a map or instance paid: a window with the items, or word to its panel. */
 function settleReward(record: In<73001>): void {
@@ -52,13 +45,8 @@ function killReport({ killerId, killName, playerName }: In<73018>): void {
   gd.inst.report(!!won, msg);
 }
 
-function keepItemUse(list: In<73013>): void {
-  for (const { globalId, useNum } of present(list)) gd.inst.itemUseMark[globalId] = useNum;
-}
-
 function instanceBegins({ cfgId, createTime, instnceId }: In<71001>): void {
-  if (createTime.toNumber() !== gd.arpgInst.createTime) gd.arpgInst.forgetRun();
-  Object.assign(gd.arpgInst, { cfgId, createTime: createTime.toNumber(), uniqueId: instnceId, dupstate: 1 });
+  gd.arpgInst.setRun(cfgId, createTime.toNumber(), instnceId);
   nestWar.close();
   currentMap()?.beginInstance();
   gd.arpgInst.begun();
@@ -66,10 +54,8 @@ function instanceBegins({ cfgId, createTime, instnceId }: In<71001>): void {
 
 /** Some kinds of instances have a result of their own. */
 function instanceEnds({ sucess }: In<71005>): void {
-  const { arpgInst } = gd;
-  arpgInst.dupsuc = sucess;
-  arpgInst.dupstate = 2;
-  const kind = cm.duplicate[arpgInst.cfgId ?? 0]?.duplicateType;
+  gd.arpgInst.endRun(sucess);
+  const kind = cm.duplicate[gd.arpgInst.cfgId ?? 0]?.duplicateType;
   if (kind === 69) gd.godTower.setDupWin(sucess === 1);
   if (kind === 80 && sucess === 0) trialFailed.open();
   if (kind === 82) gd.mochao.showBossDupResult(sucess === 1);
@@ -131,7 +117,7 @@ export const onMapRoutes: Routes = {
   67062: r => currentMap()?.addEffDrop(r),
   67063: r => currentMap()?.updatePlayerInvisibale(r),
   67068: r => currentMap()?.updatePlayerPunishment(r),
-  67070: markAttracting,
+  67070: r => gd.map.attract(r),
   26002: r => currentMap()?.updateNpcNameByRank(r),
   200003: r => currentMap()?.updateDouqiLv(r),
   67081: r => currentMap()?.updateHorseState(r),
@@ -159,7 +145,7 @@ export const alwaysRoutes: Routes = {
   73008: notifWith('inst', 'floor'),
   67030: attackMode,
   73018: killReport,
-  73013: [keepItemUse, notifWith('inst', 'wave')],
+  73013: [r => gd.inst.markUses(r), notifWith('inst', 'wave')],
   73031: r => gd.arpgInst.setHurtBossRank(r),
   73044: notifWith('arpgInst', 'shout'),
   71001: instanceBegins,

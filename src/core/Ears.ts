@@ -1,32 +1,31 @@
-import type { IObserver, Subject } from './Subject';
+import type { IObserver, NewsId, Subject } from './Subject';
 
-/** A store, by what it tells, and what comes with it. */
-export type Teller<News, Told> = Subject & { readonly news: News; readonly told: Told };
+/** A store, by the names of what it tells, or a protocol module, by its messages, and what comes with each. */
+export type Teller<Name, Told> = Subject & { readonly news: readonly Name[]; readonly told: Told };
 
 /** What somebody does when a store tells something, by its name, or whatever the store tells. */
-export type Answers<News, Told> =
-  { readonly [Name in keyof News]?: (data: Name extends keyof Told ? Told[Name] : unknown) => void } | (() => void);
+export type Answers<News extends PropertyKey, Told> =
+  { readonly [Name in News]?: (data: Name extends keyof Told ? Told[Name] : unknown) => void } | (() => void);
 
 /** What an observer hears while it listens: its answers to stores, in the order in which they were said. */
 export class Ears {
   private listens = false;
-  private readonly all: { store: Subject; answer: (id: number, data: unknown) => void }[] = [];
+  private readonly all: { store: Subject; answer: (id: NewsId, data: unknown) => void }[] = [];
 
   constructor(private readonly owner: IObserver) {}
 
-  hear<const News extends Readonly<Record<string, number>>, Told>(store: Teller<News, Told>, answers: Answers<News, Told>): void {
+  hear<Name extends NewsId, Told>(store: Teller<Name, Told>, answers: Answers<Name, Told>): void {
     const { owner } = this;
     if (typeof answers === 'function') this.all.push({ store, answer: () => answers.call(owner) });
     else {
-      const byId = new Map(Object.entries(answers).map(([name, answer]) => [store.news[name], answer as (data: unknown) => void]));
-      this.all.push({ store, answer: (id, data) => byId.get(id)?.call(owner, data) });
+      const byName = answers as { [Name in NewsId]?: (data: unknown) => void };
+      this.all.push({ store, answer: (id, data) => byName[id]?.call(owner, data) });
     }
     if (this.listens) store.addObserver(owner);
   }
 
-  /** Answers by number: what a store tells, or, without a sender, what anybody else says in its place. */
-  answer(id: number, data?: unknown, sender?: Subject): void {
-    for (const { store, answer } of this.all) if (!sender || sender === store) answer(id, data);
+  answer(id: NewsId, data: unknown, sender: Subject): void {
+    for (const { store, answer } of this.all) if (sender === store) answer(id, data);
   }
 
   listen(): void {

@@ -1,6 +1,9 @@
+/** What is told: stores have names for it, protocol modules the numbers of their messages. */
+export type NewsId = string | number;
+
 /** Whoever watches a store or a protocol module: gets each notification with its payload and who raised it. */
 export interface IObserver {
-  update(id: number, data?: unknown, sender?: Subject): void;
+  update(id: NewsId, data?: unknown, sender?: Subject): void;
 }
 
 /** Keeps observers and tells them. Base of the data stores and of the protocol modules. */
@@ -20,7 +23,7 @@ export class Subject {
    * Tells every observer. The list is never changed in place, so windows may open and close meanwhile:
    * who has left is skipped, who has come hears the next one. One that throws does not stop the others.
    */
-  sendNotif(id: number, data?: unknown): void {
+  sendNotif(id: NewsId, data?: unknown): void {
     const told = this.observers;
     for (const observer of told) {
       if (this.observers !== told && !this.observers.includes(observer)) continue;

@@ -9,7 +9,7 @@ declare module './gd' {
 
 /** Quick cures by the healer. */
 export class CureData extends DataBase {
-  override readonly news = { cooldown: 742, counts: 743 } as const;
+  override readonly news = ['cooldown', 'counts'] as const;
 
   quickcurebol = false;
   curetimes = 0;

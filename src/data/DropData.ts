@@ -9,7 +9,7 @@ declare module './gd' {
 
 /** The log of what bosses dropped. */
 export class DropData extends DataBase {
-  override readonly news = { records: 1091 } as const;
+  override readonly news = ['records'] as const;
 
   dropRecords: In<114002> = [];
 

@@ -17,7 +17,7 @@ const BIND_IDENTITY = '580';
 
 /** Limits on playing time and the binding of an identity. */
 export class FcmData extends DataBase {
-  override readonly news = { isAdult: 1422, statue: 1421, state: 189, identity: 447 } as const;
+  override readonly news = ['isAdult', 'statue', 'state', 'identity'] as const;
 
   statue = false;
   fcmOpen = false;

@@ -14,7 +14,7 @@ export const FriendList = { friends: 1, applicants: 5, found: 6 } as const;
 
 /** Friends and those who ask to be one. */
 export class FriendData extends DataBase {
-  override readonly news = { menu: 598, list: 599, removed: 600, invited: 609 } as const;
+  override readonly news = ['menu', 'list', 'removed', 'invited'] as const;
   declare readonly told: {
     list: { type: number };
     menu: { point: { x: number; y: number }; data: Friend };

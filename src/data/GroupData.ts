@@ -23,16 +23,16 @@ export interface GroupBean {
 
 /** The player's group and whom it may invite. */
 export class GroupData extends DataBase {
-  override readonly news = {
-    invitations: 601,
-    applicationsCleared: 602,
-    teams: 603,
-    team: 604,
-    settings: 605,
-    applications: 606,
-    memberMoved: 607,
-    memberPlaces: 608,
-  } as const;
+  override readonly news = [
+    'invitations',
+    'applicationsCleared',
+    'teams',
+    'team',
+    'settings',
+    'applications',
+    'memberMoved',
+    'memberPlaces',
+  ] as const;
 
   readonly maxNumber = 5;
   tipCapitain = true;

@@ -1,3 +1,4 @@
+import { present } from '../core/present';
 import { PlayModel } from '../net/modules/PlayModel';
 import type { In } from '../net/records';
 import { DataBase } from './DataBase';
@@ -10,7 +11,7 @@ declare module './gd' {
 
 /** Entering maps and instances, and how often items were used there. */
 export class InstanceData extends DataBase {
-  override readonly news = { entities: 309, waves: 323, wave: 324, sbkScore: 347, floors: 406, floor: 407, result: 474 } as const;
+  override readonly news = ['entities', 'waves', 'wave', 'sbkScore', 'floors', 'floor', 'result'] as const;
 
   itemUseMark: Record<number, number> = {};
   /** 2 keeps the boss prompt away. */
@@ -21,6 +22,11 @@ export class InstanceData extends DataBase {
   /** Asks to enter an instance map. */
   sendReqEnterArpgMapMessaged(mapId: number): void {
     PlayModel.ins().send3(mapId);
+  }
+
+  /** How often items were used that count in an instance. */
+  markUses(list: In<10012> | In<73013>): void {
+    for (const { globalId, useNum } of present(list)) this.itemUseMark[globalId] = useNum;
   }
 
   /** More stand on the map than the device shows. */

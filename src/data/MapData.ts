@@ -95,6 +95,12 @@ export class MapData {
   private mapItemBeam?: Record<number, number>;
   private recommended?: { from: number; row: MapRow }[];
 
+  /** Entities that draw attention, when the player wants to see it. The marks stay. */
+  attract(ids: In<67070>): void {
+    if (!gd.player.getSetState(2013)) return;
+    for (const id of ids) this.attractLid[id.toString()] = true;
+  }
+
   /** A change to a map has begun. */
   prepareToEnterMap(mapId: number): void {
     if (!sceneManager.init) sceneManager.initCompnents();

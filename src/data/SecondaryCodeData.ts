@@ -9,7 +9,7 @@ declare module './gd' {
 
 /** The second password. */
 export class SecondaryCodeData extends DataBase {
-  override readonly news = { state: 653, checked: 654 } as const;
+  override readonly news = ['state', 'checked'] as const;
 
   /** 1 when one is set, and when it is in force. */
   isSet = 0;

@@ -66,14 +66,14 @@ it('keeps the server clock and the delay of the last heartbeat', () => {
   clock.freeze(400_180);
   gd.serv.heart(1_000_180);
   expect(gd.serv.networkData).toBe(180);
-  expect(told).toEqual([[635], [635]]);
+  expect(told).toEqual([['heartbeat'], ['heartbeat']]);
 });
 
 it('lets a midnight pass while playing, and catches up a day with each answer after a long absence', () => {
   const { serv, player } = gd;
   Object.assign(serv, { curZeroTime: MIDNIGHT, curWeekDay: 6, openDay: 10, createDay: 4, hefuDay: 3 });
   const told = heard(serv);
-  const newDays = (): number => told.filter(([id]) => id === 737).length;
+  const newDays = (): number => told.filter(([id]) => id === 'day').length;
   serv.heart(MIDNIGHT + DAY - 1);
   expect(newDays()).toBe(0);
 

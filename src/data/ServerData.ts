@@ -19,7 +19,7 @@ const SILENCE = 15_000;
 
 /** The server's clock and calendar as the client knows them, and the state of the connection. */
 export class ServerData extends DataBase {
-  override readonly news = { heartbeat: 635, day: 737 } as const;
+  override readonly news = ['heartbeat', 'day'] as const;
 
   reconnecting = false;
   /** The game was entered: the role's base information has arrived once. */

@@ -45,5 +45,5 @@ export function routing(): { run(): void; byHand(): void; limit: number } {
 /** A notification to 30 windows: `run` must not allocate. */
 export function notifying(): { run(): void } {
   watched(30);
-  return { run: () => gd.dropData.sendNotif(gd.dropData.news.records, record) };
+  return { run: () => gd.dropData.sendNotif('records', record) };
 }

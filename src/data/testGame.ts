@@ -44,10 +44,8 @@ const TOLD: { [Field in keyof Gd]?: readonly string[] } = {
 /** Checks and questions that only a feature could answer are no. */
 const QUESTION = /^(check|get|init$|immediatelyCheck)|Check$/;
 
-/** A store of a feature that the test doesn't load: it can be watched and asked, and tells its news by their names. */
+/** A store of a feature that the test doesn't load: it can be watched and asked. */
 class Absent extends DataBase {
-  override readonly news = new Proxy({}, { get: (_, name) => name });
-
   constructor(field: keyof Gd) {
     super();
     Object.assign(this, answers()[field], Object.fromEntries((TOLD[field] ?? []).map(name => [name, () => undefined])));

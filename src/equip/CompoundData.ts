@@ -12,7 +12,7 @@ declare module '../data/gd' {
 
 /** Bonus rates of the compound recipes. */
 export class CompoundData extends DataBase {
-  override readonly news = { rates: 937 } as const;
+  override readonly news = ['rates'] as const;
 
   compoundAddRateData?: In<31009>[];
   curCfg_1?: object; // the recipe row a compound window last asked to make

@@ -74,20 +74,20 @@ export interface ForgeData extends Parts {}
 /** Strengthening, refining and their relatives, by server slot. The zone decides every level; this keeps them. */
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below
 export class ForgeData extends DataBase {
-  override readonly news = {
-    hints: 151,
-    refining: 161,
-    refined: 162,
-    stages: 641,
-    disassembled: 642,
-    souls: 854,
-    castings: 855,
-    strengthening: 911,
-    strengthened: 912,
-    artifacts: 996,
-    infusions: 997,
-    refinements: 998,
-  } as const;
+  override readonly news = [
+    'hints',
+    'refining',
+    'refined',
+    'stages',
+    'disassembled',
+    'souls',
+    'castings',
+    'strengthening',
+    'strengthened',
+    'artifacts',
+    'infusions',
+    'refinements',
+  ] as const;
   declare readonly told: {
     refined: { result: number; vo: ReinForceVo };
     strengthened: { vo: ReinForceVo; result: number; type: number; heroId: Long };

@@ -11,7 +11,7 @@ declare module '../data/gd' {
 
 /** The active pieces of the soul vessels. */
 export class HunQiData extends DataBase {
-  override readonly news = { pieces: 951 } as const;
+  override readonly news = ['pieces'] as const;
 
   info: number[] = [];
 

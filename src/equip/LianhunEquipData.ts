@@ -17,7 +17,7 @@ const OWN = 1;
 
 /** The chained-soul equipment that is worn. */
 export class LianhunEquipData extends DataBase {
-  override readonly news = { worn: 553 } as const;
+  override readonly news = ['worn'] as const;
 
   roleData?: SeriesEquips;
 

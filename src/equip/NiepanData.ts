@@ -13,7 +13,7 @@ const bySlot = <Entry extends { index: number }>(list: readonly (Entry | null)[]
 
 /** The nirvana level of each slot. */
 export class NiepanData extends DataBase {
-  override readonly news = { changed: 576 } as const;
+  override readonly news = ['changed'] as const;
 
   NiePanDic: Record<number, { level: number }> = {};
   /** The same of the player who is looked at. */

@@ -14,7 +14,7 @@ declare module '../data/gd' {
 
 /** The worn ornaments of the immortal-slaying series. */
 export class ZhuxianPeishiEquipData extends DataBase {
-  override readonly news = { ornaments: 554 } as const;
+  override readonly news = ['ornaments'] as const;
 
   roleData?: SeriesEquips;
 

@@ -38,7 +38,7 @@ it('changes several ornaments at once and tells the last new one', () => {
     { equipIndex: 142, changeEquip: null },
   ];
   gd.zhuxainpeishi.updateZhuxianPeishiEquip({ fightPower: 2, equipChange });
-  expect([Object.keys(gd.player.equipInfo), told]).toEqual([['141'], [[554, 141]]]);
+  expect([Object.keys(gd.player.equipInfo), told]).toEqual([['141'], [['ornaments', 141]]]);
 });
 
 it('keeps one bonus a recipe, and the levels of rings that a list leaves out', () => {
@@ -50,10 +50,10 @@ it('keeps one bonus a recipe, and the levels of rings that a list leaves out', (
 });
 
 it('tells a thunder-god part that becomes active from one that rises', () => {
-  const told: number[] = [];
+  const told: unknown[] = [];
   gd.thor.addObserver({ update: id => void told.push(id) });
   for (const level of [0, 1, 2]) gd.thor.updateThorEquipData({ index: 3, group: 1, level, fightPower: 9 });
   gd.thor.updateThorPuInfo({ level: 1, fightPower: 9, group: 4 });
-  expect([told, gd.thor.getThorLevel(1, 1, 3), gd.thor.getSuitNum(1, 1)]).toEqual([[765, 765, 764, 787], 2, 1]);
+  expect([told, gd.thor.getThorLevel(1, 1, 3), gd.thor.getSuitNum(1, 1)]).toEqual([['active', 'active', 'risen', 'boost'], 2, 1]);
   expect(gd.thor.getThorPuInfo(1, 4)?.level).toBe(1); // the first one, too
 });

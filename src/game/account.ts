@@ -30,6 +30,6 @@ const answers: Record<number, (record: never) => void> = {
 
 /** Observes the account before the controls do: they open the create-role window, which reads the roles. */
 export function watchAccount(): void {
-  const observer: IObserver = { update: (id, record) => answers[id]?.(record as never) };
+  const observer: IObserver = { update: (id, record) => answers[id as number]?.(record as never) };
   UserModel.ins().addObserver(observer);
 }

@@ -40,7 +40,7 @@ const WINGS = 7;
 
 /** Growth tracks: each has a stage (rank) and a level (star). */
 export class FashenData extends DataBase {
-  override readonly news = { rewardGetCnt: 1424, levels: 953, claims: 954, soldierSoul: 1101, ranks: 1185, treasure: 1204 } as const;
+  override readonly news = ['rewardGetCnt', 'levels', 'claims', 'soldierSoul', 'ranks', 'treasure'] as const;
 
   type = 0;
   rank = 0;

@@ -27,7 +27,7 @@ const isMet = ({ now, total }: AscensionTask): boolean => now.toNumber() >= tota
 
 /** The ascension stage and its tasks. */
 export class FeiShengData extends DataBase {
-  override readonly news = { stage: 1244 } as const;
+  override readonly news = ['stage'] as const;
 
   feishengId = 0;
   beans: AscensionTask[] = [];

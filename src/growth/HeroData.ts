@@ -31,7 +31,7 @@ interface OtherHero {
 
 /** The hero companion. */
 export class HeroData extends DataBase {
-  override readonly news = { othersWorn: 293, risen: 722 } as const;
+  override readonly news = ['othersWorn', 'risen'] as const;
 
   career?: number;
   sex?: number;

@@ -8,7 +8,7 @@ declare module '../data/gd' {
 
 /** The spirit-gathering level. */
 export class JuLingData extends DataBase {
-  override readonly news = { level: 149 } as const;
+  override readonly news = ['level'] as const;
 
   /** The row of the present level. */
   cfgId?: number;

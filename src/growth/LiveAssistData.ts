@@ -10,7 +10,7 @@ declare module '../data/gd' {
 
 /** Gifts to a streamer. */
 export class LiveAssistData extends DataBase {
-  override readonly news = { counts: 1050, anchor: 1293 } as const;
+  override readonly news = ['counts', 'anchor'] as const;
 
   leftCountList: { giftType: number; leftCount: number }[] = [];
   rewardHistoryList: { roleAudienceName: string; giftType: number }[] = [];

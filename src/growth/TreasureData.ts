@@ -29,7 +29,7 @@ declare module '../config/cm' {
 
 /** Treasures: the current row of each treasure type. */
 export class TreasureData extends DataBase {
-  override readonly news = { treasures: 744 } as const;
+  override readonly news = ['treasures'] as const;
 
   resureIdByType: Record<number, number> = {};
   SpeIdByType: Record<number, number> = {};

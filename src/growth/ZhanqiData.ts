@@ -10,7 +10,7 @@ declare module '../data/gd' {
 
 /** The war flag. */
 export class ZhanqiData extends DataBase {
-  override readonly news = { banner: 982 } as const;
+  override readonly news = ['banner'] as const;
 
   zhanqiLevel = 0;
   zhanqiRank = 0;

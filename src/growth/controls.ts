@@ -36,13 +36,9 @@ const ring =
 
 const piece = ({ uniqueId, itemId, index }: NonNullable<In<18008>['wingEquipBean']>) => ({ lid: uniqueId, itemId, index });
 
-const RING_SLOTS = [45, 46, 47, 48];
-
-/** All pieces that hang on the ring: slots that aren't named are empty. */
 function ringPieces({ fightValue, wingEquipList }: In<18006>): void {
   gd.wing.setPiecePower(fightValue);
-  for (const slot of RING_SLOTS) delete gd.player.equipInfo[slot];
-  gd.player.setEquipInfo(present(wingEquipList).map(piece));
+  gd.player.setRingPieces(present(wingEquipList).map(piece));
 }
 
 /** The light ring and spirit gathering. */

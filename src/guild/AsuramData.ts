@@ -8,7 +8,7 @@ declare module '../data/gd' {
 
 /** The asura guild. */
 export class AsuramData extends DataBase {
-  override readonly news = { applications: 101 } as const;
+  override readonly news = ['applications'] as const;
 
   asuramApplyList: object[] = [];
 }

@@ -58,18 +58,18 @@ const BARS: Readonly<Record<number, (text: string) => void>> = {
 
 /** Chat lines by channel, what of them is unread, and what the chat windows remember. */
 export class ChatData extends DataBase {
-  override readonly news = {
-    message: 163,
-    partner: 164,
-    partners: 165,
-    mode: 168,
-    announcement: 169,
-    unreadPrivate: 170,
-    unreadOthers: 171,
-    obeyed: 172,
-    kept: 175,
-    nextMsgTime: 177,
-  } as const;
+  override readonly news = [
+    'message',
+    'partner',
+    'partners',
+    'mode',
+    'announcement',
+    'unreadPrivate',
+    'unreadOthers',
+    'obeyed',
+    'kept',
+    'nextMsgTime',
+  ] as const;
   declare readonly told: {
     message: ChatMessage;
   };

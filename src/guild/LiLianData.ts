@@ -23,17 +23,7 @@ const offered = (): DailyRewardRow[] =>
 
 /** Liveness, military rank and missions. */
 export class LiLianData extends DataBase {
-  override readonly news = {
-    skill: 285,
-    tasks: 549,
-    points: 550,
-    goals: 1003,
-    missions: 1010,
-    turn: 1027,
-    plane: 1028,
-    ranking: 1032,
-    winner: 1033,
-  } as const;
+  override readonly news = ['skill', 'tasks', 'points', 'goals', 'missions', 'turn', 'plane', 'ranking', 'winner'] as const;
   declare readonly told: {
     ranking: In<56016>;
     winner: In<56017>;

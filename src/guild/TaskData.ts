@@ -24,19 +24,19 @@ const kindOf = (id: number): number => cm.task[id]?.type ?? 0;
 
 /** Tasks: the main one, one of each other kind, and the lists of their windows. The zone decides every state. */
 export class TaskData extends TaskRun {
-  override readonly news = {
-    shown: 196,
-    changed: 566,
-    movedOn: 567,
-    bounties: 568,
-    nextGoal: 569,
-    list: 570,
-    windowData: 572,
-    crystals: 573,
-    power: 574,
-    recovered: 575,
-    crystalRecord: 675,
-  } as const;
+  override readonly news = [
+    'shown',
+    'changed',
+    'movedOn',
+    'bounties',
+    'nextGoal',
+    'list',
+    'windowData',
+    'crystals',
+    'power',
+    'recovered',
+    'crystalRecord',
+  ] as const;
   declare readonly told: {
     changed: TaskInfo;
   };

@@ -45,7 +45,7 @@ const DOUBLE_HOURS = 9605;
 
 /** The escort. */
 export class YaBiaoData extends DataBase {
-  override readonly news = { cart: 578, result: 579, counts: 580, moves: 581, book: 650 } as const;
+  override readonly news = ['cart', 'result', 'counts', 'moves', 'book'] as const;
 
   emsMaxNum = 0;
   emsNum = 0;

@@ -64,7 +64,7 @@ describe('an announcement', () => {
   it('that names the player brings the chat to its end', () => {
     const told = heard(gd.chat);
     for (const uid of ['2', '1']) gd.chat.onRecivedAnnouce(['6309', uid]);
-    expect(told.filter(([id]) => id === 169)).toHaveLength(1);
+    expect(told.filter(([id]) => id === 'announcement')).toHaveLength(1);
   });
 
   it('of an activity corrects its notice', () => {
@@ -78,7 +78,11 @@ it('marks lines of others as unread, by their channel', () => {
   say('a', OWN);
   say('b', undefined, 3);
   say('c', OTHER, 100);
-  expect([gd.chat.isUnread(1), gd.chat.isUnread(100), told.map(([id]) => id)]).toEqual([false, true, [163, 163, 170, 163]]);
+  expect([gd.chat.isUnread(1), gd.chat.isUnread(100), told.map(([id]) => id)]).toEqual([
+    false,
+    true,
+    ['message', 'message', 'unreadPrivate', 'message'],
+  ]);
 });
 
 it('keeps the newest lines', () => {

@@ -47,13 +47,13 @@ it('tells a next goal from progress on the same one', () => {
     return [gd.task.nowgoalid, ids()];
   });
   expect(steps).toEqual([
-    [101, [569, 566]],
-    [101, [566, 566]],
-    [102, [569, 566]],
-    [102, [566, 566]],
+    [101, ['nextGoal', 'changed']],
+    [101, ['changed', 'changed']],
+    [102, ['nextGoal', 'changed']],
+    [102, ['changed', 'changed']],
   ]);
   gd.task.TaskProcessUpdate(record(-1, 0));
-  expect([gd.task.currentMainTask, ids()]).toEqual([undefined, [570]]);
+  expect([gd.task.currentMainTask, ids()]).toEqual([undefined, ['list']]);
 });
 
 it('leads nobody away when a finished task is told again after a lost connection', () => {
@@ -61,18 +61,18 @@ it('leads nobody away when a finished task is told again after a lost connection
   const again = { mainTaskData: record(1, Finish, goals(5, 1)), otherTaskDataList: [] };
   const tells = [again, again].map(all => {
     gd.task.setAllTaskInfo(all as never);
-    return ids().includes(569);
+    return ids().includes('nextGoal');
   });
   expect(tells).toEqual([true, false]);
 });
 
 it('keeps one task of each kind; only kinds above 100 come by their first progress', () => {
   gd.task.TaskProcessUpdate(record(70, Accepted));
-  expect(ids()).toEqual([570]);
+  expect(ids()).toEqual(['list']);
   gd.task.TaskProcessUpdate(record(70, Finish));
-  expect([ids(), gd.task.dailyTaskDic[201]?.state]).toEqual([[566], Finish]);
+  expect([ids(), gd.task.dailyTaskDic[201]?.state]).toEqual([['changed'], Finish]);
   gd.task.TaskProcessUpdate(record(80, Accepted));
-  expect([ids(), gd.task.dailyTaskDic[3]]).toEqual([[566], undefined]);
+  expect([ids(), gd.task.dailyTaskDic[3]]).toEqual([['changed'], undefined]);
 });
 
 const info = (id: number, state: number, list = goals()) => ({ id, state, type: 1, goalDataList: list });

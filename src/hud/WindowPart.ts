@@ -1,4 +1,5 @@
 import type { Answers, Teller } from '../core/Ears';
+import type { NewsId } from '../core/Subject';
 import type { UIBase } from '../ui/UIBase';
 
 /**
@@ -26,7 +27,7 @@ type Hearing = (window: UIBase) => void;
 
 /** Answers to a store, by the names of its news. */
 export const from =
-  <const News extends Readonly<Record<string, number>>, Told>(store: Teller<News, Told>, answers: Answers<News, Told>): Hearing =>
+  <Name extends NewsId, Told>(store: Teller<Name, Told>, answers: Answers<Name, Told>): Hearing =>
   window =>
     window.hear(store, answers);
 

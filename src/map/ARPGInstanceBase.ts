@@ -6,7 +6,7 @@ import { type Answers, Ears, type Teller } from '../core/Ears';
 import { tellMemory } from '../core/host';
 import { arpgControl, cm, emIns, gd, sceneManager, sounds } from '../core/live';
 import { present } from '../core/present';
-import type { IObserver, Subject } from '../core/Subject';
+import type { IObserver, NewsId, Subject } from '../core/Subject';
 import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
 import type { Long } from '../net/Long';
@@ -131,11 +131,11 @@ export class ARPGInstanceBase implements IObserver {
     clock.after(1000, create);
   }
 
-  update(id: number, data?: unknown, sender?: Subject): void {
+  update(id: NewsId, data: unknown, sender: Subject): void {
     this.ears.answer(id, data, sender);
   }
   /** Answers what a store tells, by the names that the store gives its news, while the player is on the map. */
-  protected hear<const News extends Readonly<Record<string, number>>, Told>(store: Teller<News, Told>, answers: Answers<News, Told>): void {
+  protected hear<Name extends NewsId, Told>(store: Teller<Name, Told>, answers: Answers<Name, Told>): void {
     this.ears.hear(store, answers);
   }
 

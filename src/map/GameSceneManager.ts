@@ -149,7 +149,7 @@ export class GameSceneManager implements SceneManager {
     gd.xuanShang.resetNeedMonsters();
     gd.boss.bossHurtRankInfo = {};
     sounds?.playSound(10);
-    return this.curInstance as unknown as MapInstance;
+    return this.curInstance!;
   }
 
   private initMap(mapId: number): void {

@@ -11,6 +11,7 @@ import type { Touch } from '../engine/events';
 import type { OwnAI } from '../scene/ai/OwnAI';
 import type { DropEntity } from '../scene/DropEntity';
 import type { Entity } from '../scene/Entity';
+import type { Npc } from '../scene/Npc';
 import type { Player } from '../scene/Player';
 import { DragManager } from '../ui/DragManager';
 import { DirectionUtil } from '../util/geometry';
@@ -171,7 +172,7 @@ export class Touching {
     }
     if (hit.entityType === NPC) {
       const ai = this.lead(player);
-      arpgInst.findNPCid = (hit as unknown as { mapnpcid: number }).mapnpcid;
+      arpgInst.findNPCid = (hit as Npc).mapnpcid;
       task.stopAutoTask = false;
       emIns.selectEntity(hit.uid);
       ai.visit(player, hit.gridX, hit.gridY, false);

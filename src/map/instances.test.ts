@@ -53,15 +53,19 @@ it('fights at once for whoever has just called a dragon', () => {
   map.checkMonster([monster(id(31), 5, 5)]);
   map.exitView(id(31));
   expect([gd.arpgInst.autoFightType, gd.boss.callDragonTime, gd.arpgInst.dragonBossLid?.toString()]).toEqual([1, 0, '31']);
-  expect(told.map(([signal]) => signal).filter(signal => Number(signal) > 1250)).toEqual([1256, 1256, 1257]);
+  expect(told.map(([signal]) => signal).filter(signal => String(signal).startsWith('dragon'))).toEqual([
+    'dragonCame',
+    'dragonCame',
+    'dragonGone',
+  ]);
 });
 
 it('tells both stores of each change of the map', () => {
   const told = [heard(gd.arpgInst), heard(gd.player)];
   for (const map of [1, 2]) world.enter(map);
-  expect([told[0]!.filter(([news]) => news === 433), told[1]!.filter(([news]) => news === 153)]).toEqual([
-    [[433], [433]],
-    [[153], [153]],
+  expect([told[0]!.filter(([news]) => news === 'map'), told[1]!.filter(([news]) => news === 'map')]).toEqual([
+    [['map'], ['map']],
+    [['map'], ['map']],
   ]);
 });
 

@@ -90,7 +90,7 @@ it('announces special bosses when they come and when they are gone', () => {
   map.checkMonster([monster(id(31), 5, 5)]);
   map.exitView(id(31));
   map.checkMonster([]);
-  expect(told.filter(([signal]) => signal === 978 || signal === 979)).toEqual([[978], [979]]);
+  expect(told.filter(([signal]) => signal === 'ownerCame' || signal === 'ownerGone')).toEqual([['ownerCame'], ['ownerGone']]);
 });
 
 it('follows a new order after a step was refused, and not the old one', () => {

@@ -41,7 +41,7 @@ type Arguments<T> = T extends readonly Layout[] ? [...{ -readonly [I in keyof T]
 
 /** What observers hear of a module: its messages, by their ids. */
 interface Heard<I> {
-  readonly news: { readonly [Id in keyof I & number]: Id };
+  readonly news: readonly (keyof I & number)[];
   readonly told: { readonly [Id in keyof I & number]: Received<I[Id]> };
 }
 type Senders<O> = { [N in keyof O & number as `send${N}`]: (...fields: Arguments<O[N]>) => void };
@@ -89,7 +89,7 @@ export function defineModel<const I extends InTable, const O extends OutTable>(
       return (Module._ins ??= new Module());
     }
 
-    readonly news = Object.fromEntries(Object.keys(table.in).map(id => [id, Number(id)]));
+    readonly news = Object.keys(table.in).map(Number);
 
     constructor() {
       super();

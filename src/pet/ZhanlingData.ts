@@ -49,19 +49,19 @@ const keep = (levels: Levels, list: readonly (Leveled | null)[] | null): void =>
 
 /** War spirits and mounts: the levels of both tracks, the forms, and the recipes of their pieces. */
 export class ZhanlingData extends DataBase {
-  override readonly news = {
-    groups: 917,
-    talents: 918,
-    group: 919,
-    talent: 920,
-    mount: 921,
-    spirit: 922,
-    form: 923,
-    zlHuanhuaType: 924,
-    stages: 925,
-    fit: 926,
-    asura: 927,
-  } as const;
+  override readonly news = [
+    'groups',
+    'talents',
+    'group',
+    'talent',
+    'mount',
+    'spirit',
+    'form',
+    'zlHuanhuaType',
+    'stages',
+    'fit',
+    'asura',
+  ] as const;
 
   zlLevel = 0;
   zlLevel2 = 0;

@@ -10,7 +10,7 @@ declare module '../data/gd' {
 
 /** Points gathered on the point map. */
 export class PaoDianData extends DataBase {
-  override readonly news = { payout: 1021, score: 1022 } as const;
+  override readonly news = ['payout', 'score'] as const;
 
   jifen = 0;
   rate?: number;

@@ -20,7 +20,7 @@ const BANNERS = 1608;
 
 /** The flag race of the guilds. */
 export class XdRaceData extends DataBase {
-  override readonly news = { flags: 934, ownScore: 935, guildScores: 936 } as const;
+  override readonly news = ['flags', 'ownScore', 'guildScores'] as const;
 
   /** The flags by their row and by their NPC. */
   XdRaceInfo: Record<number, RaceFlag> = {};

@@ -37,7 +37,7 @@ it('counts down to a battle of teams, which then begins', () => {
   const told = heard(gd.arpgInst);
   gd.arpgInst.createTime = Math.floor(gd.serv.servertime / 1000);
   const { txt_left } = world.open(KuaFuTvTCountdown);
-  const begun = () => told.filter(([id]) => id === 706).length;
+  const begun = () => told.filter(([id]) => id === 'fightBegins').length;
   const seen = [txt_left.text, begun()];
   world.pass(2900);
   seen.push(txt_left.text, begun());

@@ -10,7 +10,7 @@ declare module '../data/gd' {
 
 /** The avatar: its level, 0 for none, and 1 while it is shown. */
 export class HuashenData extends DataBase {
-  override readonly news = { aura: 958 } as const;
+  override readonly news = ['aura'] as const;
 
   huashenId = 0;
   huashenState = 0;

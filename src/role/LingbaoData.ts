@@ -14,7 +14,7 @@ type Treasure = In<50017>;
 
 /** The spirit treasures that the character wears. They are among its worn pieces too, so that all rules for those hold. */
 export class LingbaoData extends DataBase {
-  override readonly news = { changed: 275 } as const;
+  override readonly news = ['changed'] as const;
 
   /** By role id and slot. */
   mineLingbao: Record<string, Record<number, EquipGridData>> = {};

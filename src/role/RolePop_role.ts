@@ -112,7 +112,7 @@ export function attributeLines(): AttributeLine[] {
 /** All attributes of the character. */
 export class RolePop_role extends withSkin(UIBase, NewheroPop_roleSkin) {
   protected override myCreated(): void {
-    this.hear(gd.player, { power: this.showDetailAttr, revived: this.showDetailAttr });
+    this.hear(gd.player, { power: this.showDetailAttr, life: this.showDetailAttr });
     this.hear(gd.arpgInst, { life: this.showDetailAttr, mana: this.showDetailAttr });
   }
 

@@ -209,7 +209,7 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.hear(gd.player, { power: this.showNumbers, revived: this.showNumbers, specialRings: this.fill });
+    this.hear(gd.player, { power: this.showNumbers, life: this.showNumbers, specialRings: this.fill });
     this.hear(gd.angler, { hints: this.showHint });
     for (const name of PLACE_NAMES) {
       if (name !== 'headGro') {

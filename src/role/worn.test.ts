@@ -361,7 +361,7 @@ test('spirit treasures are among the worn pieces, and leave with their list', ()
   expect(gd.player.equipInfo[42]).toBe(gd.lingbao.mineLingbao['1']![42]);
   gd.lingbao.putOnEquip([treasure(42), treasure(43)]);
   gd.lingbao.changeInfo(treasure(42, 0));
-  expect([Object.keys(gd.player.equipInfo), told]).toEqual([['43'], [[275]]]);
+  expect([Object.keys(gd.player.equipInfo), told]).toEqual([['43'], [['changed']]]);
 });
 
 test('a window with his pieces keeps to them: no entry is an empty cell, and a change of the own ones is none of his', () => {

@@ -87,7 +87,7 @@ export class EntityManager {
   private add<T extends Entity>(entity: T, dictionary: Dictionary<T>, object: GameObject): T {
     this._entityDic.set(entity.uid, entity);
     dictionary[entity.uid] = entity;
-    if (entity.realUid.equals(this.controlPlayerID)) this.firstPlayer = entity as unknown as Player;
+    if (entity instanceof Player && entity.realUid.equals(this.controlPlayerID)) this.firstPlayer = entity;
     entity.createComponents(object);
     entity.checkHide();
     return entity;

@@ -228,7 +228,7 @@ it('tells the boss bar when a boss gets its life back', () => {
   come(1);
   const told = heard(gd.arpgInst);
   (alwaysRoutes[67071] as (record: object) => void)({ lid: id(30), recoverLeftTime: 77 });
-  expect([(at(30) as Monster).monsterObject.nextRecoverHpTime, told]).toEqual([77, [[882]]]);
+  expect([(at(30) as Monster).monsterObject.nextRecoverHpTime, told]).toEqual([77, [['recovers']]]);
 });
 
 it('hides all names of players after a new life as before, and small crimes always', () => {

@@ -8,7 +8,7 @@ export type VipGoal = NonNullable<In<92005>['fakeVipGoalBean']>;
 
 /** Levels that are reached by goals, each with a prize. */
 export class GoalLevels extends DataBase {
-  override readonly news = { all: 753, rewards: 754, goals: 755 } as const;
+  override readonly news = ['all', 'rewards', 'goals'] as const;
 
   /** The last level that was reached. */
   lv?: number;

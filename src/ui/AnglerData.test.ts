@@ -6,7 +6,7 @@ import { fullCheck, furtherChecks } from './hints/fullCheck';
 import { fullRows } from './hints/hint';
 import { hintWorld } from './hints/hintWorld';
 
-let told: number[];
+let told: unknown[];
 let ran: string[];
 
 /** Checks that only remember that they ran. */
@@ -25,13 +25,13 @@ afterEach(() => clock.release());
 it('runs three checks a tick, each waiting once, and tells of the whole batch', () => {
   gd.angler.prepareCheck(...spies('a', 'b', 'c', 'd', 'a', 'b'));
   gd.angler.updateLogic();
-  expect([ran, told]).toEqual([['a', 'b', 'c'], [151]]);
+  expect([ran, told]).toEqual([['a', 'b', 'c'], ['hints']]);
   gd.angler.prepareCheck(...spies('a'));
   gd.angler.updateLogic();
   gd.angler.updateLogic();
   expect([ran.slice(3), told]).toEqual([
     ['d', 'a'],
-    [151, 151],
+    ['hints', 'hints'],
   ]);
 });
 
@@ -57,7 +57,7 @@ it('goes on after a check that fails, drops unknown names, and waits until the p
   expect([ran, told]).toEqual([[], []]);
   gd.serv.enterComp = true;
   gd.angler.updateLogic();
-  expect([ran, told, failed.mock.calls.length]).toEqual([['b'], [151], 1]);
+  expect([ran, told, failed.mock.calls.length]).toEqual([['b'], ['hints'], 1]);
   failed.mockRestore();
 });
 

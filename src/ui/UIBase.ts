@@ -5,7 +5,7 @@ import { type Answers, Ears, type Teller } from '../core/Ears';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
 import { tellMemory } from '../core/host';
 import { gd, mStage, uim } from '../core/live';
-import type { IObserver, Subject } from '../core/Subject';
+import type { IObserver, NewsId, Subject } from '../core/Subject';
 import type { UIData } from '../core/UIData';
 import { specialUI } from '../core/windowTypes';
 import { Component } from '../engine/Component';
@@ -151,16 +151,16 @@ export class UIBase extends Component implements IObserver, IEventListener {
   /** Fills the window from its argument and the stores. */
   refr(): void {}
 
-  /** Answers by number: what a store tells, or, without a sender, what anybody else says in its place. */
-  update(id: number, data?: unknown, sender?: Subject): void {
-    if (!sender || this._filled) this._ears.answer(id, data, sender);
+  /** A store tells something. */
+  update(id: NewsId, data: unknown, sender: Subject): void {
+    if (this._filled) this._ears.answer(id, data, sender);
   }
 
   /**
    * Answers what a store tells, by the names that the store gives its news, or all of it: from the first filling on, as long as the
    * window is shown.
    */
-  hear<const News extends Readonly<Record<string, number>>, Told>(store: Teller<News, Told>, answers: Answers<News, Told>): void {
+  hear<Name extends NewsId, Told>(store: Teller<Name, Told>, answers: Answers<Name, Told>): void {
     this._ears.hear(store, answers);
   }
 

@@ -78,7 +78,7 @@ test('Enter passes by a window that has no use for it', () => {
 });
 
 test('the browser keeps keys that nobody uses, and those with Ctrl', () => {
-  const heard: number[] = [];
+  const heard: unknown[] = [];
   keyboard.take(world.stage, ({ keyCode }) => heard.push(keyCode) && keyCode !== PcKeyCode.B);
   prevented.mockClear();
   press('a');

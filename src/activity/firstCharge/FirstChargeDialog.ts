@@ -79,7 +79,7 @@ export class FirstChargeDialog extends withSkin(PopUpBase, FirstChargeDialogSkin
   protected list: Step[] = [];
   /** The state of a step that can't be claimed yet, and what tells of new states. */
   protected readonly locked: number = 0;
-  protected readonly changed: keyof RechargeData['news'] = 'oldFirstCharge';
+  protected readonly changed: RechargeData['news'][number] = 'oldFirstCharge';
 
   protected get states(): Record<number, number> {
     return gd.recharge.oldFirstChargeRewards;

@@ -19,11 +19,11 @@ it('marks the activities of a group that can be claimed from, and reminds of the
   answer(gd.activity, { checkIsOpenActivity: (id: number) => id !== 33 });
   gd.angler.checkActivityAngler(true, 200);
   gd.angler.checkWeeklyAngler();
-  expect([gd.angler.activity_groups, gd.angler.actWeeklyHint, told]).toEqual([{ 200: { 31: 0, 32: 1, 33: 0 } }, false, [151]]);
+  expect([gd.angler.activity_groups, gd.angler.actWeeklyHint, told]).toEqual([{ 200: { 31: 0, 32: 1, 33: 0 } }, false, ['hints']]);
   gd.activity.activitygroups[200]![31] = bean(31, 1);
   gd.angler.checkActivityAngler(false);
   gd.angler.checkWeeklyAngler();
-  expect([gd.angler.activity_groups[7], gd.angler.actWeeklyHint, told]).toEqual([{ 71: 1 }, true, [151, 151]]);
+  expect([gd.angler.activity_groups[7], gd.angler.actWeeklyHint, told]).toEqual([{ 71: 1 }, true, ['hints', 'hints']]);
 });
 
 describe('month cards', () => {

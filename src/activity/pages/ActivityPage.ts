@@ -1,6 +1,6 @@
 import type { ActivityRow } from '../../config/rows';
 import { activityPage, rules } from '../../core/doors';
-import type { Subject } from '../../core/Subject';
+import type { NewsId, Subject } from '../../core/Subject';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { endHelpWith } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
@@ -31,7 +31,7 @@ export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ..
   }
 
   /** An empty page hears nothing, counts no seconds, and takes no touches. */
-  override update(id: number, data?: unknown, sender?: Subject): void {
+  override update(id: NewsId, data: unknown, sender: Subject): void {
     if (this.actMsg) super.update(id, data, sender);
   }
   override eachSecond(run: () => void): number {

@@ -251,6 +251,9 @@ export const draws = {
     gained.open(items, GAINED);
   },
 
+  setHuntCount(record: In<4079>): void {
+    if (record.activityId) this.xunbaoSum[record.activityId] = record.huntCount ?? 0;
+  },
   setHuntCardInfo({ activityId, count, time }: In<4189>): void {
     (this.cardBaoDi ??= {})[activityId] = count;
     (this.nextTime ??= {})[activityId] = time;

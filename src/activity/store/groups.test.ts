@@ -27,7 +27,7 @@ beforeEach(() => {
 function world(activitys: Record<number, object>, tables: object = {}) {
   hintWorld({ activitys: rows(activitys), ...tables });
   goLive({ activityTimes: { checkActivityState: (row: { id: number }) => row.id % 2 === 0 } as never });
-  const told: number[] = [];
+  const told: unknown[] = [];
   gd.activity.addObserver({ update: id => void told.push(id) });
   return told;
 }
@@ -58,7 +58,7 @@ test('a group is replaced whole, and a patch changes only the goal it names', ()
     [3, 1, 4],
     [7, 1, 0],
   ]);
-  expect([told, gd.angler.activity_groups[1]]).toEqual([[215, 215, 216, 216, 217], { 2: 1 }]);
+  expect([told, gd.angler.activity_groups[1]]).toEqual([['activity', 'activity', 'goal', 'goal', 'goalBeside'], { 2: 1 }]);
 });
 
 test('after the login it asks for the stores and groups of what is open or was bought, each once', () => {
@@ -92,7 +92,7 @@ test('a window that has passed is kept, but asks for no group', () => {
   expect([asked, told]).toEqual([[], []]);
   gd.serv.servertime = 0;
   gd.activity.updateType14Info([2, 4].map(activityId => ({ activityId, endTime: 9e9 })));
-  expect([asked, told, gd.activity.activityType14]).toEqual([['group 6', 'group 8'], [906], { 2: 9e9, 4: 9e9 }]);
+  expect([asked, told, gd.activity.activityType14]).toEqual([['group 6', 'group 8'], ['cards'], { 2: 9e9, 4: 9e9 }]);
 });
 
 /** Ids that are odd are closed by time. */

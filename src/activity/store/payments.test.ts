@@ -22,7 +22,7 @@ const totals = (dayTotalRecharge: number, more = {}) => ({
 
 test('the steps of the first charge: nothing is left once all are claimed', () => {
   hintWorld();
-  const told: number[] = [];
+  const told: unknown[] = [];
   gd.recharge.addObserver({ update: id => void told.push(id) });
   const state = (...types: number[]) => {
     gd.recharge.setFirstCharge(types.map((rewardType, at) => ({ rewardType, curPos: at + 1 })));
@@ -33,7 +33,7 @@ test('the steps of the first charge: nothing is left once all are claimed', () =
     [1, true, 0],
     [2, true, 1],
   ]);
-  expect(told).toEqual([240, 240, 240, 395]);
+  expect(told).toEqual(['firstChargeTaken', 'firstChargeTaken', 'firstChargeTaken', 'tip']);
 });
 
 test('money that came without a payment is told once the used items have all counted', () => {

@@ -1,15 +1,14 @@
 import { Item } from '../../config/item';
-import { splitNum, splitText } from '../../config/split';
+import { splitText } from '../../config/split';
 import { scratchCard, sponsors } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { BagModel } from '../../net/modules/BagModel';
-import { SkillModel } from '../../net/modules/SkillModel';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { Logic } from '../../util/Logic';
 import type { BlindBoxDialog } from '../boxes/BlindBoxDialog';
 import { batchUse, blindBox, giftBag } from '../doors';
 import type { Gained } from '../store/offers';
-import { ANY_CAREER, APPEARANCE, BLIND_BOX, EXPANSION, MOST_CELLS, noteRecharge, PACK, showAppearance } from '../store/use';
+import { APPEARANCE, BLIND_BOX, EXPANSION, learnFrom, MOST_CELLS, noteRecharge, PACK, showAppearance } from '../store/use';
 import { Kind, OfferView, offered } from './OfferView';
 
 const SCRATCH_CARD = 415;
@@ -81,10 +80,9 @@ export class NoticeUseItemView extends OfferView {
     const { row, entry } = this;
     const { itemId } = entry;
     const cell = this.item.data as CellRecord;
-    const [skill = 0, career] = splitNum(row[Item.skillBook]);
     const useType = row[Item.useType] ?? 0;
-    if (skill && (career === gd.player.career || career === ANY_CAREER)) SkillModel.ins().send12(skill);
-    else if (useType === CHOICE) giftBag.open(cell);
+    if (learnFrom(row)) return true;
+    if (useType === CHOICE) giftBag.open(cell);
     else if (row[Item.kind] === BLIND_BOX && useType === 0) {
       // One box after the other: the dialog of the last one makes room for this one.
       if ((blindBox.window as BlindBoxDialog | undefined)?.acting) {

@@ -58,7 +58,7 @@ const GROWTH_COMES = 50;
 const GUILD_ITEMS = [1075, 1076];
 /** Items of which only so many are used at once. */
 const MOST_AT_ONCE: Record<number, number> = { 3000992: 10, 3000579: 200 };
-export const ANY_CAREER = 4;
+const ANY_CAREER = 4;
 const PICTURE_OF_USE = [211, 230];
 /** Items that can be used some times a day. */
 export const LIMITED = 275;
@@ -181,6 +181,14 @@ export function noteRecharge(row: ItemRow, count: number): void {
   Object.assign(gd.recharge, { freeMoney: `${cm.recharge[recharge]?.rechargePoint}#${count}`, freeMsgCnt: count });
 }
 
+/** Learns the skill of a book. False where it isn't for the player's career, or no book. */
+export function learnFrom(row: ItemRow): boolean {
+  const [skill = 0, career] = splitNum(row[Item.skillBook]);
+  if (!skill || (career !== gd.player.career && career !== ANY_CAREER)) return false;
+  SkillModel.ins().send12(skill);
+  return true;
+}
+
 /** Uses items: what opens a window, what asks first, and what goes straight to the server. */
 export const use = {
   /** A double tap on a bag cell, or its "use" button. */
@@ -192,12 +200,7 @@ export const use = {
     if (!row) return;
     const { lid = Long.Zero, count = 0 } = cell;
     const useN = (n: number) => this.sendReqUseItem(n, itemId, 0, lid);
-    if (row[Item.skillBook]) {
-      const [skill = 0, career] = splitNum(row[Item.skillBook]);
-      if (career === gd.player.career || career === ANY_CAREER) SkillModel.ins().send12(skill);
-      else ncm.err('职业不满足');
-      return;
-    }
+    if (row[Item.skillBook]) return void (learnFrom(row) || ncm.err('职业不满足'));
     const useType = row[Item.useType] ?? 0;
     const one = row[Item.useMode] === 1;
     if (splitNum(cm.global[66]?.value).includes(useType)) this.bagUseItem = itemId;

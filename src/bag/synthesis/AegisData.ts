@@ -9,7 +9,7 @@ declare module '../../data/gd' {
 
 /** Carries the results of an equipment synthesis to its pages. */
 export class AegisData extends DataBase {
-  override readonly news = { chance: 862, support: 863, picked: 864, closed: 865, result: 866 } as const;
+  override readonly news = ['chance', 'support', 'picked', 'closed', 'result'] as const;
   declare readonly told: {
     support: number | undefined;
     picked: { mode: number; picked: Picked[] };

@@ -85,6 +85,6 @@ it('tells of a cart on its way, and of the counts', () => {
   gd.map.curMapId = 5591;
   const record = { count: 1, countLimit: 3, crossCount: 0, crossCountLimit: 3, localCfgId: 11, crossCfgId: 0, type: 1, endTime: 0 };
   for (const lid of [Long.Zero, Long.createLongFromNumber(7)]) gd.yabiao.updateEms({ ...record, lid, insure: false, auto: 0 });
-  expect(told.map(([id]) => id)).toEqual([580, 578, 580]);
+  expect(told.map(([id]) => id)).toEqual(['counts', 'cart', 'counts']);
   expect(gd.yabiao.carMap).toBe(5591);
 });

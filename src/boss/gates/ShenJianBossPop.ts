@@ -138,7 +138,7 @@ export class ShenJianBossPop extends withSkin(UIBase, ShenJianBossSkin) {
     this.btn_add.visible = !js_gameVars.WXGS;
     this.eachSecond(() => this.showReturn());
 
-    this.hear(gd.boss, { bosses: this.showFloors, firstKills: this.showAttempts });
+    this.hear(gd.boss, { bosses: this.showFloors, attempts: this.showAttempts });
     this.hear(gd.recharge, { purchases: this.showOffer });
   }
   override refr(): void {

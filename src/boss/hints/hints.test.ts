@@ -56,7 +56,7 @@ it('lights a tab of the holy land for its boss, and puts it out again', () => {
   remind(2, 5);
   gd.angler.checkShengyuHintAnger();
   const dots = () => [gd.angler.shengyuHint, gd.angler.shengyuHint1, gd.angler.shengyuHint2, gd.angler.shengyuHint6];
-  expect([dots(), told]).toEqual([[true, false, false, true], [151]]);
+  expect([dots(), told]).toEqual([[true, false, false, true], ['hints']]);
   gd.setting.allChuangShiRemind = {};
   remind(6);
   gd.angler.checkShengyuHintAnger();

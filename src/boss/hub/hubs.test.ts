@@ -35,7 +35,7 @@ it('opens the villa at a hall without a tab, and tells the reminders once a day'
     [MHBaoKu, '宝库', '可掠夺'],
     [MHBingZhong, '车迟斗法', ''],
   ]);
-  expect(told.filter(([id]) => id === 151)).toHaveLength(1);
+  expect(told.filter(([id]) => id === 'hints')).toHaveLength(1);
 });
 
 it('opens a shared place by its number', () => {

@@ -122,7 +122,7 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
       if (this.isWorld && (data === undefined || data === WORLD)) this.showBosses();
     };
     this.hear(gd.kuafu, { zone: this.showPrey });
-    this.hear(gd.boss, { bosses: changed, firstKills: changed, settings: changed });
+    this.hear(gd.boss, { bosses: changed, attempts: changed, settings: changed });
     this.hear(gd.recharge, { purchases: this.showPrey });
     this.hear(gd.bag, { items: this.showHints });
   }

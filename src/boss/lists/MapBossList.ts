@@ -94,7 +94,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
   protected override myCreated(): void {
     const showOwn = (kind?: number) => kind === this.tab.mapType && this.showList();
     this.hear(gd.kuafu, { zone: this.showBoss });
-    this.hear(gd.boss, { bosses: showOwn, firstKills: showOwn, settings: this.showList });
+    this.hear(gd.boss, { bosses: showOwn, attempts: showOwn, settings: this.showList });
     this.hear(gd.xuanShang, { pins: this.showList });
     this.hear(gd.union, { calls: this.showBoss });
     if (this.isTemple) this.list_boss.renderer = BossAnDian3Render;

@@ -120,6 +120,6 @@ export const instances = {
   updateBossFirstKillInfo(instanceIds: In<30016>): void {
     this.fistKillArr = [];
     for (const id of instanceIds) this.fistKillArr[id] = id;
-    this.tell('firstKills', undefined);
+    this.tell('attempts', undefined);
   },
 } satisfies ThisType<BossData>;

@@ -119,7 +119,7 @@ export const mapBosses = {
   updateCount({ mapType, count, totalCount }: In<73021>): void {
     this.arpgMapInfo[mapType] = { curNum: count, maxNum: totalCount };
     for (const boss of this.arpgBossListDic[mapType] ?? []) Object.assign(boss, { surplusNum: count, totalCount });
-    this.tell('firstKills', mapType);
+    this.tell('attempts', mapType);
   },
 
   /** Somebody of the guild or of the group calls to a boss. */

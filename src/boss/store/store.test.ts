@@ -49,7 +49,7 @@ it('keeps the bosses of a type of map, and counts down to their return', () => {
   expect([gd.boss.arpgMapInfo[39], gd.boss.arpgMapInfo[35], told]).toEqual([
     { curNum: 2, maxNum: 5 },
     { curNum: 2, maxNum: 5 },
-    [[155, 39]],
+    [['bosses', 39]],
   ]);
   const listed = gd.boss.getBossListByType1(39, gd.boss.Play_Arpg);
   expect(listed.map(({ mapcfg, dieState, isCan, reliveTime }) => [mapcfg.id, dieState, isCan, reliveTime])).toEqual([
@@ -82,10 +82,10 @@ it('tells of each personal boss that is back, and leaves the last on the screen'
       [851, 83_002],
     ],
     0,
-    [[858]],
+    [['entries']],
   ]);
   gd.boss.setDuplicateCount({ beans: [boss(83_001, 4, 0)], doubleDuplicate: true });
-  expect([gd.boss.dupCountData, gd.boss.dupDoubleState, told]).toEqual([{ 83001: 4 }, 1, [[858], [858]]]);
+  expect([gd.boss.dupCountData, gd.boss.dupDoubleState, told]).toEqual([{ 83001: 4 }, 1, [['entries'], ['entries']]]);
 });
 
 it('counts the drops of a group, never more than it may give', () => {

@@ -129,7 +129,7 @@ export class BossShendianPop extends withSkin(UIBase, BossShendianPopSkin) {
     mapDoubleBox(this, this.doubleCheck, () => this.map?.groupId, Double.privilege);
     this.eachSecond(() => this.showRecovery());
 
-    this.hear(gd.boss, { bosses: this.showMaps, firstKills: this.showMaps });
+    this.hear(gd.boss, { bosses: this.showMaps, attempts: this.showMaps });
     this.hear(gd.recharge, { purchases: this.showMap });
     this.hear(gd.player, { setting: this.showMap });
   }

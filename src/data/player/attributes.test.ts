@@ -63,7 +63,7 @@ it('weighs how strong the character is', () => {
   const told = heard(player);
   player.checkTuiJian();
   player.checkTuiJian();
-  expect(told).toEqual([[961]]);
+  expect(told).toEqual([['recommended']]);
 });
 
 it('follows the privileges that come as attributes', () => {

@@ -31,7 +31,7 @@ it('changes the main equipment piece by piece', () => {
     { equipIndex: 4, changeEquip: piece(4, 10) },
   ]);
   expect(worn()).toEqual({ 4: 10, 5: 11, 45: 12 });
-  expect(told.at(-1)).toEqual([293, { lid: player.uid, weaponId: 0, clothId: 11 }]);
+  expect(told.at(-1)).toEqual(['othersWorn', { lid: player.uid, weaponId: 0, clothId: 11 }]);
 });
 
 it('forgets what was taken off while the line was lost, and nothing that other messages brought', () => {
@@ -114,9 +114,9 @@ it('forms a suit of runes from those of its rank and above, the highest one winn
 });
 
 it.each([
-  ['dragon pattern', 'getLWEquip', 'changeLWEquip', 'lwEquipsAll', 41],
-  ['zodiac', 'getZZEquip', 'changeZZEquip', 'zzEquipsAll', 40],
-  ['ten gods', 'setShiShenEquip', 'changeShiShenEquip', 'shiShenEquipsAll', 887],
+  ['dragon pattern', 'getLWEquip', 'changeLWEquip', 'lwEquipsAll', 'dragonWorn'],
+  ['zodiac', 'getZZEquip', 'changeZZEquip', 'zzEquipsAll', 'supremeWorn'],
+  ['ten gods', 'setShiShenEquip', 'changeShiShenEquip', 'shiShenEquipsAll', 'patronWorn'],
 ] as const)('keeps the %s for the role and among all that is worn', (_name, set, change, all, told) => {
   const { player } = gd;
   const heardOf = heard(player);

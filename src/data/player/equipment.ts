@@ -75,6 +75,7 @@ const WEAPON = 1;
 const CLOTHES = 5;
 const WINGS = 404;
 /** The star palace: three ranges of ten slots, each with a group in use. */
+const RING_SLOTS = [45, 46, 47, 48];
 const PALACE = 620;
 const isPalace = (slot: number): boolean => slot >= PALACE && slot < PALACE + 30;
 
@@ -205,6 +206,11 @@ export const equipment = {
     putAll(this.equipInfo, list, MAIN);
     this.tell('worn', list);
     this.showWorn();
+  },
+  /** All pieces that hang on the light ring: slots that aren't named are empty. */
+  setRingPieces(list: readonly (WornItem | null)[]): void {
+    for (const slot of RING_SLOTS) delete this.equipInfo[slot];
+    this.setEquipInfo(list);
   },
   changeEquip(changes: readonly (Change | null)[]): void {
     this.changeWorn(changes, MAIN, SuitUtil.ifSuit);

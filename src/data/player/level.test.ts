@@ -25,12 +25,12 @@ it('prompts once for a jump over several levels, and asks for one goal at a time
   const { player } = gd;
   Object.assign(player, { level: 58, kaifuhaoliTipsLv: 58, levjj: { 50: 1, 60: 0, 70: 0, 90: 0 }, levjjMin: 50 });
   player.setExpLevelUID({ curLevel: 72, levelPower: 5 });
-  expect(ids()).toEqual([42, 961, 36, 722, 106, 107]);
+  expect(ids()).toEqual(['levelRose', 'recommended', 'experienceAndLevel', 'risen', 'firstDialog', 'openingDialog']);
   expect([goals, player.levjj[60], player.levjj[70]]).toEqual([[['send3', 9]], 1, 0]);
 
   told.length = 0;
   player.setExpLevelUID({ curLevel: 72, levelPower: 5 });
-  expect(ids()).toEqual([36, 722]);
+  expect(ids()).toEqual(['experienceAndLevel', 'risen']);
   player.setExpLevelUID({ curLevel: 73, levelPower: 5 });
   expect(goals).toHaveLength(2);
   player.setExpLevelUID({ curLevel: 70, levelPower: 5 });
@@ -40,12 +40,12 @@ it('prompts once for a jump over several levels, and asks for one goal at a time
 it('tells of a rebirth, its gain and the gifts that belong to it', () => {
   vi.spyOn(gd.activity, 'getyihuoGifts').mockReturnValue([[]]);
   gd.player.updateReinInfo({ cfgId: 2, reinNum: 30, fightValue: 8 });
-  expect(ids()).toEqual([103, 961, 722, 102]);
+  expect(ids()).toEqual(['rebirthLevel', 'recommended', 'risen', 'rebirth']);
   expect([gd.player.reinLevel, game.notices, game.questions[0]?.[1]]).toEqual([5, [], 234]);
 
   told.length = 0;
   gd.serv.enterComp = true;
   gd.player.updateReinInfo({ cfgId: 2, reinNum: 40, fightValue: 8 });
-  expect(ids()).toEqual([102]);
+  expect(ids()).toEqual(['rebirth']);
   expect(String(game.notices[0])).toContain('获得 修为*10');
 });

@@ -19,7 +19,7 @@ export const moments = {
     this.tell('position');
   },
   fell(): void {
-    this.tell('revived');
+    this.tell('life');
     this.tell('died');
   },
   hasLeft(what: 'leftMap' | 'leftInstance' | 'leftForGood'): void {
@@ -137,7 +137,6 @@ export const moments = {
   },
   setLuck({ type, leftCount }: In<8005>): void {
     this.luckatrb[type] = leftCount;
-    this.tell('heroCame');
   },
   setEquipPower({ fightPower }: { fightPower: number }): void {
     this.equipBasePower = fightPower;

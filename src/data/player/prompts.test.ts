@@ -51,5 +51,5 @@ it('files the records that the server keeps', () => {
     { key: 2, value: 4000 },
     { key: 3, value: 9 },
   ]);
-  expect([gd.lilian.vipShowDisTime, gd.activity.khsqLefttime, gd.recharge.firstShowTime, told]).toEqual([7, -1000, 9, [[1219]]]);
+  expect([gd.lilian.vipShowDisTime, gd.activity.khsqLefttime, gd.recharge.firstShowTime, told]).toEqual([7, -1000, 9, [['recordMarks']]]);
 });

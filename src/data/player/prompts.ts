@@ -239,6 +239,6 @@ export const prompts = {
   },
 
   updateWXBanshuInfo(): void {
-    this.tell('training');
+    this.tell('reviewBuild');
   },
 } satisfies ThisType<PlayerData>;

@@ -61,12 +61,12 @@ it('tells of each change, and of every option that the master switch turns', () 
   const told = heard(gd.player);
   gd.player.changeRoleSettingInfo(setting(1152, false));
   expect(told.map(([id, one]) => [id, (one as { key: number } | undefined)?.key])).toEqual([
-    ...options.map(key => [266, key]),
-    [267, undefined],
+    ...options.map(key => ['setting', key]),
+    ['shortcuts', undefined],
   ]);
   expect([gd.player.getSetState(1172), sent]).toEqual([false, []]);
 
   told.length = 0;
   gd.player.changeRoleSettingInfo(setting(2006, true));
-  expect([told.map(([id]) => id), told[0]?.[1], gd.bag.autoRonglianBoo]).toEqual([[266, 266, 267], 2006, true]);
+  expect([told.map(([id]) => id), told[0]?.[1], gd.bag.autoRonglianBoo]).toEqual([['setting', 'setting', 'shortcuts'], 2006, true]);
 });

@@ -39,7 +39,7 @@ export type Sale = In<324002>['catches'][number] & object;
 
 /** The fish pond: it fishes by itself until it is full. */
 export class FishData extends DataBase {
-  override readonly news = { pond: 1093, fish: 1094 } as const;
+  override readonly news = ['pond', 'fish'] as const;
   declare readonly told: {
     fish: Fish[];
   };

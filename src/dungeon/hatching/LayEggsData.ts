@@ -23,7 +23,7 @@ export const minutesOf = (itemId: number): number => Number(splitText(cm.item[it
 
 /** Platforms that hatch embryos, one after the other. */
 export class LayEggsData extends DataBase {
-  override readonly news = { monsterId: 1423, eggs: 955, illustrations: 956 } as const;
+  override readonly news = ['monsterId', 'eggs', 'illustrations'] as const;
 
   allEggs: Record<number, Platform> = {};
   /** So many platforms there can be, and so many places each has. */

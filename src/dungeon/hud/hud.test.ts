@@ -60,8 +60,8 @@ afterEach(() => world.close());
 
 it('stands in place of the tasks while a boss is in view, and leads to its owner', () => {
   const asked = requests(MapModel.ins(), 'send35');
-  const told: number[] = [];
-  gd.arpgInst.addObserver({ update: note => void ([1095, 1096].includes(note) && told.push(note)) });
+  const told: unknown[] = [];
+  gd.arpgInst.addObserver({ update: note => void (['comes', 'goes'].includes(String(note)) && told.push(note)) });
   inView[BOSS] = {};
   const page = world.open(H5VOTBCtrl);
   const own = (lid: number): unknown[] => {
@@ -82,7 +82,7 @@ it('stands in place of the tasks while a boss is in view, and leads to its owner
   expect(chosen).toEqual(['2', 'fights']);
   delete inView[BOSS];
   gd.arpgInst.bossSign('bossGone');
-  expect([page.parent, told.at(-1)]).toEqual([null, 1096]);
+  expect([page.parent, told.at(-1)]).toEqual([null, 'goes']);
 });
 
 it('fights the boss of the spirits itself until another player owns it', () => {

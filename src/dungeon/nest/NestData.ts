@@ -52,18 +52,7 @@ const JOIN = 1;
 
 /** Nests: the team, ranks and rewards. */
 export class NestData extends DataBase {
-  override readonly news = {
-    boost: 488,
-    kills: 583,
-    teams: 584,
-    team: 585,
-    left: 586,
-    wave: 587,
-    lastWave: 588,
-    ranks: 589,
-    nestTeamHurtData: 590,
-    rewards: 591,
-  } as const;
+  override readonly news = ['boost', 'kills', 'teams', 'team', 'left', 'wave', 'lastWave', 'ranks', 'nestTeamHurtData', 'rewards'] as const;
   declare readonly told: {
     wave: In<83017>;
     lastWave: In<83017>;
@@ -102,7 +91,9 @@ export class NestData extends DataBase {
 
   /** The last wave is over. */
   endRun({ success }: In<83016>): void {
-    if (this.wave) this.wave = { ...this.wave, monsterList: [], success: Number(success) };
+    if (!this.wave) return;
+    this.wave = { ...this.wave, monsterList: [], success: Number(success) };
+    this.tell('lastWave', this.wave);
   }
   setTeamList(teams: In<83004>): void {
     this.teamList = present(teams);

@@ -1,4 +1,4 @@
-import { defineControl, keep, notif, notifWith } from '../../control/defineControl';
+import { defineControl, keep, notif } from '../../control/defineControl';
 import { nestResult } from '../../core/doors';
 import { gd } from '../../core/live';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
@@ -11,7 +11,7 @@ export const NestControl = defineControl('NestControl', {
   83006: r => gd.nest.setTeamInfo(r),
   83012: () => gd.nest.leaveTeam(),
   83015: [() => gd.nest.leaveTeam(), () => DuplicateModel.ins().send3()],
-  83016: [r => gd.nest.endRun(r), (record: In<83016>) => nestResult.open(record, gd.map.config?.cls, 1), notifWith('nest', 'lastWave')],
+  83016: [r => gd.nest.endRun(r), (record: In<83016>) => nestResult.open(record, gd.map.config?.cls, 1)],
   83017: [keep('nest', 'wave')],
   83018: r => gd.nest.setBoost(r),
   83020: r => gd.nest.setRanks(r),

@@ -22,7 +22,7 @@ export type RankEntry = In<215003>['rankInfos'][number] & object;
 
 /** The god tower. */
 export class GodTowerData extends DataBase {
-  override readonly news = { tower: 389, ranks: 390, won: 391 } as const;
+  override readonly news = ['tower', 'ranks', 'won'] as const;
 
   /** `storey` is the next floor to climb. */
   towerInfo?: In<215002>;

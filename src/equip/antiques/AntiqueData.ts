@@ -9,7 +9,7 @@ declare module '../../data/gd' {
 
 /** The antiques worn, by antique slot. */
 export class AntiqueData extends DataBase {
-  override readonly news = { worn: 1249 } as const;
+  override readonly news = ['worn'] as const;
 
   equipInfo: Record<number, number> = {};
 

@@ -23,7 +23,7 @@ const LAST = 539;
 
 /** Awakening: the strengthen level of each slot. */
 export class AwakeEquipData extends DataBase {
-  override readonly news = { changed: 6 } as const;
+  override readonly news = ['changed'] as const;
 
   awakeLevels: Record<number, number> = {}; // slot -> level
 

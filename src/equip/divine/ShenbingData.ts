@@ -53,7 +53,7 @@ const stepOf = (row: ItemRow | undefined): number => row?.[Item.step] ?? 0;
 
 /** Divine weapons and the pieces placed in them. */
 export class ShenbingData extends DataBase {
-  override readonly news = { pieces: 702, deployed: 703 } as const;
+  override readonly news = ['pieces', 'deployed'] as const;
 
   allSBInfo: Record<number, SBData> = {};
   /** How many weapons may be deployed at once, as soon as the zone has told. */

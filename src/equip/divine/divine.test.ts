@@ -127,7 +127,7 @@ it('keeps the record of a piece while it is strengthened, and empties slots', ()
   gd.shenbing.changeFragmen2({ index: 1, power: Long.Zero, fragmentInfo: [record(72, 0), null] });
   expect([SLOTS.map(slot => !!gd.shenbing.getSBData(1, slot)), told]).toEqual([
     [false, false, true, true, true],
-    [[702], [702], [702], [702]],
+    [['pieces'], ['pieces'], ['pieces'], ['pieces']],
   ]);
 });
 

@@ -21,7 +21,7 @@ it('tells a risen refine level from a failed one, for the role and the hero apar
     gd.forge.changeRefine({ roleType, fightValue: 9, refineInfo: { equipSlot: 1, refileLevel } });
   for (const level of [1, 1, 0, 2]) change(1, level);
   change(2, 3);
-  expect(heard.map(([id, data]) => [id, (data as { result: number }).result])).toEqual([1, 0, 0, 1, 1].map(result => [162, result]));
+  expect(heard.map(([id, data]) => [id, (data as { result: number }).result])).toEqual([1, 0, 0, 1, 1].map(result => ['refined', result]));
   gd.forge.setRefineInfo({ roleType: 2, fightValue: 1, refineInfoList: [null, { equipSlot: 4, refileLevel: 6 }] });
   expect(gd.forge.mineRefine).toMatchObject({ list: { 1: { level: 2 } }, herolist: { 4: { level: 6, cindex: 1 } } });
   expect(gd.forge.mineRefine?.herolist).not.toHaveProperty('1');
@@ -32,7 +32,7 @@ it('keeps what strengthening came to, even when the change comes before the stat
   gd.forge.setReinForceChange({ fightValue: 80, strengthenBean, result: 1, type: 0, heroId: null as never });
   expect(gd.forge.mineStrength).toMatchObject({ fightValue: 80, list: { 5: { level: 1, luck: 3, cindex: 2 } } });
   gd.forge.setReinForceChange({ fightValue: 80, strengthenBean: null, result: 2, type: 0, heroId: null as never } as never);
-  expect(heard.map(([id]) => id)).toEqual([912]);
+  expect(heard.map(([id]) => id)).toEqual(['strengthened']);
 });
 
 it('offers refining while there is a next level and its first item is held', () => {
@@ -54,7 +54,7 @@ it('gives every artefact slot a level, and shows the infusion of a slot on whate
   gd.forge.dealGuanZhuData([{ index: 1, level: 2 }]);
   gd.player.equipInfo = { 1: { index: 1, itemId: 1 } as never };
   expect(wornRecord(1)).toMatchObject({ itemId: 1, bGuanZhu: true, guanZhuAtt: '4#9' });
-  expect(heard.map(([id]) => id)).toEqual([151, 996, 151, 997]);
+  expect(heard.map(([id]) => id)).toEqual(['hints', 'artifacts', 'hints', 'infusions']);
 });
 
 it.each([

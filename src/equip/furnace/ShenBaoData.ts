@@ -12,7 +12,7 @@ const FIRE_SLOT = 404;
 
 /** The divine-treasure level, and the strange fire that goes with it. */
 export class ShenBaoData extends DataBase {
-  override readonly news = { model: 773 } as const;
+  override readonly news = ['model'] as const;
 
   shenbaoLv = 0;
 

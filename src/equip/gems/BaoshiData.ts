@@ -49,7 +49,7 @@ const byGroove = (gems: readonly Gem[]): Record<number, Gem> => Object.fromEntri
 
 /** Gems in the grooves of the worn equipment. */
 export class BaoshiData extends DataBase {
-  override readonly news = { worn: 715, opened: 716 } as const;
+  override readonly news = ['worn', 'opened'] as const;
 
   wearedData: Record<number, Gem[]> = {}; // slot -> gems in the order they came
   wearedObj: Record<number, Record<number, Gem>> = {}; // slot -> groove -> gem

@@ -28,7 +28,7 @@ declare module '../../config/cm' {
 
 /** The cultivation level. */
 export class XiuXianData extends DataBase {
-  override readonly news = { levels: 957 } as const;
+  override readonly news = ['levels'] as const;
 
   curLevel = 0;
   maxLevel = 0; // 0 until it was asked for

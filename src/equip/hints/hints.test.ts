@@ -31,7 +31,7 @@ it('lights the kind of each strengthening step; war-soul armour has a condition 
   expect(told).toEqual([]);
   gd.forge.mineStrength = { fightValue: 0, list: {} };
   gd.angler.checkQhAngler();
-  expect([gd.angler.qhHint3, gd.angler.qhHint5, gd.angler.qhHint12, told]).toEqual([1, 0, 0, [151]]);
+  expect([gd.angler.qhHint3, gd.angler.qhHint5, gd.angler.qhHint12, told]).toEqual([1, 0, 0, ['hints']]);
   wear(3082);
   gd.angler.checkQhAngler();
   expect(gd.angler.qhHint12).toBe(0);
@@ -61,7 +61,7 @@ it('offers a star-arm to the worn piece of its slot first, and tells only of tha
   expect([gd.angler.starArmBuild, gd.angler.bagstarArmBuild, told]).toEqual([false, true, []]);
   put(1, 21);
   gd.angler.checkStarArmBuild();
-  expect([gd.angler.starArmBuild, gd.angler.bagstarArmBuild, told]).toEqual([true, false, [151]]);
+  expect([gd.angler.starArmBuild, gd.angler.bagstarArmBuild, told]).toEqual([true, false, ['hints']]);
 });
 
 it('lets a fire form without a recipe end the search, and counts the worn form as a material', () => {
@@ -74,7 +74,7 @@ it('lets a fire form without a recipe end the search, and counts the worn form a
   expect([gd.angler.yihuoHint, told]).toEqual([false, []]);
   gd.player.equipInfo[404] = { index: 404, itemId: 41 } as never;
   gd.angler.checkYihuoHint();
-  expect([gd.angler.yihuoHint, told]).toEqual([true, [151]]);
+  expect([gd.angler.yihuoHint, told]).toEqual([true, ['hints']]);
 });
 
 it('wants a free place in a worn sword and a rune in the bag', () => {
@@ -163,7 +163,7 @@ it('waits for the bag of holy souls before it tells', () => {
   expect(told).toEqual([]);
   gd.bag.SpecBagDic = { 2001: { 50: stack(50) } };
   gd.angler.checkShengHunHint();
-  expect([gd.angler.shengHunHint, told]).toEqual([true, [151]]);
+  expect([gd.angler.shengHunHint, told]).toEqual([true, ['hints']]);
 });
 
 it('lets worn thunder-god parts devour up to their limit', () => {

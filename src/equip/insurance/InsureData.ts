@@ -12,7 +12,7 @@ declare module '../../data/gd' {
 
 /** Which items and slots are insured. */
 export class InsureData extends DataBase {
-  override readonly news = { insured: 686, insuredPiece: 687, levels: 688 } as const;
+  override readonly news = ['insured', 'insuredPiece', 'levels'] as const;
 
   insureEquip: Record<string, number> = {}; // item's unique id -> charges
   insureEquip2: Record<string, number> = {};

@@ -11,7 +11,7 @@ declare module '../../data/gd' {
 
 /** The infusion level of each ring slot. */
 export class ZhuLingData extends DataBase {
-  override readonly news = { rings: 952 } as const;
+  override readonly news = ['rings'] as const;
 
   ringLevelInfo: Record<number, number> = {};
 

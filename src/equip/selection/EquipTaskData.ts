@@ -24,7 +24,7 @@ export const TaskState = { locked: 1, current: 2, done: 3 } as const;
 
 /** Tasks that open the divine-selection equipment. */
 export class EquipTaskData extends DataBase {
-  override readonly news = { tasks: 487 } as const;
+  override readonly news = ['tasks'] as const;
 
   taskdic: Record<number, { state: number; goalDataList: { goalId: number; curCount: number }[] }> = {};
   nowTaskId = 0;

@@ -11,7 +11,7 @@ declare module '../../data/gd' {
 
 /** Points and beast souls of the divine selection. */
 export class ShenXuanData extends DataBase {
-  override readonly news = { souls: 793 } as const;
+  override readonly news = ['souls'] as const;
 
   /** The level that the points have reached. */
   jfLevel = 0;

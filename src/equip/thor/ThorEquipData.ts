@@ -55,7 +55,7 @@ type ReplaceMap = Readonly<Record<number, { level: number; group: number; type: 
 
 /** The thunder-god equipment by group. */
 export class ThorEquipData extends DataBase {
-  override readonly news = { risen: 764, active: 765, boost: 787 } as const;
+  override readonly news = ['risen', 'active', 'boost'] as const;
 
   thorEquip?: Record<number, ThorRole[]>; // group -> entry of the role
   /** Red dots ask for them again and again, so they stay with their table. */

@@ -52,7 +52,7 @@ const gradeOf = ({ itemId }: { itemId?: number }): number => cm.item[itemId ?? 0
 
 /** The eight-trigram pieces: worn ones, their bag and what is resolved by itself. */
 export class GossipData extends DataBase {
-  override readonly news = { worn: 991, items: 992 } as const;
+  override readonly news = ['worn', 'items'] as const;
 
   baguaInfo: BaguaPosition[] = [];
   wearDic: Record<number, BaguaPosition> = {};
@@ -102,7 +102,7 @@ export class GossipData extends DataBase {
     if (lines.length > 0) ncm.show(lines);
     this.changed('items');
   }
-  private changed(change: keyof GossipData['news']): void {
+  private changed(change: GossipData['news'][number]): void {
     gd.angler.checkBaGuaHit();
     this.tell(change);
   }

@@ -52,7 +52,7 @@ export const recordId = (row: MibaoUpgradeRow | undefined): number => splitNum(r
 
 /** Sets of ancient treasures. */
 export class MiBaoData extends DataBase {
-  override readonly news = { changed: 1055 } as const;
+  override readonly news = ['changed'] as const;
 
   mibaoDate?: MiBaoSuit[];
   private pieceOfBoss?: Map<number, number>;

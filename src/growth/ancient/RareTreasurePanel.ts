@@ -174,7 +174,7 @@ export class RareTreasurePanel extends withSkin(UIBase, RareTreasureSkin) {
       const row = cm.mibaoSuit[id];
       if (!row) return [];
       const tint = (suit?.itemIds.length ?? 0) >= row.param ? GREEN : GREY;
-      const text = row.txt && Html.str(row.txt.replace(/<[^>]*>/g, ''), tint);
+      const text = row.txt && Html.inOneColor(row.txt, tint);
       return [Html.str(`${row.param}件套`, BLUE), row.attribute && gains(row.attribute, tint), text];
     });
     const note = cm.mibaoSuit[splitNum(this.set?.suitid)[0] ?? 0]?.txt2;

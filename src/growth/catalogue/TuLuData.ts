@@ -26,7 +26,7 @@ const SLOTS = [1, 2, 3];
 
 /** The hero catalogue: which heroes were called and how far they have risen, with the pieces of each. */
 export class TuLuData extends DataBase {
-  override readonly news = { all: 1150, entry: 1151, equipment: 1175, slot: 1176 } as const;
+  override readonly news = ['all', 'entry', 'equipment', 'slot'] as const;
   declare readonly told: {
     entry: HeroEntry;
   };

@@ -65,7 +65,7 @@ type Entry = Pick<CollectionRow, 'type' | 'id'>;
 
 /** The collections: the level of each entry, and what can be activated or raised. */
 export class TuJianData extends DataBase {
-  override readonly news = { levels: 1059, dots: 1061 } as const;
+  override readonly news = ['levels', 'dots'] as const;
 
   tujianData: Record<number, Record<number, number>> = {}; // type -> entry -> level
   /** The third-level pages on which something can be done. */

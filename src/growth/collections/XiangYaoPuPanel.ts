@@ -47,8 +47,6 @@ const Guide = { activate: 76, fetch: 77 } as const;
 const BOOK_WINDOW = 507;
 
 const isThere = (entries: readonly CollectionRow[]): boolean => entries.some(({ condition }) => Logic.checkCondition(condition));
-/** A rich text in one colour. */
-const plain = (text: string, color: number): string => Html.str(text.replace(/<[^>]*>/g, ''), color);
 
 /** The collection book: pages, their tabs, the tabs below those, and the entries of one of them. */
 export class XiangYaoPuPanel extends withSkin(UIBase, XiangYaoPuPanelSkin) {
@@ -181,7 +179,7 @@ export class XiangYaoPuPanel extends withSkin(UIBase, XiangYaoPuPanelSkin) {
     const canAct = gd.tujian.checkSingleCfgRedState(entry);
     const isDone = level > 0 && (!entry.upgrada || level === entry.upgrada);
     const attributes = gains(entry.attribute, entry.percentage, Math.max(1, level));
-    this.txt_attr.html = level ? attributes : plain(attributes, GREY);
+    this.txt_attr.html = level ? attributes : Html.inOneColor(attributes, GREY);
     this.txt_suit.html = suitWords(entry);
     this.btn_jh.label = isDone ? (entry.upgrada ? '已满级' : '已激活') : level ? '升 级' : canAct ? '激 活' : '前往获取';
     this.btn_jh.enabled = !isDone;
@@ -227,5 +225,5 @@ function suitWords(entry: CollectionRow): string {
   const skill = splitText(entry.skilldesc, '&')[gd.player.career - 1] ?? '';
   const text = [gains(entry.suitAttribute, entry.suitPercentage, Math.max(1, suit.lv), color, color), skill && Html.str(skill, CYAN)];
   const words = [`(${suit.count}/${suit.max})`, ...text].filter(Boolean).join('\n');
-  return suit.state ? words : plain(words, GREY);
+  return suit.state ? words : Html.inOneColor(words, GREY);
 }

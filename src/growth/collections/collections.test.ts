@@ -55,7 +55,7 @@ it('marks the pages on which the player can do something', () => {
   gd.tujian.updateSingleTuJianData({ type: 1, eid: 2, level: 2 });
   expect(gd.tujian.tujianConfigRedInfo[1]).toEqual({ 2: { 1: { 1: 1 }, 2: { 1: 1 } } });
   expect([gd.tujian.checkConfigRedState(1, 2), gd.tujian.checkConfigRedState(1, 2, 1, 2)]).toEqual([true, false]);
-  expect(told.at(-1)).toEqual([1059]);
+  expect(told.at(-1)).toEqual(['levels']);
 });
 
 it('counts a suit by its weakest entry, and only what is active', () => {

@@ -14,7 +14,7 @@ export type TalentSkill = NonNullable<In<230005>>;
 
 /** The node-graph talents. */
 export class TalentData extends DataBase {
-  override readonly news = { talentInfo: 1425, talents: 1054 } as const;
+  override readonly news = ['talentInfo', 'talents'] as const;
 
   talentInfo?: In<230002>;
   talentSkillInfo: TalentSkill[] = [];

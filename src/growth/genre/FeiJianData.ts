@@ -16,7 +16,7 @@ declare module '../../config/rows' {
 
 /** The flying sword and its genre. */
 export class FeiJianData extends DataBase {
-  override readonly news = { sword: 1259 } as const;
+  override readonly news = ['sword'] as const;
 
   liupaiLevel = 1;
   /** 0 while no genre is chosen. */

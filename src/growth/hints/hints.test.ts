@@ -63,7 +63,7 @@ it('leaves the dots of the ring as they are while its page is closed, but tells'
   const told = hintWorld(closed(560, 9));
   gd.angler.wingLvlUp = 1;
   gd.angler.checkWingLvlUp();
-  expect([gd.angler.wingLvlUp, told]).toEqual([1, [151]]);
+  expect([gd.angler.wingLvlUp, told]).toEqual([1, ['hints']]);
 });
 
 it('lets one covered part light an artefact, but the last part decide whether it can rise', () => {
@@ -129,7 +129,7 @@ it('offers the first entry of the collection book that can be activated, or tell
   const entries = { 1: { id: 1, condition: FAILS }, 2: { id: 2 }, 3: { id: 3, upgrada: 5 }, 4: { id: 4 } };
   hintWorld({ tujian1id: { 1: entries } });
   const offered: unknown[] = [];
-  const heard: number[] = [];
+  const heard: unknown[] = [];
   gd.bag.addObserver({ update: id => void heard.push(id) });
   answer(gd.tujian, { checkTuJianState: () => true, checkSingleCfgRedState: () => true });
   answer(gd.bag, { checkMoWuJiActive: (row: unknown) => offered.push(row) });
@@ -137,7 +137,7 @@ it('offers the first entry of the collection book that can be activated, or tell
   expect([gd.angler.xiangYaoPuRedHint, offered, heard]).toEqual([true, [entries[3]], []]);
   answer(gd.tujian, { checkSingleCfgRedState: () => false });
   gd.angler.checkXiangYangPuHint();
-  expect([gd.angler.xiangYaoPuRedHint, offered.length, heard]).toEqual([false, 1, [1056]]);
+  expect([gd.angler.xiangYaoPuRedHint, offered.length, heard]).toEqual([false, 1, ['suits']]);
 });
 
 it('tells of each treasure whether it can be refined', () => {
@@ -161,7 +161,7 @@ it('pays a level of a magic treasure by its way, and keeps the dot of one withou
   expect([gd.angler.fabaoHint, gd.angler.fabaoHintAll]).toEqual([true, { 1: true, 2: false, 3: true, 4: false }]);
   const told = hintWorld(closed(423));
   gd.angler.updateFaBaoHint();
-  expect([gd.angler.fabaoHint, told]).toEqual([false, [151]]);
+  expect([gd.angler.fabaoHint, told]).toEqual([false, ['hints']]);
 });
 
 it.each([

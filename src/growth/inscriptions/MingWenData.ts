@@ -53,7 +53,7 @@ const useTypeOf = (itemId: number): number => cm.item[itemId]?.[Item.useType] ??
 
 /** Inscriptions in the holes of equipment slots, and those that belong to single pieces. */
 export class MingWenData extends DataBase {
-  override readonly news = { chance: 461, stroke: 462, cut: 463, recycling: 464, holes: 465, tapped: 466 } as const;
+  override readonly news = ['chance', 'stroke', 'cut', 'recycling', 'holes', 'tapped'] as const;
 
   epigraphData: Record<number, Record<number, MingWenHole>> = {}; // slot -> hole -> what is in it
   readonly recycled = new Choice();

@@ -55,24 +55,24 @@ const LOOK_ITEM = 4;
 
 /** Every appearance that the player owns, from titles to wings and mounts: how far it has come, and which are worn. */
 export class FameData extends DataBase {
-  override readonly news = {
-    titles: 190,
-    titleWorn: 191,
-    titleTakenOff: 192,
-    fame: 460,
-    titleSlots: 644,
-    specialTitles: 645,
-    titleOnRole: 646,
-    fashion: 648,
-    badges: 907,
-    devoured: 909,
-    titleCame: 1063,
-    titleAdded: 1064,
-    specialData: 1065,
-    specialData17: 1066,
-    fashionLevels: 1239,
-    soulRings: 1252,
-  } as const;
+  override readonly news = [
+    'titles',
+    'titleWorn',
+    'titleTakenOff',
+    'fame',
+    'titleSlots',
+    'specialTitles',
+    'titleOnRole',
+    'fashion',
+    'badges',
+    'devoured',
+    'titleCame',
+    'titleAdded',
+    'specialData',
+    'specialData17',
+    'fashionLevels',
+    'soulRings',
+  ] as const;
   declare readonly told: { titleCame: number };
 
   titleDic: Record<number, OwnedLook> = {};

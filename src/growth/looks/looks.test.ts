@@ -68,13 +68,13 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it.each<[string, number, worn: () => number | undefined, told: number[]]>([
-  ['clothes', 11, () => gd.player.fashionId, [191, 1063]],
-  ['a title', 31, () => gd.player.titleId, [1063]],
-  ['a mount', 41, () => gd.player.zuoqi, [191, 1063]],
-  ['a cloak', 61, () => gd.player.showFashion[cloak] ?? 0, [1063]],
+it.each<[string, number, worn: () => number | undefined, told: unknown[]]>([
+  ['clothes', 11, () => gd.player.fashionId, ['titleWorn', 'titleCame']],
+  ['a title', 31, () => gd.player.titleId, ['titleCame']],
+  ['a mount', 41, () => gd.player.zuoqi, ['titleWorn', 'titleCame']],
+  ['a cloak', 61, () => gd.player.showFashion[cloak] ?? 0, ['titleCame']],
 ])('wears %s at once when it is gained, if its kind does', (_, titleId, worn, told) => {
-  const heard: number[] = [];
+  const heard: unknown[] = [];
   gd.fame.addObserver({ update: id => void heard.push(id) });
   gd.fame.addTitle({ titleId, level: 1, timeout: 0 });
   expect([worn(), heard]).toEqual([titleId === 61 ? 0 : titleId, told]);

@@ -23,7 +23,7 @@ export interface FootInfo {
 
 /** Footprints. */
 export class FootData extends StageStore {
-  override readonly news = { record: 58, level: 59, look: 60 } as const;
+  override readonly news = ['record', 'level', 'look'] as const;
 
   roleFoot?: FootInfo;
   roleFootLev = 0;

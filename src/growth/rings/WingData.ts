@@ -43,7 +43,7 @@ const ROLE = 1;
 
 /** The ring formation. */
 export class WingData extends StageStore {
-  override readonly news = { record: 58, level: 59, look: 60, boost: 61 } as const;
+  override readonly news = ['record', 'level', 'look', 'boost'] as const;
 
   roleWing?: WingInfo;
   heroWing?: WingInfo;

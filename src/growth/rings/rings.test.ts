@@ -43,7 +43,7 @@ it('tells of a new level and of a new look, each once', () => {
   ring(8002);
   ring(8002, 50);
   gd.wing.updateRoleWingInfo(9, null, 1);
-  expect(told.map(([id]) => id)).toEqual([58, 59, 58, 60, 58]);
+  expect(told.map(([id]) => id)).toEqual(['record', 'level', 'record', 'look', 'record']);
   expect([gd.wing.wingGroup, gd.player.wingId, gd.wing.checkWingCanZengFu(), gd.wing.checkWingCanZengFu(2)]).toEqual([
     1,
     8002,

@@ -27,7 +27,7 @@ interface Told {
 
 /** A store that keeps something of this kind. */
 export abstract class StageStore extends DataBase {
-  abstract override readonly news: Readonly<Record<'record' | 'level' | 'look', number>>;
+  abstract override readonly news: readonly ('record' | 'level' | 'look' | 'boost')[];
 
   /** Tells what a new record changed. Answers the stage that is shown and the level over all stages. */
   protected tellStages(table: Table<StageRow>, { id, illusionId, levelBefore, lookBefore, flag }: Told) {

@@ -189,5 +189,5 @@ function skillWords(slot: number): string {
   if (!text) return '';
   const careers = splitText(text, '|');
   const words = careers.length === 3 ? careers[gd.player.career - 1]! : text;
-  return `${Html.str(title, YELLOW)}\n${worn ? words : Html.str(words.replace(/<[^>]*>/g, ''), GREY)}`;
+  return `${Html.str(title, YELLOW)}\n${worn ? words : Html.inOneColor(words, GREY)}`;
 }

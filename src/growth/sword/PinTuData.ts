@@ -22,7 +22,7 @@ declare module '../../util/conditions/growth' {
 
 /** The flying-sword puzzle. */
 export class PinTuData extends DataBase {
-  override readonly news = { pieces: 1188 } as const;
+  override readonly news = ['pieces'] as const;
 
   pintuData: Record<number, Record<number, number>> = {}; // group -> piece -> level
 

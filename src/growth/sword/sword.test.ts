@@ -108,5 +108,5 @@ it.each([
 ])('keeps the flying sword at %s', (_, feiJianId, expected) => {
   const told = heard(gd.feijian);
   gd.feijian.updateFjlpData({ feiJianId, feiJianGenreId: 5, beans: [{ goalId: 1, curCount: 2, state: 0 }, null] });
-  expect([gd.feijian.liupaiLevel, gd.feijian.liupaiId, gd.feijian.beans.length, told]).toEqual([expected, 5, 1, [[1259]]]);
+  expect([gd.feijian.liupaiLevel, gd.feijian.liupaiId, gd.feijian.beans.length, told]).toEqual([expected, 5, 1, [['sword']]]);
 });

@@ -48,7 +48,7 @@ export type Prerequisite = readonly [isMet: boolean, level: number, node?: numbe
 
 /** The talent tree: the level of each node, and what can be learned. */
 export class TianFData extends DataBase {
-  override readonly news = { all: 1082, node: 1083, points: 1084, page: 1085 } as const;
+  override readonly news = ['all', 'node', 'points', 'page'] as const;
 
   tianFInfo: Record<number, Record<number, Record<number, number>>> = {}; // page -> panel -> node -> level
   /** The page in effect. */
@@ -85,7 +85,7 @@ export class TianFData extends DataBase {
   private learned({ mainPanel, subPanel, group, level }: NonNullable<In<323002>['tianfuBean']>): void {
     ((this.tianFInfo[mainPanel] ??= {})[subPanel] ??= {})[group] = level;
   }
-  private changed(what: keyof TianFData['news']): void {
+  private changed(what: TianFData['news'][number]): void {
     gd.angler.checkTianFuHint();
     this.tell(what);
   }

@@ -10,7 +10,7 @@ declare module '../../data/gd' {
 
 /** Talents of the chosen page. */
 export class TianFuData extends DataBase {
-  override readonly news = { talents: 448, points: 449, upgraded: 450 } as const;
+  override readonly news = ['talents', 'points', 'upgraded'] as const;
 
   /** The chosen page; 0 for none. */
   tfCls = 0;

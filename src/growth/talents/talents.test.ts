@@ -68,7 +68,7 @@ it('keeps nodes that a list leaves out, empties a page that comes back empty, an
   expect([gd.tianf.getClsMaxGroup(1, 1), gd.tianf.getClsFirstGroup(1, 1), gd.tianf.getTianFuDianByCls(1)]).toEqual([3, 1, 4]);
   learn({});
   gd.tianf.updateTianFuValidCls(3);
-  expect([gd.tianf.getTianFLevel(1, 1, 3), gd.tianf.validCls, told.map(([id]) => id)]).toEqual([0, 3, [1082, 1082, 1082, 1085]]);
+  expect([gd.tianf.getTianFLevel(1, 1, 3), gd.tianf.validCls, told.map(([id]) => id)]).toEqual([0, 3, ['all', 'all', 'all', 'page']]);
 });
 
 it('marks the pages on which something can be learned', () => {

@@ -37,7 +37,7 @@ const ShengJianGMDialogSkin = skin('ShengJianGMDialogSkin', {
 
 const LATER = 0x9a9da0;
 
-const grey = (text = ''): string => text && Html.str(text.replace(/<[^>]*>/g, ''), LATER);
+const grey = (text = ''): string => Html.inOneColor(text, LATER);
 
 /** The ranks of the holy sword: each opens when its condition holds, and grants a stronger buff. */
 export class ShengJianGMDialog extends withSkin(PopUpBase, ShengJianGMDialogSkin) {

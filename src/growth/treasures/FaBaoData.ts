@@ -13,7 +13,7 @@ declare module '../../data/gd' {
 
 /** Magic treasures by type; every treasure is there once the zone has told of some. */
 export class FaBaoData extends DataBase {
-  override readonly news = { treasures: 1171 } as const;
+  override readonly news = ['treasures'] as const;
 
   fabaoData: Record<number, { type: number; exp: number; lv: number }> = {};
 

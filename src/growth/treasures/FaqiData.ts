@@ -18,7 +18,7 @@ export interface Artefact {
 
 /** The four artefacts. */
 export class FaqiData extends DataBase {
-  override readonly news = { all: 945, changed: 946 } as const;
+  override readonly news = ['all', 'changed'] as const;
   declare readonly told: {
     changed: { result: boolean };
   };

@@ -15,7 +15,7 @@ export const MailState = { unread: 0, read: 1, claimed: 2 } as const;
 
 /** Mails and the handbook. */
 export class EmailData extends DataBase {
-  override readonly news = { mails: 193, read: 194, reports: 195 } as const;
+  override readonly news = ['mails', 'read', 'reports'] as const;
 
   emails: Mail[] = [];
   baodians: HandbookEntry[] = [];

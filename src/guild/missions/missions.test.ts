@@ -28,7 +28,7 @@ it('lists missions that can be claimed first and paid ones last, without those t
     [2, undefined, '0/5'],
   ]);
   rows[0]!.tap!();
-  expect([sent, told.flat(), gd.angler.guildTaskHint]).toEqual([[['send10', 1, 103]], expect.arrayContaining([1010]), true]);
+  expect([sent, told.flat(), gd.angler.guildTaskHint]).toEqual([[['send10', 1, 103]], expect.arrayContaining(['missions']), true]);
   expect([1, 2].map(type => gd.lilian.missionShowByType(type))).toEqual([true, false]);
 });
 

@@ -56,7 +56,7 @@ export const TaskGroup = { daily: 1, weekly: 2 } as const;
 
 /** Reputation tasks and the prestige rank. */
 export class ReputationTaskData extends DataBase {
-  override readonly news = { tasks: 1229, ranks: 1230 } as const;
+  override readonly news = ['tasks', 'ranks'] as const;
 
   readonly group2Name: Readonly<Record<number, string>> = { 1: '日常任务', 2: '周常任务' };
   taskBeans: Record<number, TaskBean> = {};

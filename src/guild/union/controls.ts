@@ -41,7 +41,7 @@ export const UnionControl = defineControl('UnionControl', {
   23017: r => gd.union.changeMemberPosition(r),
   23021: r => gd.union.changeUnionActiveInfo(r),
   23024: r => gd.union.changeUnionSettingInfo(r),
-  23026: [(count: In<23026>) => void Object.assign(gd.angler, { union_apply: count }), hint('checkUnionAngler')],
+  23026: [r => gd.union.setApplicationState(r), hint('checkUnionAngler')],
   23028: [r => gd.union.changeUnionBossList(r), hint('checkUnionAngler')],
   23030: [r => gd.union.changeUnionChallenget(r), hint('checkUnionAngler')],
   23031: keep('union', 'nextChallengetId'),

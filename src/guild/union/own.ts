@@ -80,6 +80,10 @@ export const own = {
     if (member) member.position = position;
     this.tell('members');
   },
+  /** 1 while somebody waits for an answer. */
+  setApplicationState(state: In<23026>): void {
+    gd.angler.union_apply = state;
+  },
   changeUnionApplyList(list: In<23012>): void {
     this.applicants = present(list);
     gd.angler.union_apply = Number(this.applicants.length > 0);

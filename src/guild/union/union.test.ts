@@ -140,7 +140,7 @@ describe('calls for help', () => {
   it('light the hint until the call is over; the own one lights nothing', () => {
     const told = heard(gd.union);
     gd.union.updateSingleAssistInfo({ type: 1, infos: call(7, 1) });
-    expect([told, gd.union.assistHint]).toEqual([[[798]], false]);
+    expect([told, gd.union.assistHint]).toEqual([[['calls']], false]);
     gd.union.updateSingleAssistInfo({ type: 1, infos: call(8) });
     expect(gd.union.assistHint).toBe(true);
     gd.union.updateSingleAssistInfo({ type: 2, infos: call(8) });

@@ -195,7 +195,7 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     };
     this.hear(gd.player, {
       ...{
-        training: soon,
+        reviewBuild: soon,
         experienceAndLevel: soon,
         rebirthLevel: soon,
         buttonBox: all,

@@ -127,7 +127,7 @@ describe('the grid', () => {
       updateBtn.call(grid, id);
     };
     gd.player.level = 100;
-    for (const news of ['experienceAndLevel', 'rebirthLevel', 'training'] as const) {
+    for (const news of ['experienceAndLevel', 'rebirthLevel', 'reviewBuild'] as const) {
       letTell(gd.player, news);
       world.pass(900);
     }
@@ -231,12 +231,12 @@ describe('the caption of a button', () => {
   it('asks for all buttons anew at its end', () => {
     const set = () => (gd.activity.limitGiftInfo[71] = { time: NOW + 2, isBuy: 0, timeOut: [] });
     const { read } = setting(set, { id: 7, data: '679#71' });
-    const told: number[] = [];
+    const told: unknown[] = [];
     gd.activity.addObserver({ update: id => void told.push(id) });
     world.pass(1000);
     const late = read();
     world.pass(1000);
-    expect([late, read(), told]).toEqual(['00:00:01', '', [990]]);
+    expect([late, read(), told]).toEqual(['00:00:01', '', ['gifts']]);
   });
 
   test.each([

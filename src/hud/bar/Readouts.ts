@@ -58,7 +58,7 @@ export class Readouts implements WindowPart {
         this.updateExp();
       },
       rebirthLevel: () => this.updateLvOrRein(),
-      revived: () => this.updateHp(),
+      life: () => this.updateHp(),
     }),
     from(gd.arpgInst, {
       life: () => this.updateHp(),

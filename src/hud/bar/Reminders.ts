@@ -22,7 +22,7 @@ interface Reminder {
   window: number;
   ask?: string;
   /** The news that bring it up to date, by store. */
-  on: { readonly [Store in keyof Gd]?: Gd[Store] extends { readonly news: infer News } ? readonly (keyof News)[] : never };
+  on: { readonly [Store in keyof Gd]?: Gd[Store] extends { readonly news: readonly (infer Name)[] } ? readonly Name[] : never };
   /** Also looked at when the bar opens, everywhere or on a desktop. */
   atStart?: true | 'desktop';
   /** The layout that has it, where the other one tells it elsewhere. */

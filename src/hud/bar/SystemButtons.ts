@@ -54,7 +54,7 @@ export class SystemButtons implements WindowPart {
         this.showOrHideTween();
       },
       ...onEach(['experienceAndLevel', 'rebirthLevel'], () => this.updateSysBtns()),
-      training: () => this.showRows(),
+      reviewBuild: () => this.showRows(),
       // Who enters an instance fights at once.
       map: () => !this.toggleFlag && gd.map.config?.duplicate === 1 && this.showOrHideTween(),
     }),

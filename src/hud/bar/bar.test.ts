@@ -6,6 +6,7 @@ import { PcKeyCode } from '../../core/keyboard';
 import { emIns, gd, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { UIData } from '../../core/UIData';
+import type { DataBase } from '../../data/DataBase';
 import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import type { Button } from '../../engine/Button';
@@ -142,25 +143,26 @@ describe('the readouts', () => {
 describe('reminders', () => {
   beforeEach(() => start());
 
-  test.each<[string, keyof H5HomeUIDownCtrl & string, number, unknown, () => void, boolean]>([
-    ['unread mail', 'email', 193, undefined, () => gd.email.emails.push({ state: 1 } as never), true],
-    ['read mail', 'email', 193, undefined, () => gd.email.emails.push({ state: 2 } as never), false],
-    ['invitations', 'invite', 601, 2, () => {}, true],
-    ['no invitation', 'invite', 601, 0, () => {}, false],
-    ['a wish for friendship', 'friend', 599, { type: 5 }, () => gd.friend.applyList.push({} as never), true],
-    ['other news of friends', 'friend', 599, { type: 1 }, () => gd.friend.applyList.push({} as never), false],
+  test.each<[string, keyof H5HomeUIDownCtrl & string, () => DataBase, string, unknown, () => void, boolean]>([
+    ['unread mail', 'email', () => gd.email, 'mails', undefined, () => gd.email.emails.push({ state: 1 } as never), true],
+    ['read mail', 'email', () => gd.email, 'mails', undefined, () => gd.email.emails.push({ state: 2 } as never), false],
+    ['invitations', 'invite', () => gd.group, 'invitations', 2, () => {}, true],
+    ['no invitation', 'invite', () => gd.group, 'invitations', 0, () => {}, false],
+    ['a wish for friendship', 'friend', () => gd.friend, 'list', { type: 5 }, () => gd.friend.applyList.push({} as never), true],
+    ['other news of friends', 'friend', () => gd.friend, 'list', { type: 1 }, () => gd.friend.applyList.push({} as never), false],
     [
       'an entry of the collection that no dialog tells of',
       'xypRed',
-      1056,
+      () => gd.bag,
+      'suits',
       { id: 1 },
       () => Object.assign(gd.bag, { xiangyaopuTips: false }),
       true,
     ],
-    ['one that a dialog tells of', 'xypRed', 1056, { id: 1 }, () => {}, false],
-  ])('%s', (_what, part, id, data, prepare, visible) => {
+    ['one that a dialog tells of', 'xypRed', () => gd.bag, 'suits', { id: 1 }, () => {}, false],
+  ])('%s', (_what, part, store, news, data, prepare, visible) => {
     prepare();
-    bar.update(id, data);
+    store().sendNotif(news, data);
     expect((bar[part] as Group).visible).toBe(visible);
   });
 });

@@ -17,7 +17,7 @@ export class LowLife implements WindowPart {
   readonly hears = [
     from(gd.player, {
       setting: told => typeof told === 'object' && told.key === WARNS && this.showRedEff(),
-      revived: () => this.showRedEff(),
+      life: () => this.showRedEff(),
     }),
     from(gd.arpgInst, { life: () => this.showRedEff() }),
   ];

@@ -23,7 +23,7 @@ export class StateLines implements WindowPart {
       emptyView: () => this.autoEff && baseLayer.get('topLayer').addChild(this.autoEff),
     }),
     from(gd.honourbattle, {
-      matched: () => this.showSafeZone(),
+      noLives: () => this.showSafeZone(),
       over: () => {
         this.wzzbstate?.dispose();
         this.wzzbstate = null;

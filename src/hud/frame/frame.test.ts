@@ -92,8 +92,8 @@ test.each([
 });
 
 it('ends a gathering once, whoever tells of its end first', () => {
-  const ends: number[] = [];
-  gd.arpgInst.addObserver({ update: id => void (id === gd.arpgInst.news.stopped && ends.push(id)) });
+  const ends: unknown[] = [];
+  gd.arpgInst.addObserver({ update: id => void (id === 'stopped' && ends.push(id)) });
   gd.arpgInst.beginProgress({ totalTime: 3, limitTime: 1, typeStr: '占领中', digType: 0, callback: () => gd.arpgInst.stopProgress() });
   const bar = home.children.at(-1)!;
   world.pass(1100);

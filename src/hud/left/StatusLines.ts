@@ -59,7 +59,7 @@ export class StatusLines implements WindowPart {
   readonly hears = [
     from(gd.player, {
       attributes: () => this.updateAttribute(),
-      training: () => this.updateWXBanshuInfo(),
+      reviewBuild: () => this.updateWXBanshuInfo(),
     }),
     from(gd.arpgInst, {
       mount: () => this.updateAttribute(),

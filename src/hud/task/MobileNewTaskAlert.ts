@@ -66,7 +66,7 @@ export class MobileNewTaskAlert extends withSkin(UIBase, MobileTaskNewAlertSkin)
     this.hear(gd.xuanShang, { targets: build, goals: build });
     this.hear(gd.boss, {
       ...{ bosses: build, materials: build, gates: build, drops: build },
-      firstKills: (kind = 0) => BOSS_CHANGES.includes(kind) && this.addZhuXianTask(),
+      attempts: (kind = 0) => BOSS_CHANGES.includes(kind) && this.addZhuXianTask(),
     });
     this.hear(gd.tianti, { ladder: build });
     this.hear(gd.lilian, { tasks: build });

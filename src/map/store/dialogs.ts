@@ -1,5 +1,6 @@
 import { npcWindow } from '../../core/doors';
 import { gd, uim } from '../../core/live';
+import type { NewsId } from '../../core/Subject';
 import type { Npc } from '../../scene/Npc';
 import type { NpcRow } from '../../scene/rows';
 import { NpcDialogManager } from '../../ui/npc/NpcDialogManager';
@@ -17,8 +18,8 @@ const dialogOf = ({ dialog, deliver }: NpcRow): number => dialog || (deliver ? P
 function whenFree(run: () => void): void {
   if (!uim.checkHasPopUI()) return run();
   const wait = {
-    update(id: number) {
-      if (id !== gd.player.news.windowClosed || uim.checkHasPopUI()) return;
+    update(id: NewsId) {
+      if (id !== 'windowClosed' || uim.checkHasPopUI()) return;
       gd.player.removeObserver(wait);
       run();
     },

@@ -46,6 +46,19 @@ export const records = {
       this.tell('trialBuffs', cfgId);
     }
   },
+  /** An instance begins, or is told once more after a lost line. */
+  setRun(this: ArpgInstanceData, cfgId: number, createTime: number, uniqueId: In<71001>['instnceId']): void {
+    if (createTime !== this.createTime) this.forgetRun();
+    Object.assign(this, { cfgId, createTime, uniqueId, dupstate: 1 });
+  },
+  endRun(this: ArpgInstanceData, success: number): void {
+    this.dupsuc = success;
+    this.dupstate = 2;
+  },
+  /** The side of the own character on a battlefield of two camps. */
+  setCamp(this: ArpgInstanceData, camp: number): void {
+    this.biqiMyGroup = camp;
+  },
   /** What was told of the last instance or play doesn't count for the next one. */
   forgetRun(this: ArpgInstanceData): void {
     Object.assign(this, { duplicateTime: undefined, biqiRank: 0, biqiScore: 0, biqiRankData: [], killcunt: 0 });
@@ -55,6 +68,11 @@ export const records = {
     gd.honourbattle.forgetScores();
     gd.tvt.forgetScores();
     gd.fightLeague.allianceInfo = gd.fightLeague.monHpPer = gd.kuafuDuel.duelOwner = undefined;
+  },
+  setMeleeScore(this: ArpgInstanceData, record: In<79007>): void {
+    this.biqiRank = record.rank;
+    this.biqiScore = record.score;
+    this.tell('meleeScore', record);
   },
   setHunShouRuQinMap(this: ArpgInstanceData, mapId: number): void {
     this.hunShouMapID = mapId;

@@ -78,7 +78,7 @@ it.each([
   gd.arpgInst.reliveHandle({ ...death, ...record });
   if (offer) expect(offers[0]).toMatchObject(offer);
   else expect(offers).toEqual([]);
-  expect(told).toEqual([[357], [441]]);
+  expect(told).toEqual([['life'], ['died']]);
 });
 
 it('counts the bosses that are worth a visit', () => {
@@ -124,7 +124,10 @@ it('warns once before the beasts of the rift return, and asks for the next one w
   }
   arpgInst.updateSKLFMonsterDie({ monsterId: 5, state: 0 });
   arpgInst.updateSKLFMonsterDie({ monsterId: 3209, state: 0 });
-  expect([told.map(([signal]) => signal), sent]).toEqual([[1041, 1044, 1042, 1042, 1043], [['send82']]]);
+  expect([told.map(([signal]) => signal), sent]).toEqual([
+    ['riftMonsters', 'revivalTime', 'riftMonsterDied', 'riftMonsterDied', 'emptyRift'],
+    [['send82']],
+  ]);
 });
 
 it('finds the dead of the battlefield near their points', () => {

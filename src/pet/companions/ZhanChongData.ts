@@ -14,7 +14,7 @@ const PETS_TAB = 4;
 
 /** War pets: the level of each owned group, and the group that goes out with its master. */
 export class ZhanChongData extends DataBase {
-  override readonly news = { pets: 1208 } as const;
+  override readonly news = ['pets'] as const;
 
   battlePets: Record<number, number> = {};
   nowGroup = 0;

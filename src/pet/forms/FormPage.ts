@@ -85,7 +85,7 @@ const NO_ICON = 'zl_icon';
 /** Forms of a family: each is activated with its item, rises stage by stage, and one of them is worn. */
 export abstract class FormPage extends withSkin(UIBase, FormPageSkin) {
   /** The news after which everything is shown anew. */
-  protected abstract readonly changes: readonly (keyof ZhanlingData['news'])[];
+  protected abstract readonly changes: readonly ZhanlingData['news'][number][];
   protected abstract get family(): Family;
   private effect!: ShownEffect;
   private skill!: DivineSkill;

@@ -45,7 +45,7 @@ const StepsPageSkin = skin('MountStepsSkin', { ...PAGE, parts: stepParts });
 /** Raises owned mounts along a track of their own. */
 export class StepsPage extends withSkin(UIBase, StepsPageSkin) {
   /** What tells of a new step. */
-  protected readonly changed: keyof FameData['news'] = 'fashion';
+  protected readonly changed: FameData['news'][number] = 'fashion';
   protected listed(): number[] {
     return [];
   }

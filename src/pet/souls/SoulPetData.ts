@@ -27,7 +27,7 @@ declare module '../../config/rows' {
 
 /** The level of each kind of soul pet. */
 export class SoulPetData extends DataBase {
-  override readonly news = { all: 1290, activated: 1291, risen: 1292 } as const;
+  override readonly news = ['all', 'activated', 'risen'] as const;
 
   huaXingData: Record<number, number> = {};
 

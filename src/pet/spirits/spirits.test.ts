@@ -58,7 +58,7 @@ it('ignores a level of 0, and shows a form when it is had for the first time', (
   gd.zhanling.changeZhanlingHuanhuaInfo({ type: 3, level: 0 });
   gd.zhanling.changeZhanlingHuanhuaInfo({ type: 4, level: 2 });
   gd.zhanling.changeZhanlingHuanhuaInfo(null);
-  expect([gd.zhanling.zlLevel, told, gd.zhanling.huanhuaDic]).toEqual([12, [[921], [923], [923], [923]], { 3: 0, 4: 2 }]);
+  expect([gd.zhanling.zlLevel, told, gd.zhanling.huanhuaDic]).toEqual([12, [['mount'], ['form'], ['form'], ['form']], { 3: 0, 4: 2 }]);
   expect(show.mock.calls).toEqual([[3005, expect.objectContaining({ args: [1] })]]);
 });
 

@@ -12,7 +12,7 @@ declare module '../../data/gd' {
 
 /** The war of the two alliances. */
 export class FightLeagueData extends DataBase {
-  override readonly news = { scores: 1233, holders: 1234, territory: 1235, counts: 1236, life: 1237 } as const;
+  override readonly news = ['scores', 'holders', 'territory', 'counts', 'life'] as const;
   declare readonly told: {
     counts: In<67111>;
   };

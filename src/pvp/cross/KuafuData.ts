@@ -11,7 +11,7 @@ declare module '../../data/gd' {
 
 /** The cross zone this server takes part in. */
 export class KuafuData extends DataBase {
-  override readonly news = { loginState: 1431, zone: 595 } as const;
+  override readonly news = ['loginState', 'zone'] as const;
 
   iskuafu = false;
   kuafuNum = 0;

@@ -11,7 +11,7 @@ type Lord = In<84012>['leaderBean'];
 
 /** The cross-server castle siege. */
 export class KuafuSbkData extends DataBase {
-  override readonly news = { map: 618, ranks: 619, page: 620 } as const;
+  override readonly news = ['map', 'ranks', 'page'] as const;
 
   skbUnionName = '';
   mapPanelInfo?: In<84010>;

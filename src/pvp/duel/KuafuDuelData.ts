@@ -21,16 +21,7 @@ const Fight = { unknown: 0, open: 1 } as const;
 
 /** The duel for points between servers. */
 export class KuafuDuelData extends DataBase {
-  override readonly news = {
-    points: 1190,
-    point: 1191,
-    squad: 1192,
-    ranks: 1193,
-    owner: 1194,
-    invitations: 1195,
-    reminder: 1196,
-    over: 1197,
-  } as const;
+  override readonly news = ['points', 'point', 'squad', 'ranks', 'owner', 'invitations', 'reminder', 'over'] as const;
 
   duelPoints?: NonNullable<In<330010>['duelPoints'][number]>[];
   crossGroup?: number[];

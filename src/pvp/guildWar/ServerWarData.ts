@@ -81,28 +81,28 @@ export interface ServerWarData extends ReturnType<typeof noSeason> {}
 /** The guild war between servers: a league with a season each month. */
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the constructor brings the fields of a season
 export class ServerWarData extends DataBase {
-  override readonly news = {
-    ranking: 1115,
-    schedule: 1116,
-    bracket: 1117,
-    seasons: 1118,
-    detail: 1119,
-    score: 1120,
-    cleaned: 1121,
-    worldState: 1122,
-    reward: 1123,
-    flags: 1124,
-    dates: 1125,
-    blood: 1126,
-    boss: 1128,
-    owner: 1129,
-    swapped: 1130,
-    own: 1133,
-    lineUps: 1134,
-    enemy: 1135,
-    lastLineUps: 1136,
-    jackpot: 1137,
-  } as const;
+  override readonly news = [
+    'ranking',
+    'schedule',
+    'bracket',
+    'seasons',
+    'detail',
+    'score',
+    'cleaned',
+    'worldState',
+    'reward',
+    'flags',
+    'dates',
+    'blood',
+    'boss',
+    'owner',
+    'swapped',
+    'own',
+    'lineUps',
+    'enemy',
+    'lastLineUps',
+    'jackpot',
+  ] as const;
 
   dateInfo?: Season;
   /** Seasons of the past, the oldest first, and what is known of them. */

@@ -94,7 +94,7 @@ it('opens its window when a battle begins, reveals opponents, and gives a duel t
   for (const round of [0, 1, 2]) serverWar.updateCurTeamRoundResult({ round, result: true });
   expect(serverWar.curMineTeam.map(one => one?.result)).toEqual([1, -1, 1]);
   expect(serverWar.curEnemyTeam.map(one => one?.result)).toEqual([-1, -1, undefined, 0]);
-  expect([windows, told]).toEqual([[['show', 331]], [[1133], [1134], [1135], [1134], [1134], [1134]]]);
+  expect([windows, told]).toEqual([[['show', 331]], [['own'], ['lineUps'], ['enemy'], ['lineUps'], ['lineUps'], ['lineUps']]]);
 });
 
 it('forgets a season that is over, but not the past and the calendar', () => {

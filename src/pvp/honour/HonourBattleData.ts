@@ -28,36 +28,36 @@ const hasEntered = (): boolean => !!emIns.getEntity(String(gd.player.uid));
 
 /** Honour battle, king contest and stronghold battle. */
 export class HonourBattleData extends DataBase {
-  override readonly news = {
-    myCamp: 1430,
-    match: 498,
-    ranks: 501,
-    score: 502,
-    counts: 505,
-    fight: 506,
-    result: 508,
-    kingRanks: 509,
-    matched: 510,
-    over: 511,
-    teams: 512,
-    team: 513,
-    left: 514,
-    strongholds: 519,
-    strongholdTotals: 520,
-    strongholdScore: 521,
-    strongholdRanks: 523,
-    players: 525,
-    strongholdKills: 526,
-    strongholdRewards: 527,
-    boons: 528,
-    boon: 529,
-    strongholdsOver: 530,
-    isopen: 725,
-    campMatch: 732,
-    camps: 733,
-    campBattle: 734,
-    campRewards: 735,
-  } as const;
+  override readonly news = [
+    'myCamp',
+    'match',
+    'ranks',
+    'score',
+    'counts',
+    'fight',
+    'result',
+    'kingRanks',
+    'noLives',
+    'over',
+    'teams',
+    'team',
+    'left',
+    'strongholds',
+    'strongholdTotals',
+    'strongholdScore',
+    'strongholdRanks',
+    'players',
+    'strongholdKills',
+    'strongholdRewards',
+    'boons',
+    'boon',
+    'strongholdsOver',
+    'isopen',
+    'campMatch',
+    'camps',
+    'campBattle',
+    'campRewards',
+  ] as const;
 
   isopen = 0;
   myCamp?: number;
@@ -298,6 +298,6 @@ export class HonourBattleData extends DataBase {
     this.tell('strongholdsOver');
   }
   noLivesLeft(): void {
-    this.tell('matched');
+    this.tell('noLives');
   }
 }

@@ -20,7 +20,7 @@ const ENTRY = 4000;
 
 /** The ladder, own and cross-server. */
 export class TianTiData extends DataBase {
-  override readonly news = { ladder: 482, ranks: 483, match: 484 } as const;
+  override readonly news = ['ladder', 'ranks', 'match'] as const;
 
   tiantiInfo?: In<77002>;
   NBPlayerInfo?: In<77008> | In<206008>;

@@ -45,7 +45,7 @@ const HOURS = [10, 22] as const;
 
 /** The war for the nests: who holds them, and what the player has reached. */
 export class MoChaoData extends DataBase {
-  override readonly news = { all: 1178, nest: 1179, counts: 1180, records: 1181, scores: 1182, guilds: 1183, hints: 1184 } as const;
+  override readonly news = ['all', 'nest', 'counts', 'records', 'scores', 'guilds', 'hints'] as const;
 
   moChaoInfo: Record<number, Nest | undefined> = {};
   myMoChaoInfo?: In<327006>;

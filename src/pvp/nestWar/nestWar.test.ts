@@ -65,7 +65,7 @@ it('tells how an attempt has ended, also when the nest stays as it was', () => {
   const told = heard(gd.mochao);
   gd.mochao.updateMoChaoState({ lootStatus: 5, moChaoInfoBean: undefined as never });
   gd.mochao.updateMoChaoState({ lootStatus: 6, moChaoInfoBean: nest({ occupyRid: id(1) }) });
-  expect([world.notices, told]).toEqual([[['err', '正在被攻击！']], [[1179], [1179]]]);
+  expect([world.notices, told]).toEqual([[['err', '正在被攻击！']], [['nest'], ['nest']]]);
   expect(gd.mochao.getMyMoChaoData()?.moChaoId).toBe(101);
   gd.mochao.updateMoChaoState({ lootStatus: 7, moChaoInfoBean: nest({ occupyRid: id(1), status: 0 }) });
   expect(gd.mochao.getMyMoChaoData()).toBeUndefined();
@@ -140,7 +140,7 @@ it('lets the player choose one boon, and begins the fight when the time is up', 
   world.tap(window.list_boons.cells[1]!);
   expect([window.btn_xz.label, window.list_boons.selectedIndex]).toEqual(['已选择', 0]);
   world.pass(30_000);
-  expect([world.uim.getUI(474), told]).toEqual([undefined, [[706]]]);
+  expect([world.uim.getUI(474), told]).toEqual([undefined, [['fightBegins']]]);
 });
 
 it('shows in a battle of two camps who has picked what', () => {

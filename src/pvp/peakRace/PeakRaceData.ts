@@ -31,18 +31,7 @@ const WORSHIPS = 136055;
 
 /** The peak race: fighters, brackets and bets. */
 export class PeakRaceData extends DataBase {
-  override readonly news = {
-    battles: 1071,
-    bet: 1072,
-    report: 1073,
-    list: 1074,
-    progress: 1075,
-    bets: 1076,
-    champion: 1077,
-    count: 1078,
-    ownGroup: 1079,
-    schedule: 1080,
-  } as const;
+  override readonly news = ['battles', 'bet', 'report', 'list', 'progress', 'bets', 'champion', 'count', 'ownGroup', 'schedule'] as const;
 
   readonly groupNames = ['甲组', '乙组', '丙组', '丁组', '戊组', '己组', '庚组', '辛组'];
   readonly daysDes = ['周日', '周一', '周二', '周三', '周四', '周五', '周六'];

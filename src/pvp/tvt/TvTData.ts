@@ -32,17 +32,17 @@ const byId = <One>(list: readonly One[], id: (one: One) => Long): Record<string,
 
 /** The 3v3 team and its matches. */
 export class TvTData extends DataBase {
-  override readonly news = {
-    lastOperateStartMatchTime: 1433,
-    fight: 506,
-    touched: 598,
-    invitations: 1138,
-    ranking: 1139,
-    team: 1140,
-    match: 1141,
-    rewards: 1143,
-    records: 1144,
-  } as const;
+  override readonly news = [
+    'lastOperateStartMatchTime',
+    'fight',
+    'touched',
+    'invitations',
+    'ranking',
+    'team',
+    'match',
+    'rewards',
+    'records',
+  ] as const;
 
   teamId?: Long;
   leaderId?: Long;

@@ -1,6 +1,6 @@
 import { gd, sounds, uim } from '../../core/live';
 import { present } from '../../core/present';
-import type { Subject } from '../../core/Subject';
+import type { NewsId, Subject } from '../../core/Subject';
 import type { Button } from '../../engine/Button';
 import type { DisplayObject, Point } from '../../engine/DisplayObject';
 import type { Group } from '../../engine/Group';
@@ -67,7 +67,7 @@ export class SeriesPage extends withSkin(UIBase, SeriesSkin) {
     this.hear(gd.bag, { states: changed });
   }
   /** The stores tell of the own pieces only. */
-  override update(id: number, data?: unknown, sender?: Subject): void {
+  override update(id: NewsId, data: unknown, sender: Subject): void {
     if (this.wearer === OWN_WORN) super.update(id, data, sender);
   }
   private showChanges(): void {

@@ -78,7 +78,7 @@ const ANSWER = 3000;
 
 /** The character's skills, their levels and cooldowns. */
 export class SkillData extends DataBase {
-  override readonly news = { arpgNextSkill: 1409, skills: 65, risen: 66, stored: 1030 } as const;
+  override readonly news = ['arpgNextSkill', 'skills', 'risen', 'stored'] as const;
 
   roleSkillObject: SkillObject = { skilArr: [], skillDic: {}, power: 0 };
   roleExtSkillList: Record<number, SkillInfo> = {};

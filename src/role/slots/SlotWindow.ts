@@ -1,7 +1,7 @@
 import { Capability } from '../../core/Capability';
 import { gd } from '../../core/live';
 import { present } from '../../core/present';
-import type { Subject } from '../../core/Subject';
+import type { NewsId, Subject } from '../../core/Subject';
 import { ring } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { DragManager } from '../../ui/DragManager';
@@ -84,7 +84,7 @@ export class SlotWindow extends withSkin(PopUpBase, SlotWindowSkin) {
   }
 
   /** The stores tell of the own pieces only. */
-  override update(id: number, data?: unknown, sender?: Subject): void {
+  override update(id: NewsId, data: unknown, sender: Subject): void {
     if (this.wearer === OWN_WORN) super.update(id, data, sender);
   }
 

@@ -468,7 +468,7 @@ it('offers to call a boss back beside its tomb, as long as the player stands the
   });
   map = world.enter(1, 10, 10);
   const told = heard(gd.player);
-  const offers = () => told.map(([signal]) => signal).filter(signal => signal === 980 || signal === 981);
+  const offers = () => told.map(([signal]) => signal).filter(signal => signal === 'tombNear' || signal === 'tombLeft');
   map.checkNpc([{ lid: id(60), mid: 9, x: 12, y: 10, nextReliveTime: 0 }]);
   Object.assign(gd.bag, { getCount: () => 1 });
   world.run(200);
@@ -477,12 +477,12 @@ it('offers to call a boss back beside its tomb, as long as the player stands the
   world.run(200);
   world.me.setPosition(9, 10);
   world.run(200);
-  expect(offers()).toEqual([980, 981]);
+  expect(offers()).toEqual(['tombNear', 'tombLeft']);
   world.me.setPosition(10, 10);
   world.run(200);
   map.checkNpc([]);
   world.run(200);
-  expect(offers()).toEqual([980, 981, 980, 981]);
+  expect(offers()).toEqual(['tombNear', 'tombLeft', 'tombNear', 'tombLeft']);
   map.checkMonster([monster(id(60), 12, 10, 9)]);
   expect([emIns.lastSelect, gd.arpgInst.autoFightType]).toEqual(['60', FIGHTS]);
 });

@@ -50,13 +50,13 @@ test('ends without a map, and when what was bought runs out', () => {
   const heard = vi.fn();
   cruise.addObserver({ update: heard });
   cruise.startXunHang();
-  expect([cruise.state, travels, heard.mock.calls.map(([news]) => news)]).toEqual([1, [], [987]]);
+  expect([cruise.state, travels, heard.mock.calls.map(([news]) => news)]).toEqual([1, [], ['ended']]);
   cruise.setlist = { 0: A };
   cruise.startXunHang();
   ends[1] = 0;
   heard.mockClear();
   cruise.goNextMap();
-  expect([cruise.state, travels.length, heard.mock.calls[0]![0]]).toEqual([0, 1, 987]);
+  expect([cruise.state, travels.length, heard.mock.calls[0]![0]]).toEqual([0, 1, 'ended']);
 });
 
 test('begins by itself after the rest that the table asks for, where a map is chosen that counts', () => {

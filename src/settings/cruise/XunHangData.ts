@@ -58,7 +58,7 @@ const SECONDS = [5, 10, 20, 0];
 
 /** The automatic cruise over the chosen maps. */
 export class XunHangData extends DataBase {
-  override readonly news = { state: 984, started: 986, ended: 987 } as const;
+  override readonly news = ['state', 'started', 'ended'] as const;
 
   state = 0; // 0 not bought, 1 not cruising, 2 cruising
   highstate = 0;

@@ -84,7 +84,7 @@ const isForChannel = (row: PlatformGift): boolean => splitNum(row.channel).inclu
 
 /** What the platform through which the player came has granted: gifts, memberships and their levels. */
 export class OperData extends DataBase {
-  override readonly news = { gifts: 690, privilege: 691, level: 692, times: 693, buff: 694, result: 695 } as const;
+  override readonly news = ['gifts', 'privilege', 'level', 'times', 'buff', 'result'] as const;
 
   operRewardInfo: Record<number, Gift[]> = {};
   /** Seconds online that gifts still wait for, as they were when the zone told them. */

@@ -14,7 +14,7 @@ export const Order = { recycle: 2, map: 3, robot: 5 } as const;
 
 /** The robot that hunts on at the zone while the player is away. It comes with a monthly card. */
 export class AIGuaJiData extends DataBase {
-  override readonly news = { robot: 1037, report: 1038 } as const;
+  override readonly news = ['robot', 'report'] as const;
 
   readonly rechargeId = 40013;
   /** The card runs. */

@@ -52,18 +52,18 @@ const MINUTES = { seven: 420, three: 180 } as const;
 
 /** The auction house and the stalls. */
 export class PaimaiData extends DataBase {
-  override readonly news = {
-    lists: 74,
-    records: 75,
-    tapped: 76,
-    refunds: 77,
-    guildSale: 78,
-    blackMarket: 79,
-    limits: 80,
-    guildRecords: 1189,
-    ownStall: 1210,
-    stalls: 1211,
-  } as const;
+  override readonly news = [
+    'lists',
+    'records',
+    'tapped',
+    'refunds',
+    'guildSale',
+    'blackMarket',
+    'limits',
+    'guildRecords',
+    'ownStall',
+    'stalls',
+  ] as const;
   declare readonly told: {
     /** The one listing that has changed, if it is only one. */
     lists: In<131003> | undefined;

@@ -74,8 +74,8 @@ test('after a purchase the red dots look first, then the windows', () => {
   store.changeStore(record(5));
   expect(heard).toEqual([
     [0, 'red dot'],
-    [116, 5],
-    [705, undefined],
+    ['row', 5],
+    ['privileges', undefined],
   ]);
 });
 

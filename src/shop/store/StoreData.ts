@@ -89,16 +89,7 @@ const left = (count: number): number => Number(count === -1 || count > 0);
 
 /** What the stores sell and how often it was bought. Everything that is bought from a store goes through here. */
 export class StoreData extends DataBase {
-  override readonly news = {
-    sm_storeData1: 1405,
-    list: 114,
-    row: 116,
-    bargain: 118,
-    refreshes: 119,
-    privileges: 705,
-    seen: 762,
-    shelf: 1048,
-  } as const;
+  override readonly news = ['sm_storeData1', 'list', 'row', 'bargain', 'refreshes', 'privileges', 'seen', 'shelf'] as const;
   declare readonly told: {
     list: number;
     row: number | undefined;
@@ -164,6 +155,10 @@ export class StoreData extends DataBase {
     GameEventCenter.dispatch(GameEvent.STORE_ROW_LEFT, record);
   }
 
+  setBargain(bargain: In<16010>): void {
+    if (bargain) this.storeBargain[bargain.storeId] = bargain.price;
+    this.tell('bargain', bargain);
+  }
   updataStoreBargain(list: In<16012>): void {
     for (const { storeId, price } of present(list)) this.storeBargain[storeId] = price;
     this.tell('bargain');

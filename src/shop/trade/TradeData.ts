@@ -16,7 +16,7 @@ export const TradeStep = { open: 0, stands: 1, agrees: 2 } as const;
 
 /** The trade with another player. */
 export class TradeData extends DataBase {
-  override readonly news = { steps: 610 } as const;
+  override readonly news = ['steps'] as const;
 
   tradeTargetUid?: Long | null;
   partnerName = '';

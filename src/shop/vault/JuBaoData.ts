@@ -10,7 +10,7 @@ declare module '../../data/gd' {
 
 /** Treasure gathering. */
 export class JuBaoData extends DataBase {
-  override readonly news = { state: 1007 } as const;
+  override readonly news = ['state'] as const;
 
   cfgId = 0;
   /** How often the player has gathered today. */

@@ -15,7 +15,7 @@ const COSTS = 135601;
 
 /** The ancient secret store. */
 export class ShangGuData extends DataBase {
-  override readonly news = { shangGuWaBaoNum: 1434, offers: 1009 } as const;
+  override readonly news = ['shangGuWaBaoNum', 'offers'] as const;
 
   /** Nobody has looked at it since the game started. */
   firstOpen = true;

@@ -1,7 +1,7 @@
 import type { Cell } from '../../config/cm';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
-import type { IObserver } from '../../core/Subject';
+import type { IObserver, NewsId } from '../../core/Subject';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
@@ -76,8 +76,8 @@ export class SkillTips extends PanelTip implements IObserver {
   }
 
   /** The zone told of a skill. While this one stays as it is, so does what is being read. */
-  update(id: number): void {
-    if (id !== gd.skill.news.skills || this.drawn === this.state) return;
+  update(id: NewsId): void {
+    if (id !== 'skills' || this.drawn === this.state) return;
     this.clear();
     this.draw();
     this.place();

@@ -2,7 +2,7 @@ import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { cm, gd, goLive } from '../../core/live';
-import type { IObserver } from '../../core/Subject';
+import type { IObserver, NewsId } from '../../core/Subject';
 import { js_gameVars } from '../../core/settings';
 import { clock } from '../../engine/clock';
 import type { TaskInfo } from '../../guild/TaskRun';
@@ -125,8 +125,8 @@ export class GuideManager implements IObserver {
   }
 
   /** The task store tells of a task that was reached, or names a guide. */
-  update(id: number, data?: unknown): void {
-    if (id !== gd.task.news.shown || js_gameVars.guide) return;
+  update(id: NewsId, data?: unknown): void {
+    if (id !== 'shown' || js_gameVars.guide) return;
     if (typeof data === 'number') {
       if (!this.get(data)) return;
       this.cancelGuide(data - 1); // the one before it in a chain

@@ -44,7 +44,7 @@ afterEach(() => {
   delete js_gameVars.guide;
 });
 
-const reach = (id: number, state: number) => guides.update(gd.task.news.shown, { id, state });
+const reach = (id: number, state: number) => guides.update('shown', { id, state });
 const started = () => sent.map(([, guide]) => guide);
 
 test('a guide leads from control to control, and is over after the last one', () => {

@@ -3,7 +3,7 @@ import { Logic } from '../../util/Logic';
 import type { AnglerData } from '../AnglerData';
 
 /** What the store of red dots tells. */
-export const anglerNews = { hints: 151, singleArms: 251, button: 355, group: 723, offline: 969, cruise: 988 } as const;
+export const anglerNews = ['hints', 'singleArms', 'button', 'group', 'offline', 'cruise'] as const;
 
 /** A check of the store; the queue calls it with `notify` false and tells the observers by itself. */
 export type Check = (notify?: boolean) => void;
@@ -28,7 +28,7 @@ interface Hint {
   /** Who hears of it once all gates are passed: everybody (`always`), nobody, or whoever asked to be notified. */
   raise?: 'always' | 'changed' | 'never';
   /** News of the flag's own, for each change. */
-  tells?: keyof typeof anglerNews;
+  tells?: (typeof anglerNews)[number];
 }
 
 /** The player is in the game. */

@@ -13,7 +13,7 @@ export const FAILS = 2;
  * Tests: fresh stores with all red dots, a player in the game, the config rows that a test names and what its bag holds. Every item has a row.
  * Returns the notifications of the red-dot store as they come.
  */
-export function hintWorld(tables: Record<string, unknown> = {}, held: Record<number, number> = {}): number[] {
+export function hintWorld(tables: Record<string, unknown> = {}, held: Record<number, number> = {}): unknown[] {
   const conditions = { [HOLDS]: { conditionType: 1, conditionParam: 0 }, [FAILS]: { conditionType: 1, conditionParam: 999 } };
   const items = new Proxy(tables.item ?? {}, { get: (rows, id) => Reflect.get(rows, id) ?? {} });
   const own: Record<string, unknown> = { conditions, ...tables, item: items };
@@ -25,7 +25,7 @@ export function hintWorld(tables: Record<string, unknown> = {}, held: Record<num
   });
   gd.serv.enterComp = true;
   gd.bag.itemCount = held;
-  const told: number[] = [];
+  const told: unknown[] = [];
   gd.angler.addObserver({ update: id => void told.push(id) });
   return told;
 }

@@ -3,6 +3,7 @@ import { splitCosts } from '../../config/split';
 import { waysToGet } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
+import type { NewsId } from '../../core/Subject';
 import { Button } from '../../engine/Button';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
@@ -84,8 +85,8 @@ export class UseConsumption extends Group {
     gd.bag.removeObserver(this);
   }
   /** The bag has changed: what the player gets meanwhile counts at once. */
-  update(id: number): void {
-    if (id === gd.bag.news.items || id === gd.bag.news.money) this.reSetX();
+  update(id: NewsId): void {
+    if (id === 'items' || id === 'money') this.reSetX();
   }
 
   /** The icon of the first entry, for whoever puts something else in its place. */

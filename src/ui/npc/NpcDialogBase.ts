@@ -1,7 +1,7 @@
 import { type Answers, Ears, type Teller } from '../../core/Ears';
 import { GameEvent, GameEventCenter, type IEventListener } from '../../core/GameEventCenter';
 import { mStage, tips } from '../../core/live';
-import type { IObserver, Subject } from '../../core/Subject';
+import type { IObserver, NewsId, Subject } from '../../core/Subject';
 import { Component } from '../../engine/Component';
 import { DisplayObject } from '../../engine/DisplayObject';
 import type { Touch } from '../../engine/events';
@@ -44,13 +44,13 @@ export class NpcDialogBase extends Component implements IObserver, IEventListene
   /** Fills the dialog from its data. */
   refresh(): void {}
 
-  /** Answers by number, as windows do. */
-  update(id: number, data?: unknown, sender?: Subject): void {
+  /** A store tells something. */
+  update(id: NewsId, data: unknown, sender: Subject): void {
     this.ears.answer(id, data, sender);
   }
 
   /** Answers what a store tells, by the names that the store gives its news, as long as the dialog is shown. Said in `initBase`. */
-  hear<const News extends Readonly<Record<string, number>>, Told>(store: Teller<News, Told>, answers: Answers<News, Told>): void {
+  hear<Name extends NewsId, Told>(store: Teller<Name, Told>, answers: Answers<Name, Told>): void {
     this.ears.hear(store, answers);
   }
 
