@@ -1,16 +1,35 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { uim } from '../src/core/live';
+import { rowsOf } from '../src/config/cm';
+import { guildWarResult, trialFailed } from '../src/core/doors';
+import { cm, gd, uim } from '../src/core/live';
 import { clock } from '../src/engine/clock';
 import type { Stage } from '../src/engine/Stage';
+import { QunxingModel } from '../src/net/modules/QunxingModel';
+import { TianguanModel } from '../src/net/modules/TianguanModel';
+import { TokusentowerModel } from '../src/net/modules/TokusentowerModel';
 import { UnionModel } from '../src/net/modules/UnionModel';
+import { guildWarHub } from '../src/pvp/doors';
 import { AlertDlgManager } from '../src/ui/AlertDialog';
+import { Logic } from '../src/util/Logic';
 import { hideAllPopup } from '../src/util/logic/links';
 import { all, joinGame, open, pass, press } from './joined';
 import { strike } from './zone/fight';
 import type { Player } from './zone/Player';
+import { heldBy } from './zone/testZone';
 import type { Zone } from './zone/Zone';
 
 const LEVEL = 90;
+const GUILD = '听松会';
+/** Where the flags of the maze stand. */
+const FLAGS = [
+  [28, 20],
+  [16, 20],
+  [22, 12],
+] as const;
+const CASTLE = 1309;
+/** More minutes than any floor takes. */
+const LONG = 6;
+const MINUTE = 60_000;
 const Window = { matches: 664, hub: 318, ladder: 590 } as const;
 
 let stage: Stage;
@@ -23,7 +42,7 @@ beforeAll(() => {
   ({ zone, stage } = joinGame(true));
   zone.level(LEVEL);
   zone.give('元宝', 100_000);
-  UnionModel.ins().send4('听松会', 1, true, 1);
+  UnionModel.ins().send4(GUILD, 1, true, 1);
   live(2000);
 });
 beforeEach(() => {
@@ -45,7 +64,23 @@ function live(ms: number): void {
     pass(2, stage);
   }
 }
+
+/** So much time passes at once. */
+function later(minutes: number): void {
+  const ms = MINUTE * minutes;
+  vi.setSystemTime(Date.now() + ms);
+  clock.advance(ms, Math.max(1000, ms / 100));
+  live(1000);
+}
 const tap = (words: string) => press(stage, words);
+
+/** Goes to a fight, in which nobody falls before the test wants it. */
+function travel(enter: () => void): void {
+  enter();
+  for (let waited = 0; !(player().present && player().world.id !== zone.home) && waited < 100; waited++) live(100);
+  for (const foe of player().world.monsters) foe.hp = 1e9;
+  live(1000);
+}
 
 /** Beats whoever stands there. */
 function win(): void {
@@ -98,9 +133,7 @@ it.each<[name: string, enter: () => void, result: number, won: string, lost: str
   ['群雄逐鹿', inHub('群雄逐鹿'), 789, '胜', '败'],
 ])('%s is won once and lost once, and leads home', (_, enter, result, ...verdicts) => {
   const told = [win, lose].map(fight => {
-    enter();
-    for (let waited = 0; player().world.id === zone.home && waited < 60; waited++) live(200);
-    live(300);
+    travel(enter);
     fight();
     live(3000);
     const said = verdict(result);
@@ -109,4 +142,73 @@ it.each<[name: string, enter: () => void, result: number, won: string, lost: str
     return [said, player().world.id];
   });
   expect(told).toEqual(verdicts.map(said => [said, zone.home]));
+});
+
+const stones = () => heldBy(player(), '强化石');
+
+const isHome = () => player().world.id === zone.home;
+const isTold = () => isHome() && !!trialFailed.window;
+
+it.each<[name: string, enter: () => void, result: number, isLost: () => boolean, isLate: () => boolean]>([
+  ['封神塔', () => TokusentowerModel.ins().send5(gd.godTower.towerInfo?.storey ?? 1), 801, isHome, () => all('挑战失败:已超时').length > 0],
+  ['群星试炼', () => QunxingModel.ins().send3(), 790, isTold, isTold],
+  ['天关', () => TianguanModel.ins().send3(), 623, isHome, isHome],
+])('a floor of %s pays once, and is lost by who falls there or comes too late', (_, enter, result, isLost, isLate) => {
+  travel(enter);
+  win();
+  live(2500);
+  const [said, held] = [verdict(result), stones()];
+  uim.hide(result);
+  live(15_000);
+  win();
+  expect([said, stones()]).toEqual(['胜', held]);
+  zone.goto(zone.home);
+  live(2000);
+  travel(enter);
+  lose();
+  live(3000);
+  const isOver = [isLost()];
+  hideAllPopup();
+  travel(enter);
+  later(LONG);
+  live(3000);
+  expect([...isOver, isLate()]).toEqual([true, true]);
+});
+
+/** Stands somewhere for some seconds, whatever comes. */
+function hold(x: number, y: number, seconds: number): void {
+  for (; seconds > 0; seconds--) {
+    player().hp = player().attributes[1];
+    zone.place(player(), x, y);
+    live(1000);
+  }
+}
+
+it('plays an evening of the guild war: call, duels, flags, dragon and result', () => {
+  later((Date.parse('2026-12-26T13:29:30Z') - Date.now()) / MINUTE);
+  live(MINUTE);
+  const called = [guildWarHub.window !== undefined];
+  later(6);
+  tap('进入迷阵');
+  live(3000);
+  for (const [x, y] of FLAGS) hold(x, y, 22);
+  const held = gd.serverWar.mizhenPoint.map(({ unionName }) => unionName);
+  const isUp = gd.serverWar.mazeBattle?.state;
+  win();
+  later(20);
+  live(3000);
+  expect([called, held, isUp]).toEqual([[true], Array(3).fill(GUILD), 1]);
+  expect(guildWarResult.window).toMatchObject({ img_mine: { source: 'fz_win' } });
+  expect(player().world.id).toBe(zone.home);
+});
+
+it('gives the castle to the guild that has held all of it long enough, and sends its fighters home', () => {
+  Logic.deliverToFindNpc(CASTLE);
+  live(3000);
+  for (const { posX, posY } of rowsOf(cm.sbkjudian)) hold(posX, posY, 12);
+  const holder = gd.union.warlordUnion?.unionName;
+  live(1000);
+  later(11);
+  live(3000);
+  expect([holder, verdict(789), player().world.id]).toEqual([GUILD, '胜', zone.home]);
 });

@@ -101,6 +101,8 @@ export interface Guild {
   expansions?: number;
   /** Beasts by monster: 1 summoned, and how much they have eaten. */
   beasts?: Record<number, { state: number; process: number }>;
+  /** When it has won the castle. */
+  castle?: number;
 }
 
 export interface GuildMember {

@@ -60,21 +60,39 @@ function sendWar(player: Player): void {
   player.send(67107, { duplicateIds: ours, otherDupIds: theirs, free: 0, dupIds: character.boxes ?? [], count: ours.length });
 }
 
+/** Who owns the boss of a territory while it is fought. */
+const fighterIn = ({ monsters }: World): Player | undefined => monsters[0]?.hurts.keys().next().value;
+const fighters = new WeakMap<World, Player>();
+
 /** Whose the territory is in which a player stands. */
 function tellTerritory(player: Player): void {
   const { zone, world } = player;
   if (!isTerritory(world)) return;
-  const { side = 0, owner } = warOf(zone).get(world.id) ?? {};
+  const holding = warOf(zone).get(world.id);
+  const fighter = fighterIn(world);
+  const owner = fighter ?? holding?.owner;
+  const side = fighter ? OURS : (holding?.side ?? 0);
   const ownerName = owner?.character.name ?? '';
   player.send(67110, { ownerId: owner?.lid ?? 0, ownerName, ownerGroup: side, num1: world.players.length, num2: 0 });
   const [boss] = world.monsters;
   if (boss) player.send(67115, Math.ceil((FULL * boss.hp) / boss.facts.hp));
 }
 
+/** Somebody else fights for a territory: everybody there hears it. */
+function watch(world: World): void {
+  const fighter = isTerritory(world) ? fighterIn(world) : undefined;
+  if (fighter === fighters.get(world)) return;
+  if (fighter) fighters.set(world, fighter);
+  else fighters.delete(world);
+  for (const player of world.players) tellTerritory(player);
+}
+
 /** The boss of a territory has fallen: it is its slayer's from now on. False elsewhere. */
 export function takeTerritory(slayer: Player, { world }: Monster): boolean {
   if (!isTerritory(world)) return false;
   warOf(slayer.zone).set(world.id, { side: OURS, owner: slayer });
+  world.finish(slayer.zone.now);
+  slayer.send(7001, '领地已为本盟占领，可领取宝箱');
   for (const player of world.players) tellTerritory(player);
   for (const player of slayer.zone.online) sendWar(player);
   return true;
@@ -113,4 +131,4 @@ export const allianceHandlers: Handlers = {
   67206: player => player.send(67207, []),
 };
 
-export const allianceMoments: Moments = { arrives: tellTerritory, logsIn: sendWar };
+export const allianceMoments: Moments = { arrives: tellTerritory, logsIn: sendWar, passes: watch };

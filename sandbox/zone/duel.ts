@@ -1,8 +1,11 @@
 import type { DuelPointRow } from '../../src/pvp/duel/schedule';
-import { gain } from './bag';
+import { unpack } from './bag';
+import { guildRecord } from './guild';
+import { goHome } from './matches';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
+import type { World } from './World';
 import type { Zone } from './Zone';
 
 /** A squad of the duel: the zone lets everybody fight alone. */
@@ -13,9 +16,9 @@ const squads = new WeakMap<Zone, Map<number, Squad>>();
 const squadsOf = (zone: Zone): Map<number, Squad> => squads.get(zone) ?? squads.set(zone, new Map()).get(zone)!;
 const squadOf = ({ zone, lid }: Player): Squad | undefined => squadsOf(zone).get(lid);
 
-const memberOf = ({ lid, character }: Player) => {
-  const { name, career, sex, level } = character;
-  return { memberId: lid, name, union: '', career, sex, level, attack: 1000 * level, online: true };
+const memberOf = (player: Player) => {
+  const { name, career, sex, level } = player.character;
+  return { memberId: player.lid, name, union: guildRecord(player).unionName, career, sex, level, attack: 1000 * level, online: true };
 };
 const tellSquad = (player: Player): void => {
   const squad = squadOf(player);
@@ -36,30 +39,40 @@ const points = ({ zone }: Player): DuelPointRow[] => Object.values(zone.content.
 const REALM = 1314;
 const WHOLE = 10_000;
 const OWN_CAMP = 1;
+/** Whose the boss is when the player doesn't get it. */
+const RIVAL = '一剑霜寒';
 
 /** Nobody else has come: the boss is the squad's own. */
 function showDuel(player: Player): void {
   if (player.world.id !== REALM) return;
+  leaves.delete(player);
   const [boss] = player.world.monsters;
   const { lid, x, y, character } = player;
   player.send(126037, OWN_CAMP);
   const owner = { ownerId: lid, name: character.name, group: OWN_CAMP, unionName: '1' };
   player.send(330021, { x, y, hpPer: WHOLE, ...owner, monHpPer: WHOLE, monId: boss?.monsterId ?? 0 });
 }
-/** The boss has fallen: its owner has what the point pays, and goes home. */
-function countDuel(player: Player): void {
+/** How long the winner may pick up what the boss has dropped. */
+const STAYS = 10_000;
+const leaves = new WeakMap<Player, number>();
+
+/** The duel is decided: the point pays, more to the owner of the boss. */
+function end(player: Player, won: boolean): void {
   const squad = squadOf(player);
   const point = points(player).find(({ id }) => id === squad?.point);
   if (player.world.id !== REALM || !squad || !point) return;
-  const { items = '' } = (player.zone.content.tables.box![Number(point.winShow)] ?? {}) as { items?: string };
-  const itemBean = items.split(';').map(entry => {
-    const [itemId = 0, count = 0] = entry.split('-').map(Number);
-    return { itemId, count };
-  });
-  for (const { itemId, count } of itemBean) gain(player, itemId, count);
   squad.point = 0;
-  player.send(330020, { bossOwnerName: [player.character.name], itemBean, dropType: 1 });
-  player.zone.travel(player, player.zone.home);
+  const itemBean = unpack(player, won ? point.winShow : point.loseShow);
+  const tell = () => player.send(330020, { bossOwnerName: [won ? player.character.name : RIVAL], itemBean, dropType: Number(won) });
+  player.world.finish(player.zone.now);
+  if (!won) return goHome(player, tell);
+  leaves.set(player, player.zone.now + STAYS);
+  tell();
+}
+function leave(world: World, now: number): void {
+  if (world.id !== REALM) return;
+  for (const player of world.players)
+    if (now >= (leaves.get(player) ?? Number.POSITIVE_INFINITY)) player.zone.travel(player, player.zone.home);
 }
 
 export const duelHandlers: Handlers = {
@@ -97,4 +110,9 @@ export const duelHandlers: Handlers = {
   330017: player => player.send(330018, { duelRank: [], serverRank: [] }),
 };
 
-export const duelMoments: Moments = { arrives: showDuel, slays: countDuel };
+export const duelMoments: Moments = {
+  arrives: showDuel,
+  slays: player => end(player, true),
+  loses: player => end(player, false),
+  passes: leave,
+};

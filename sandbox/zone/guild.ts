@@ -30,6 +30,7 @@ const PAUSE = 60;
 export const guildsOf = (zone: Zone): Guild[] => zone.characters.everybody.flatMap(({ guild }) => guild ?? []);
 export const guildOf = (zone: Zone, id: number): Guild | undefined =>
   guildsOf(zone).find(({ members }) => members.some(member => member.id === id));
+export const guildIdOf = ({ zone, lid }: Player): number | undefined => guildOf(zone, lid)?.id;
 export const sameGuild = (one: Player, other: Player): boolean => {
   const guild = guildOf(one.zone, one.lid);
   return !!guild && guild === guildOf(other.zone, other.lid);
@@ -189,11 +190,13 @@ const sendPackets = (player: Player): void => {
   });
 };
 
-/** The map of the castle. Nobody fights for it here: it falls to the guild that was founded last. */
-const CASTLE = 1309;
-function sendOwnMaps(player: Player): void {
+/** The castle belongs to whoever has won it last; before the first siege to the guild that was founded last. */
+export const CASTLE = 1309;
+export const castleHolder = (zone: Zone): Guild | undefined =>
+  guildsOf(zone).sort((one, other) => (other.castle ?? 0) - (one.castle ?? 0) || other.id - one.id)[0];
+export function sendOwnMaps(player: Player): void {
   const guild = guildOf(player.zone, player.lid);
-  if (guild) player.send(23115, guildsOf(player.zone).some(({ id }) => id > guild.id) ? [] : [CASTLE]);
+  if (guild) player.send(23115, castleHolder(player.zone) === guild ? [CASTLE] : []);
 }
 
 /** What a role finds when it logs in: it may have been sent out of its guild while the line was lost. */

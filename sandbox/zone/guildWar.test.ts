@@ -19,6 +19,8 @@ it('lets every guild meet every other once, and pays in the maze for what was ea
   expect(new Set(meetings).size).toBe(28);
 
   client.ask(237024);
+  await client.hear(67018);
+  client.ask(67012);
   expect(await client.hear(237033)).toMatchObject({ hasReward: [], personScore: 100 });
   for (const id of [1, 1, 3]) client.ask(237034, id);
   expect(await client.hear(237033)).toMatchObject({ hasReward: [1] });

@@ -1,13 +1,14 @@
-import { splitCosts } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
-import { gain } from './bag';
-import { guildOf } from './guild';
+import { guildIdOf, guildOf } from './guild';
+import { write } from './mail';
+import { type Battle, battleOf, isAhead, MAZE, RIVAL, scoresOf, tellEnd } from './maze';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
+import type { World } from './World';
+import type { Zone } from './Zone';
 
-const MAZE = 1306;
-const RIVALS = ['云海阁', '长风盟', '断桥残雪堂', '不夜城', '青衫会', '寒潭帮', '天下第一庄'];
+const RIVALS = [RIVAL.unionName, '长风盟', '断桥残雪堂', '不夜城', '青衫会', '寒潭帮', '天下第一庄'];
 const HEROES = ['一剑霜寒', '月下听蝉', '山中人', '不系舟', '陆听澜'];
 const CHINA = 8 * 3_600_000;
 const GROUP_DAYS = 7;
@@ -15,14 +16,15 @@ const SEASON_DAYS = 9;
 const LAST_START = 20;
 const DUELS = 5;
 const LEADER = 99;
-const BATTLE = { from: 21 * 60 + 30, until: 21 * 60 + 56 } as const;
+/** Minutes of the day. */
+const BATTLE = { starts: 21 * 60 + 30, lasts: 26 } as const;
+const STRONG = 60;
+/** The row of what a round pays. */
+const PAY = 4;
 const JACKPOT = 128_000;
-/** What it is worth to have come to the maze. */
-const PRESENCE = 100;
 
-/** The order of the own masters, and what a player has earned in the maze. */
+/** The order of the own masters. */
 const orders = new WeakMap<Player, number[]>();
-const earned = new WeakMap<Player, { score: number; claimed: number[] }>();
 
 const chinese = (player: Player): Date => new Date(player.zone.now + CHINA);
 /** A season of nine days in a row, in which today is the third where the month allows it. */
@@ -56,12 +58,17 @@ function pairsOf(round: number): [number, number][] {
   const [first = 1, ...rest] = others;
   return [[0, first], ...[0, 1, 2].map((at): [number, number] => [rest[at]!, rest[5 - at]!])];
 }
-const wins = (one: number, other: number): boolean => one < other;
+/** How the own guild has fought, by the day of the month; in rounds that nobody saw it has won. */
+const outcomes = new WeakMap<Zone, Map<number, boolean>>();
+const outcomeOf = (player: Player, round: number): boolean | undefined => outcomes.get(player.zone)?.get(calendar(player).dateList[round]!);
+/** Whether the first of two guilds wins a round: the own one is the first of all. */
+const wins = (player: Player, round: number, one: number, other: number): boolean =>
+  one && other ? one < other : (outcomeOf(player, round) ?? true) === !one;
 const roundsOver = (player: Player): number => {
   const today = chinese(player).getUTCDate();
   return calendar(player)
     .dateList.slice(0, GROUP_DAYS)
-    .filter(day => day < today).length;
+    .filter((day, round) => day < today || (day === today && outcomeOf(player, round) !== undefined)).length;
 };
 
 /** The masters of a guild: its own members, and nobody in the places that are left. */
@@ -91,33 +98,73 @@ function sendSeason(player: Player): void {
     sides(player).map(({ unionId }) => Long.createLongFromNumber(unionId)),
   );
 }
-function callToBattle(player: Player): void {
+/** The minute of the battle of this evening in which members of a guild are. */
+function minuteOf(player: Player): number | undefined {
   const now = chinese(player);
-  const minute = now.getUTCHours() * 60 + now.getUTCMinutes();
-  const isBattle = minute >= BATTLE.from && minute < BATTLE.until && calendar(player).dateList.includes(now.getUTCDate());
-  if (!isBattle || !guildOf(player.zone, player.lid)) return;
+  const minute = 60 * now.getUTCHours() + now.getUTCMinutes() - BATTLE.starts;
+  const isBattle = minute >= 0 && minute < BATTLE.lasts && calendar(player).dateList.includes(now.getUTCDate());
+  return isBattle && guildOf(player.zone, player.lid) ? minute : undefined;
+}
+function callToBattle(player: Player): void {
+  if (minuteOf(player) === undefined) return;
   const [own, enemy] = sides(player) as [Side, Side];
   player.send(237013, {
-    ...{
-      selfOrderList: lineUp(player),
-      selfSid: own.sid,
-      selfServerName: own.serverName,
-      selfUnionId: own.unionId,
-      selfUnionName: own.unionName,
-    },
-    ...{
-      targetOrderList: [],
-      targetSid: enemy.sid,
-      targetServerName: enemy.serverName,
-      targetUnionId: enemy.unionId,
-      targetUnionName: enemy.unionName,
-    },
+    ...{ selfOrderList: lineUp(player), selfSid: own.sid, selfServerName: own.serverName },
+    ...{ selfUnionId: own.unionId, selfUnionName: own.unionName },
+    ...{ targetOrderList: [], targetSid: enemy.sid, targetServerName: enemy.serverName },
+    ...{ targetUnionId: enemy.unionId, targetUnionName: enemy.unionName },
   });
 }
-const tellEarned = (player: Player): void => {
-  const { score, claimed } = earned.get(player) ?? { score: 0, claimed: [] };
-  player.send(237033, { hasReward: claimed, personScore: score });
-};
+
+/** A master beats his rival when he is there and has come far enough. */
+function duel(player: Player, round: number): void {
+  const { level = 0 } = player.zone.characters.get(ownMasters(player)[round] ?? 0) ?? {};
+  const result = level >= STRONG;
+  const battle = battleOf(player.zone);
+  if (!battle.duels.has(round)) {
+    battle.duels.add(round);
+    battle.war.add(result ? (guildIdOf(player) ?? 0) : RIVAL.unionId, 1);
+  }
+  player.send(237012, { round, result });
+  player.send(237025, scoresOf(battle, player));
+}
+function reveal(player: Player, round: number): void {
+  const { roleId, roleName, rank, sex, career } = rivals()[round]!;
+  player.send(237011, { round, targetRoleId: roleId, targetRoleName: roleName, targetRank: rank, targetSex: sex, targetCareer: career });
+}
+
+/** The round is over for a member of a guild: the letter pays him. */
+function endRound(player: Player, battle: Battle): void {
+  const isWon = isAhead(battle, player);
+  const won = outcomes.get(player.zone) ?? new Map<number, boolean>();
+  outcomes.set(player.zone, won.set(chinese(player).getUTCDate(), isWon));
+  const row = (player.zone.content.tables.fzRewardConfig![PAY] as Record<number, { item: string; item2: string }>)[isWon ? 1 : 2]!;
+  const isLeader = player.character.guild?.id === guildIdOf(player);
+  const words = isWon ? '本轮对战获胜，这是行会的战利品。' : '本轮对战惜败，来日再战。';
+  write(player, '行会争霸奖励', words, isLeader ? row.item : row.item2);
+  if (player.world.id !== MAZE) tellEnd(battle, player);
+}
+
+/** The minute of which each player has heard last, and the battle of the evening. */
+const evenings = new WeakMap<Player, { minute: number; battle: Battle }>();
+
+/** Who belongs to a guild hears of its battle minute by minute, wherever he is. */
+function evening(world: World): void {
+  for (const player of world.players) {
+    const minute = minuteOf(player);
+    const before = evenings.get(player);
+    if (minute === before?.minute) continue;
+    evenings.delete(player);
+    if (minute === undefined) {
+      if (before) endRound(player, before.battle);
+      continue;
+    }
+    evenings.set(player, { minute, battle: before?.battle ?? battleOf(player.zone) });
+    if (!before) callToBattle(player);
+    if (minute > 1 && minute <= DUELS + 1) duel(player, minute - 2);
+    if (minute > 0 && minute <= DUELS) reveal(player, minute - 1);
+  }
+}
 
 export const guildWarHandlers: Handlers = {
   237020(player) {
@@ -131,17 +178,19 @@ export const guildWarHandlers: Handlers = {
     const roundList = Array.from({ length: GROUP_DAYS }, (_, round) => ({
       round: round + 1,
       resultList: pairsOf(round).flatMap(([one, other]) => [
-        { ...all[one]!, result: round >= over ? 0 : wins(one, other) ? 1 : 2 },
-        { ...all[other]!, result: round >= over ? 0 : wins(one, other) ? 2 : 1 },
+        { ...all[one]!, result: round >= over ? 0 : wins(player, round, one, other) ? 1 : 2 },
+        { ...all[other]!, result: round >= over ? 0 : wins(player, round, one, other) ? 2 : 1 },
       ]),
     }));
     player.send(237006, { unionId: all[0]!.unionId, roundList });
   },
   237007(player) {
-    const met = Array.from({ length: roundsOver(player) }, (_, round) => pairsOf(round)).flat();
+    const winners = Array.from({ length: roundsOver(player) }, (_, round) =>
+      pairsOf(round).map(([one, other]) => (wins(player, round, one, other) ? one : other)),
+    ).flat();
     const rankList = sides(player)
       .map((side, at) => {
-        const winCount = met.filter(([one, other]) => (wins(one, other) ? one : other) === at).length;
+        const winCount = winners.filter(winner => winner === at).length;
         return { ...side, winCount, loseCount: roundsOver(player) - winCount, score: 3 * winCount };
       })
       .sort((one, other) => other.score - one.score)
@@ -181,35 +230,6 @@ export const guildWarHandlers: Handlers = {
       topUnionMemberList: rivals().map(hero => ({ ...none, ...rest, ...hero })),
     });
   },
-  /** Enters the maze. Its flags are free, and its master comes soon. */
-  237024(player) {
-    const { now } = player.zone;
-    if (!earned.has(player)) earned.set(player, { score: PRESENCE, claimed: [] });
-    player.zone.travel(player, MAZE);
-    player.send(237025, { selfScore: 0, targetScore: 0 });
-    const free = { state: 0, occupyTime: 0, occupyUnionId: 0, unionName: '', unionId: 0 };
-    player.send(
-      237035,
-      Object.keys(player.zone.content.tables.xiandao ?? {}).map(id => ({ ...free, cfgId: Number(id) })),
-    );
-    player.send(237039, { time1: Math.floor(now / 1000) + 300, time2: 0 });
-    tellEarned(player);
-  },
-  237034(player, [id]: [number]) {
-    const own = earned.get(player);
-    const rows = (player.zone.content.tables.xiandaoreward as Record<number, Record<number, { param: number; reward: string }>>)[1]!;
-    const row = rows[id];
-    if (!own || !row || own.claimed.includes(id) || own.score < row.param) return;
-    own.claimed.push(id);
-    for (const [itemId, count] of splitCosts(row.reward)) gain(player, itemId, count);
-    tellEarned(player);
-  },
-  237040(player) {
-    const [own] = sides(player) as [Side];
-    const { name } = player.character;
-    const fighter = { name, killQuantity: 0, deadQuantity: 0, assistsQuantity: 0, unionId: own.unionId, unionName: own.unionName };
-    player.send(237031, { selfScore: 0, targetScore: 0, isWin: 2, playerScoreList: [{ ...fighter, mvp: 0, ownTime: 0 }] });
-  },
 };
 
-export const guildWarMoments: Moments = { logsIn: sendSeason };
+export const guildWarMoments: Moments = { logsIn: sendSeason, passes: evening };

@@ -70,13 +70,19 @@ function end(match: Match, won: boolean): void {
   for (const player of fighters.keys()) if (matches.get(player) === match) matches.delete(player);
   const tell = rules.settle(match, won);
   for (const player of staying(match)) {
-    player.relive(true);
-    if (player.world !== world || rules.leaves) tell(player);
+    if (player.world === world && !rules.leaves) goHome(player, () => tell(player));
     else {
-      results.set(player, () => tell(player));
-      player.zone.travel(player, player.zone.home);
+      player.relive(true);
+      tell(player);
     }
   }
+}
+
+/** A fight is over for somebody: he stands at home, and hears there how it has ended. */
+export function goHome(player: Player, tell: () => void): void {
+  player.relive(true);
+  results.set(player, tell);
+  player.zone.travel(player, player.zone.home);
 }
 
 /** Somebody is on a map: that of his match, or he has run away from it. The last one to do so has lost it. */

@@ -47,6 +47,8 @@ function neighbour(zone: Zone, name: string, place: number): Character {
       fought: 0,
       bought: 0,
     },
+    king: { dan: Math.min(4, level >> 4), stars: level % 3, best: 4 },
+    matches: { count: wins, taken: [], score: 30 * (level >> 3) },
     donated: 100 * level,
   });
 }

@@ -8,7 +8,15 @@ beforeEach(async () => {
   zone = await testZone();
 });
 
+/** Nests can be taken on some days alone. */
+const saturday = (): void => {
+  const { now, midnight } = zone;
+  const daysToCome = 6 - new Date(midnight + 12 * 3_600_000).getUTCDay();
+  zone.clock((midnight + 24 * 3_600_000 * daysToCome + 11 * 3_600_000 - now) / 60_000);
+};
+
 it('guards a new holder for a while, and pays him when another takes his nest', async () => {
+  saturday();
   const [one, other] = [await TestClient.play(zone, '甲'), await TestClient.play(zone, '乙')];
   one.ask(327003, 101, 0);
   expect(await one.hear(327004)).toMatchObject({ lootStatus: 1, moChaoInfoBean: { status: 1 } });
@@ -24,4 +32,17 @@ it('guards a new holder for a while, and pays him when another takes his nest', 
   });
   one.ask(327011, 1);
   expect(await one.hear(327012)).toMatchObject({ moChaoJiFenList: [{ jiFenId: 1, status: 2 }, ...Array(5).fill({ status: 0 })] });
+});
+
+it('takes no nest on other days, and frees and pays one that was held as long as it can be', async () => {
+  const client = await TestClient.play(zone, '甲');
+  saturday();
+  zone.clock(-24 * 60);
+  client.ask(327003, 101, 0);
+  expect(await client.hear(7002)).toContain('周六');
+  zone.clock(24 * 60);
+  client.ask(327003, 101, 0);
+  await client.hear(327004);
+  zone.clock(3 * 60);
+  expect(await client.hear(327002)).toMatchObject({ moChaoJiFen: 120, moChaoInfoList: [] });
 });

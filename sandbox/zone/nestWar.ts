@@ -1,9 +1,14 @@
 import { splitCosts } from '../../src/config/split';
 import type { NestRow } from '../../src/pvp/nestWar/MoChaoData';
 import { gain, pay } from './bag';
+import type { Character } from './Character';
 import { guildRecord } from './guild';
+import { post } from './mail';
+import type { Moments } from './moments';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
+import type { World } from './World';
 import type { Zone } from './Zone';
 
 const Status = { free: 0, held: 1 } as const;
@@ -15,6 +20,12 @@ const TRIES = 3;
 const BUYS = 5;
 const GUARD = 10 * 60_000;
 const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+const CHINA = 8 * HOUR;
+/** The days of the week and the hours at which nests can be taken. */
+const OPEN = { days: [0, 6], from: 10, until: 22 } as const;
+/** Nests that have a holder from the beginning. */
+const HELD = [105, 204, 302] as const;
 
 interface Holding {
   rid: number;
@@ -38,9 +49,18 @@ interface War {
   attempts: Attempt[];
 }
 const wars = new WeakMap<Zone, War>();
-const warOf = (zone: Zone): War => wars.get(zone) ?? wars.set(zone, { holdings: new Map(), attempts: [] }).get(zone)!;
+/** People of the zone hold some nests at first; the last one has only just come. */
+function warOf(zone: Zone): War {
+  const known = wars.get(zone);
+  if (known) return known;
+  const people = zone.characters.everybody.filter(({ id }) => !zone.online.some(({ lid }) => lid === id)).slice(0, HELD.length);
+  const holdings = new Map(people.map(({ id: rid }, at) => [HELD[at]!, { rid, since: zone.now - (at < HELD.length - 1 ? GUARD : 0) }]));
+  const war = { holdings, attempts: [] };
+  wars.set(zone, war);
+  return war;
+}
 const fighters = new WeakMap<object, Fighter>();
-function fighterOf({ character }: Player): Fighter {
+function fighterOf({ character }: { character: Character }): Fighter {
   const fighter = fighters.get(character) ?? { tries: [TRIES, TRIES], bought: [0, 0], score: 0, claimed: [] };
   fighters.set(character, fighter);
   return fighter;
@@ -78,24 +98,45 @@ function leave(zone: Zone, id: number): void {
   const holding = holdings.get(id);
   const row = nestOf(zone, id);
   holdings.delete(id);
-  const holder = zone.online.find(({ lid }) => lid === holding?.rid);
-  if (!holding || !row || !holder) return;
+  const character = zone.characters.get(holding?.rid ?? 0);
+  if (!holding || !row || !character) return;
   const minutes = Math.floor(Math.min(zone.now - holding.since, 1000 * row.maxTime) / MINUTE);
-  fighterOf(holder).score += minutes * row.jifen;
-  for (const [item, count] of splitCosts(row.reward)) if (minutes) gain(holder, item, count * minutes);
+  if (!minutes) return;
+  fighterOf({ character }).score += minutes * row.jifen;
+  const brought = splitCosts(row.reward).map(([item, count]) => [item, count * minutes] as const);
+  const holder = zone.online.find(one => one.character === character);
+  if (holder) for (const [item, count] of brought) gain(holder, item, count);
+  else post(zone, character, '炼器产出', '占领期间的产出，请查收。', brought.map(held => held.join('#')).join('&'));
+}
+
+/** A nest that was held as long as it can be pays, and is free again. */
+function free(zone: Zone): void {
+  for (const [id, { since }] of [...warOf(zone).holdings]) if (zone.now >= since + 1000 * (nestOf(zone, id)?.maxTime ?? 0)) leave(zone, id);
+}
+function isOpen({ now }: Zone): boolean {
+  const time = new Date(now + CHINA);
+  const hour = time.getUTCHours();
+  return OPEN.days.some(day => day === time.getUTCDay()) && hour >= OPEN.from && hour < OPEN.until;
+}
+
+function tellWar(player: Player): void {
+  const { holdings } = warOf(player.zone);
+  const { score } = fighterOf(player);
+  const moChaoInfoList = [...holdings].map(([id, holding]) => stateOf(player, id, holding));
+  const scores = { moChaoJiFen: score, total: score, moChaoJiFenList: rewardStates(player) };
+  player.send(327002, { moChaoInfoList, roleMoChaoBean: counts(player), ...scores });
 }
 
 export const nestWarHandlers: Handlers = {
   327001(player) {
-    const { holdings } = warOf(player.zone);
-    const { score } = fighterOf(player);
-    const moChaoInfoList = [...holdings].map(([id, holding]) => stateOf(player, id, holding));
-    const scores = { moChaoJiFen: score, total: score, moChaoJiFenList: rewardStates(player) };
-    player.send(327002, { moChaoInfoList, roleMoChaoBean: counts(player), ...scores });
+    free(player.zone);
+    tellWar(player);
   },
   /** Takes a free nest, or that of another whose guard is over. Who held one before leaves it. */
   327003(player, [id]: [number, number]) {
     const { zone, lid } = player;
+    if (!isOpen(zone)) return refuse(player, '每周六、周日 10:00-22:00 开放');
+    free(zone);
     const { holdings, attempts } = warOf(zone);
     const holding = holdings.get(id);
     const kind = holding ? Kind.rob : Kind.occupy;
@@ -154,3 +195,15 @@ export const nestWarHandlers: Handlers = {
     );
   },
 };
+
+/** Whose time is over hears so, also while he looks at his nest. */
+function watch({ players }: World): void {
+  for (const player of players) {
+    const held = [...warOf(player.zone).holdings].some(([, { rid }]) => rid === player.lid);
+    if (!held) continue;
+    free(player.zone);
+    if (![...warOf(player.zone).holdings].some(([, { rid }]) => rid === player.lid)) tellWar(player);
+  }
+}
+
+export const nestWarMoments: Moments = { passes: watch };

@@ -175,7 +175,7 @@ function writeFestival(c: Content): void {
     c.row('change', row.id, row);
   }
   c.row('tipsBox', 238, { id: 238, title: '兑换', text: '用{0}换{1}？', buttons: '取 消#确 定', select: '不再询问' });
-  const siege = { name: '攻沙', activityType: SIEGE, startTime: 20 * 60 + 30, overTime: 21 * 60, showTime: 21 * 60, link: '1#549' };
+  const siege = { name: '攻沙', activityType: SIEGE, startTime: 20 * 60 + 30, overTime: 21 * 60, showTime: 21 * 60, link: '2#1309' };
   c.row('dailyActivityTime', SIEGE, { ...siege, id: SIEGE, serviceStart: 3 });
   c.row('dailyActivityTime', SIEGE + 1, { ...siege, id: SIEGE + 1, serviceStart: 4, weekday: 6 });
 }

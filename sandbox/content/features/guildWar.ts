@@ -1,8 +1,11 @@
 import type { Content } from '../Content';
 import { homeButton } from '../homeButton';
+import { bossFacts } from '../monsters';
 
 const AGE = 45_206;
 const PLATFORM = 1;
+/** Both guilds fight for it in the maze. */
+export const MAZE_DRAGON = '迷阵魔龙';
 
 /** The guild war: what it asks for, what it pays, and its rules. */
 export function write(c: Content): void {
@@ -39,5 +42,9 @@ export function write(c: Content): void {
     1608: '迷阵夺旗\n迷阵中有三面战旗。在旗下站满时间，战旗便归己方，每分钟为行会带来积分。魔龙现身后，持有归属的一方另得积分。\n\n时间结束时积分高者获胜。',
     1609: '小组赛共七轮，八个行会两两对战。\n\n胜场多者名次在前；胜场相同，比较各轮积分之和。轮空的一轮计为胜场。\n\n每轮开战前请提前进入战场。对决奖励与杀敌奖励在每轮结束后由邮件发放。',
   });
+  c.monster(
+    { name: MAZE_DRAGON, model: 4520, head: 4520, scale: 110, type: 4, isBoss: 1, bloodY: 146 },
+    { ...bossFacts(60), respawn: 3600, drops: { 龙骨: 100, 赤晶: 100 } },
+  );
   homeButton(c, { id: 85, index: 85, name: '行会争霸', icon: 'castle', data: '331', from: 50, move2: 1 });
 }

@@ -42,6 +42,26 @@ function writeSpoils(c: Content): void {
   c.rows('sbkrewardshow', Object.fromEntries(rows.map((row, at) => [at + 1, row])));
 }
 
+/** The points of the castle: whoever stands there long enough takes them. */
+const POINTS: [name: string, x: number, y: number][] = [
+  ['东城楼', 29, 20],
+  ['西城楼', 15, 20],
+  ['皇宫', 22, 12],
+];
+const GUARDS = '断戟残兵';
+
+function writePoints(c: Content): void {
+  const castle = c.places.get(SIEGE.map)!;
+  // Its result is told like that of an instance.
+  c.row('duplicate', SIEGE.map, { id: SIEGE.map, mapId: SIEGE.map });
+  for (const [at, [name, x, y]] of POINTS.entries()) {
+    const npcid = c.npc({ name, title: name, little: name, depiction: '城头的灯，为守城的人亮着。', model: 4399, dialog: 617 });
+    castle.npcs.push({ id: npcid, x, y, dir: 4 });
+    c.row('sbkjudian', at + 1, { id: at + 1, name, mapName: name, npcid, posX: x, posY: y, round: 3, time: 10, score: 5 });
+    castle.herds.push({ monster: c.id('monster', GUARDS), x, y, radius: 3, count: 1 });
+  }
+}
+
 function writeGifts(c: Content): void {
   for (const [at, txt] of GIFTS.entries()) c.row('sj', at + 1, { id: at + 1, txt });
   for (const [at, goods] of DONORS.entries())
@@ -52,6 +72,7 @@ function writeGifts(c: Content): void {
 
 export function write(c: Content): void {
   writeGifts(c);
+  writePoints(c);
   writeSpoils(c);
   const day = { startTime: 0, overTime: 24 * 60 };
   for (const [{ map, mapType, activity }, name] of [

@@ -1,0 +1,201 @@
+import { splitCosts } from '../../src/config/split';
+import { MAZE_DRAGON } from '../content/features/guildWar';
+import { gain } from './bag';
+import { FlagWar, flagRecord, plantFlags } from './flags';
+import { guildIdOf, guildRecord } from './guild';
+import { Monster } from './Monster';
+import { goHome } from './matches';
+import type { Moments } from './moments';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+import type { World } from './World';
+import type { Zone } from './Zone';
+
+export const MAZE = 1306;
+/** The guild that the zone plays. */
+export const RIVAL = { unionId: 1, unionName: '云海阁' } as const;
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+/** Minutes of the hour at which a battle ends: the client counts down to them. */
+const ENDS = [26, 56] as const;
+/** The rival takes a flag in each of these spaces unless somebody defends it. */
+const ADVANCE = MINUTE / 2;
+/** When the dragon comes, how long it stays, where, and what it is worth to the guild of its owner. */
+const DRAGON = { comes: MINUTE, stays: 5 * MINUTE, x: 22, y: 18, points: 10 } as const;
+/** What it is worth to have come, to hold a flag for a minute and to strike somebody down. */
+const Personal = { presence: 100, flag: 20, kill: 10 } as const;
+const Result = { lost: 0, won: 1, underWay: 2 } as const;
+
+/** What a player has done in the battle, and which rewards for it he has claimed. */
+interface Deeds {
+  score: number;
+  claimed: number[];
+  kills: number;
+  falls: number;
+  /** Seconds for which his guild held flags. */
+  held: number;
+}
+export interface Battle {
+  readonly began: number;
+  readonly ends: number;
+  readonly war: FlagWar;
+  readonly deeds: Map<Player, Deeds>;
+  readonly told: Set<Player>;
+  /** The duels that were decided before. */
+  readonly duels: Set<number>;
+  dragon?: Monster;
+  dragonGoes: number;
+}
+const battles = new WeakMap<Zone, Battle>();
+
+function nextEnd(now: number): number {
+  const hour = Math.floor(now / HOUR) * HOUR;
+  return ENDS.map(minute => hour + minute * MINUTE).find(end => end > now) ?? hour + HOUR + ENDS[0] * MINUTE;
+}
+export function battleOf(zone: Zone): Battle {
+  const known = battles.get(zone);
+  if (known && zone.now < known.ends) return known;
+  const flags = plantFlags(zone.world(MAZE), ({ reward }) => !reward);
+  const battle: Battle = {
+    ...{ began: zone.now, ends: nextEnd(zone.now), deeds: new Map(), told: new Set(), duels: new Set(), dragonGoes: 0 },
+    war: new FlagWar(flags, MINUTE, guildIdOf),
+  };
+  battles.set(zone, battle);
+  return battle;
+}
+function deedsIn({ deeds }: Battle, player: Player): Deeds {
+  const own = deeds.get(player) ?? { score: Personal.presence, claimed: [], kills: 0, falls: 0, held: 0 };
+  deeds.set(player, own);
+  return own;
+}
+export const scoresOf = ({ war }: Battle, player: Player) => {
+  const own = guildIdOf(player) ?? 0;
+  return { selfScore: war.scores.get(own) ?? 0, targetScore: war.ranks.find(([side]) => side !== own)?.[1] ?? 0 };
+};
+
+const nameIn = ({ characters }: Zone, guild: number | undefined): string =>
+  guild === RIVAL.unionId ? RIVAL.unionName : (characters.everybody.find(one => one.guild?.id === guild)?.guild?.name ?? '');
+
+function tellOwn(player: Player): void {
+  const { score, claimed } = deedsIn(battleOf(player.zone), player);
+  player.send(237033, { hasReward: claimed, personScore: score });
+}
+function tellDragon(player: Player): void {
+  const { began, dragon, dragonGoes } = battleOf(player.zone);
+  const [owner] = dragon?.hurts.keys() ?? [];
+  const { unionId, unionName } = owner ? guildRecord(owner) : { unionId: 0, unionName: '' };
+  const isUp = !!dragon && !dragon.died;
+  const comes = Math.ceil((began + DRAGON.comes) / 1000);
+  player.send(237039, { time1: dragon ? 0 : comes, time2: isUp ? Math.ceil(dragonGoes / 1000) : 0 });
+  player.send(237038, { x: DRAGON.x, y: DRAGON.y, state: Number(isUp), unionId, unionName, ownerId: owner?.lid ?? 0 });
+  const hpPer = owner ? Math.round((10_000 * owner.hp) / owner.attributes[1]) : 0;
+  const where = owner ?? DRAGON;
+  player.send(237041, { x: where.x, y: where.y, hpPer, ownerId: owner?.lid ?? 0, name: owner?.character.name ?? '' });
+}
+/** Tells somebody in the maze how the battle stands. */
+function show(player: Player): void {
+  if (player.world.id !== MAZE) return;
+  const battle = battleOf(player.zone);
+  player.send(237025, scoresOf(battle, player));
+  player.send(
+    237035,
+    battle.war.flags.map(flag => flagRecord(flag, guild => nameIn(player.zone, guild))),
+  );
+  tellDragon(player);
+  tellOwn(player);
+}
+
+const boardOf = (battle: Battle, player: Player, isWin: number) => {
+  const fighters = [...battle.deeds].sort(([, one], [, other]) => other.score - one.score);
+  return {
+    ...{ ...scoresOf(battle, player), isWin },
+    playerScoreList: fighters.map(([one, { kills, falls, held }], at) => {
+      const { unionId, unionName } = guildRecord(one);
+      const done = { killQuantity: kills, deadQuantity: falls, assistsQuantity: 0, ownTime: held };
+      return { ...done, name: one.character.name, unionId, unionName, mvp: Number(!at) };
+    }),
+  };
+};
+
+/** Whether the guild of somebody has more points than the other one. */
+export function isAhead(battle: Battle, player: Player): boolean {
+  const { selfScore, targetScore } = scoresOf(battle, player);
+  return selfScore > targetScore;
+}
+/** Tells a member of a guild how the battle has ended, unless he knows. */
+export function tellEnd(battle: Battle, player: Player): void {
+  if (battle.told.has(player)) return;
+  battle.told.add(player);
+  player.send(237031, boardOf(battle, player, isAhead(battle, player) ? Result.won : Result.lost));
+}
+
+/** The dragon comes once, and goes unbeaten when its time is over. */
+function moveDragon(battle: Battle, world: World, now: number): boolean {
+  const { dragon } = battle;
+  if (!dragon && now >= battle.began + DRAGON.comes) {
+    const { x, y } = DRAGON;
+    const herd = { monster: world.content.id('monster', MAZE_DRAGON), x, y, radius: 0, count: 1 };
+    battle.dragon = world.put(new Monster(world, world.number(), herd));
+    battle.dragonGoes = now + DRAGON.stays;
+    return true;
+  }
+  if (!dragon || dragon.died || now < battle.dragonGoes) return false;
+  dragon.leave(now);
+  return true;
+}
+
+function fight(world: World, now: number): void {
+  if (world.id !== MAZE) return;
+  const { players } = world;
+  const { zone } = players[0]!;
+  const known = battles.get(zone);
+  if (known && now >= known.ends) return endBattle(known, world);
+  const battle = battleOf(zone);
+  const { war, began } = battle;
+  const open = war.flags.filter(({ holder, taker }, at) => !holder && !taker && now >= began + (at + 1) * ADVANCE);
+  for (const flag of open) flag.holder = RIVAL.unionId;
+  const isMoved = war.move(world, now);
+  const isPaid = war.pay(world, now, player => {
+    const own = deedsIn(battle, player);
+    own.score += Personal.flag;
+    own.held += MINUTE / 1000;
+  });
+  if (moveDragon(battle, world, now) || isMoved || isPaid || open.length) for (const player of players) show(player);
+}
+function endBattle(battle: Battle, world: World): void {
+  if (battle.dragon) world.remove(battle.dragon);
+  for (const player of world.players) goHome(player, () => tellEnd(battle, player));
+}
+
+/** Somebody in the maze has struck down a beast, or the dragon itself. */
+function slay(player: Player, monster: Monster): void {
+  if (player.world.id !== MAZE) return;
+  const battle = battleOf(player.zone);
+  const own = deedsIn(battle, player);
+  own.kills++;
+  own.score += Personal.kill;
+  const guild = guildIdOf(player);
+  if (monster === battle.dragon && guild) battle.war.add(guild, DRAGON.points);
+  for (const one of player.world.players) show(one);
+}
+
+export const mazeHandlers: Handlers = {
+  237024: player => player.zone.travel(player, MAZE),
+  237034(player, [id]: [number]) {
+    const own = deedsIn(battleOf(player.zone), player);
+    const rows = (player.zone.content.tables.xiandaoreward as Record<number, Record<number, { param: number; reward: string }>>)[1]!;
+    const row = rows[id];
+    if (!row || own.claimed.includes(id) || own.score < row.param) return;
+    own.claimed.push(id);
+    for (const [itemId, count] of splitCosts(row.reward)) gain(player, itemId, count);
+    tellOwn(player);
+  },
+  237040: player => player.send(237031, boardOf(battleOf(player.zone), player, Result.underWay)),
+};
+
+export const mazeMoments: Moments = {
+  passes: fight,
+  arrives: show,
+  slays: slay,
+  loses: player => void (player.world.id === MAZE && deedsIn(battleOf(player.zone), player).falls++),
+};

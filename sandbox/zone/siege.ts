@@ -1,0 +1,149 @@
+import { splitCosts, splitNum } from '../../src/config/split';
+import { gain } from './bag';
+import { settledOwner } from './bosses';
+import { FlagWar, flagRecord, plantFlags } from './flags';
+import { CASTLE, castleHolder, guildIdOf, guildOf, guildRecord, sendOwnMaps } from './guild';
+import { goHome } from './matches';
+import type { Moments } from './moments';
+import type { Player } from './Player';
+import type { Handlers } from './Session';
+import type { World } from './World';
+import type { Zone } from './Zone';
+
+const MINUTE = 60_000;
+const DAY = 24 * 60;
+const PERIOD = 10_000;
+/** Minutes for which the whole castle must be held, and those of the day at which a siege ends at the latest. */
+const Rule = { hold: 26_605, ends: 42_310 } as const;
+/** The guilds that the zone plays hold a point each at first. */
+const RIVALS = ['云海阁', '长风盟', '断桥残雪堂'];
+const LORDS = ['一剑霜寒', '月下听蝉', '山中人'];
+/** Who is paid, in the order of the table. */
+const Paid = { leader: 1, member: 3, loser: 4 } as const;
+const KILL = 5;
+
+interface Deeds {
+  score: number;
+  kill: number;
+  dead: number;
+}
+interface Siege {
+  readonly war: FlagWar;
+  readonly ends: number;
+  readonly deeds: Map<Player, Deeds>;
+  /** The guild that holds the whole castle, and since when. */
+  holder?: number;
+  since: number;
+}
+const sieges = new WeakMap<Zone, Siege>();
+const rule = ({ content }: Zone, id: number): string => String((content.tables.global[id] as { value: unknown }).value);
+
+function siegeOf(zone: Zone): Siege {
+  const known = sieges.get(zone);
+  if (known) return known;
+  const minute = (zone.now - zone.midnight) / MINUTE;
+  const end = splitNum(rule(zone, Rule.ends)).find(one => one > minute) ?? DAY;
+  const war = new FlagWar(plantFlags(zone.world(CASTLE), undefined, 'sbkjudian'), PERIOD, guildIdOf);
+  for (const [at, flag] of war.flags.entries()) flag.holder = at + 1;
+  const siege: Siege = { war, ends: zone.midnight + end * MINUTE, deeds: new Map(), since: 0 };
+  sieges.set(zone, siege);
+  return siege;
+}
+function deedsOf(player: Player): Deeds {
+  const { deeds } = siegeOf(player.zone);
+  const own = deeds.get(player) ?? { score: 0, kill: 0, dead: 0 };
+  deeds.set(player, own);
+  return own;
+}
+const nameIn = ({ characters }: Zone, guild = 0): string =>
+  RIVALS[guild - 1] ?? characters.everybody.find(one => one.guild?.id === guild)?.guild?.name ?? '';
+
+/** Tells somebody at the castle how the siege stands. */
+function show(player: Player): void {
+  if (player.world.id !== CASTLE) return;
+  const { zone } = player;
+  const { war, deeds, holder } = siegeOf(zone);
+  const nameOf = (guild: number | undefined) => nameIn(zone, guild);
+  for (const flag of war.flags) player.send(40017, flagRecord(flag, nameOf));
+  player.send(84010, { points: war.flags.map(({ row, holder: side }) => ({ index: row.id, unionName: nameOf(side) })) });
+  const guilds = war.ranks.map(([side, score], at) => ({ rank: at + 1, name: nameOf(side), unionName: nameOf(side), score }));
+  const fighters = [...deeds]
+    .sort(([, one], [, other]) => other.score - one.score)
+    .map(([one, { score }], at) => ({ rank: at + 1, name: one.character.name, unionName: guildRecord(one).unionName, score }));
+  player.send(84011, { list: guilds.map(({ rank, unionName, score }) => ({ rank, unionName, score })) });
+  player.send(40006, { unionList: guilds, personList: fighters });
+  player.send(40007, { personScore: deedsOf(player).score, hasReward: [] });
+  player.send(40009, { unionName: nameOf(holder) });
+  const lord = (name: string, at: number) => ({ name, unionName: RIVALS[at]!, career: at + 1, sex: 1 + (at % 2) });
+  const [leaderBean, secondBean, thirdBean] = LORDS.map(lord);
+  player.send(84012, { allyName: castleHolder(zone)?.name ?? RIVALS[0], leaderBean, secondBean, thirdBean });
+}
+
+/** Whoever holds every point holds the castle; it is his once he has held it long enough. */
+function besiege(world: World, now: number): void {
+  const [first] = world.players;
+  if (world.id !== CASTLE || !first) return;
+  const { zone } = first;
+  const siege = siegeOf(zone);
+  const { war } = siege;
+  const isMoved = war.move(world, now);
+  const isPaid = war.pay(world, now, (player, points) => {
+    deedsOf(player).score += points;
+  });
+  const [{ holder } = {}] = war.flags;
+  const lord = war.flags.every(flag => flag.holder === holder) ? holder : undefined;
+  if (lord !== siege.holder) {
+    Object.assign(siege, { holder: lord, since: now });
+    for (const player of world.players) player.send(40021, { unionName: nameIn(zone, lord) });
+  }
+  if (isMoved || isPaid) for (const player of world.players) show(player);
+  const isHeld = lord !== undefined && now >= siege.since + Number(rule(zone, Rule.hold)) * MINUTE;
+  if (isHeld || now >= siege.ends) end(siege, world, now);
+}
+
+function end(siege: Siege, world: World, now: number): void {
+  const [{ zone }] = world.players as [Player];
+  sieges.delete(zone);
+  const winner = zone.characters.everybody.find(one => one.guild && one.guild.id === siege.holder)?.guild;
+  if (winner) winner.castle = now;
+  for (const one of zone.online) sendOwnMaps(one);
+  const rows = zone.content.tables.sbkrewardshow as Record<number, { reward: string }>;
+  for (const player of world.players) {
+    const guild = guildOf(zone, player.lid);
+    const success = !!guild && guild === winner;
+    const place = !success ? Paid.loser : player.character.guild === guild ? Paid.leader : Paid.member;
+    const itemBean = splitCosts(rows[place]!.reward).map(([itemId, count]) => ({ itemId, count, bestAttBean: null, jiPinBean: null }));
+    for (const { itemId, count } of itemBean) gain(player, itemId, count);
+    goHome(player, () =>
+      player.send(71012, { duplicateId: CASTLE, success, itemBean, dropType: 0, ...settledOwner(player), isShowOwner: 1 }),
+    );
+  }
+}
+
+const isThere = ({ world }: Player): boolean => world.id === CASTLE;
+function slay(player: Player): void {
+  if (!isThere(player)) return;
+  const own = deedsOf(player);
+  own.kill++;
+  own.score += KILL;
+  show(player);
+}
+
+export const siegeHandlers: Handlers = {
+  40024(player) {
+    const fighters = [...siegeOf(player.zone).deeds].sort(([, one], [, other]) => other.score - one.score);
+    player.send(
+      40025,
+      fighters.map(([one, deeds], at) => {
+        return { ...deeds, assist: 0, rank: at + 1, roleName: one.character.name, unionName: guildRecord(one).unionName };
+      }),
+    );
+  },
+};
+
+export const siegeMoments: Moments = {
+  passes: besiege,
+  arrives: show,
+  slays: slay,
+  loses: player => void (isThere(player) && deedsOf(player).dead++),
+};
