@@ -3,7 +3,7 @@ import type { MapRow } from '../config/rows';
 import { splitNum, splitText } from '../config/split';
 import { currentMap } from '../core/currentMap';
 import { crossServerHub } from '../core/doors';
-import { cm, gd, ncm, sceneManager, uim } from '../core/live';
+import { cm, emIns, gd, ncm, sceneManager, uim } from '../core/live';
 import { clock } from '../engine/clock';
 import { MapModel } from '../net/modules/MapModel';
 import { Press } from '../net/Press';
@@ -243,9 +243,16 @@ export class MapData {
     if (isUnderWay || (way && Logic.deliverToFindNpc(way.id))) this.journey = { mapId, x, y, wanted };
   }
 
+  /** The own character goes nowhere by itself any more, not even after an interruption or on the next map. */
+  endWay(): void {
+    this.journey = this.lastTouchedPoint = null;
+    currentMap()?.stopDelayFindPath();
+    if (emIns.firstPlayer) emIns.firstPlayer.pathArr = null;
+  }
+
   private send(x: number, y: number, { monster = 0, owner }: Wanted): void {
-    this.journey = null;
-    currentMap()?.stopDelayFindPath(); // an interrupted way is not taken up again
+    this.endWay();
+    gd.task.ledElsewhere();
     if (Press.isMade) uim.showWay();
     this.lastTouchedPoint = this.sentTo = { x, y };
     Object.assign(gd.arpgInst, { findMonsterid: monster, findOwnerLid: owner });

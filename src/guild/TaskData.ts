@@ -46,7 +46,6 @@ export class TaskData extends TaskRun {
   oldgoalid?: number;
   /** The first open goal of the main task. */
   nowgoalid = -1;
-  dailyTaskDic: Record<number, TaskInfo> = {};
   /** Windows that open when a task is finished: type and argument. */
   UIOpenDic: Record<number, [uiType: number, tab: number]> = {};
   shenweiTaskData: Record<number, TaskInfo> = {};
@@ -89,7 +88,7 @@ export class TaskData extends TaskRun {
     if (task.state === TaskState.Finish) {
       if (row.type === TaskType.Main) platform.dataReport(103, row);
       gd.arpgInst.findMonsterid = 0;
-    } else if (task.state === TaskState.Accepted) this.huntOn(task);
+    }
     if (row.type === TaskType.Main) {
       if (task.id !== this.oldtaskid) gd.arpgInst.findNPCid = 0;
       this.mainTaskUpate(task);

@@ -8,6 +8,7 @@ import { alerts, cm, emIns, gd, type OpenQuestion, uim } from '../core/live';
 import { TaskState, TaskType } from '../core/tasks';
 import { DataBase } from '../data/DataBase';
 import { clock } from '../engine/clock';
+import type { ArpgInstanceData } from '../map/ArpgInstanceData';
 import { playArrival } from '../map/movement';
 import { DeliverModel } from '../net/modules/DeliverModel';
 import { TaskModel } from '../net/modules/TaskModel';
@@ -97,7 +98,7 @@ const KILL = 335;
 /** Goals whose parameter is a monster. */
 const KILLS = [1, KILL];
 const ARRIVAL = 100;
-/** Until the zone has brought the player to a goal and shown what is there. */
+/** Until the zone has brought the player to somebody, and then until it has shown what is there. */
 const JOURNEY = 3000;
 
 /** The windows that show each kind of task. */
@@ -112,6 +113,7 @@ const taskWindows: Record<number, number> = {
 /** The goals of a task that are known, with their rows. */
 const goalsOf = (task: TaskInfo): { goal: GoalProgress; row: GoalRow }[] =>
   task.goalDataList.flatMap(goal => (goal && cm.goals[goal.goalId] ? [{ goal, row: cm.goals[goal.goalId]! }] : []));
+const preyOf = (row?: GoalRow): number => (row && KILLS.includes(Number(row.type)) && Number(row.param)) || 0;
 const isOpen = ({ goal, row }: { goal: GoalProgress; row: GoalRow }): boolean => goal.curCount < row.count;
 
 /** The name of the map that a goal lies on; a goal may name an instance instead. */
@@ -134,12 +136,15 @@ export class TaskRun extends DataBase {
   stopAutoTask = false;
   keynum = 0;
   taskalert?: OpenQuestion;
-  /** The task that the player was asked about last. */
+  /** The task that the player is asked about. */
   private askedTask?: TaskInfo;
   /** Fights began by themselves at a goal. */
   ingkill = false;
   shenweiXS = false;
-  private setOutAt = Number.NEGATIVE_INFINITY;
+  /** The running task of each other kind. */
+  dailyTaskDic: Record<number, TaskInfo> = {};
+  /** Whom the zone was asked to bring the player to, and since when he is under way or there. */
+  private journey?: { to: Pick<ArpgInstanceData, 'findNPCid' | 'findMonsterid'>; since: number; arrived: boolean };
 
   /**
    * Sends the player on a task. While an open question decides about that nothing happens, unless the player
@@ -155,28 +160,53 @@ export class TaskRun extends DataBase {
     if (this.waits) this.gotask(this.currentMainTask);
   }
 
-  /** The player is being brought to a goal: nothing else leads him away meanwhile. */
-  get isOnItsWay(): boolean {
-    return clock.now - this.setOutAt < JOURNEY;
+  /** The player is being brought to somebody, or fights at the goal of his task: no bounty leads him away. */
+  get leads(): boolean {
+    return this.isOnItsWay || this.prey > 0;
+  }
+  private get isOnItsWay(): boolean {
+    return clock.now - (this.journey?.since ?? Number.NEGATIVE_INFINITY) < JOURNEY;
+  }
+  /** The zone hasn't brought the player there yet. */
+  get isAwaited(): boolean {
+    return this.isOnItsWay && !this.journey!.arrived;
+  }
+  /** The beast for which the fight at a goal began. */
+  get prey(): number {
+    const task = this.ingkill && this.ingTaskid?.state === TaskState.Accepted ? this.ingTaskid : undefined;
+    return task ? preyOf(goalsOf(task).find(isOpen)?.row) : 0;
   }
 
   /** Sets out for the next step of a task. One that doesn't run by itself must be forced. */
   transForTask(task: TaskInfo, force = false): void {
-    this.stopAutoTask = false;
+    this.endQuestion();
     const row = cm.task[task.id];
     if (!row || !(row.nofly || force)) return;
     this.isAutoGoTask = true;
     this.ingTaskid = task;
-    this.setOutAt = clock.now;
-    if (emIns.firstPlayer) emIns.firstPlayer.pathArr = null; // the way that he was on is not taken up again
     if (task.state === TaskState.Accepted) uim.hideTaskUI();
-    if (task.state === TaskState.NotAccepted) {
-      gd.arpgInst.findNPCid = row.fnpc;
-      TaskModel.ins().send4(task.id, TO_GIVER, task.id);
-    } else if (task.state === TaskState.Finish || !this.goToGoal(task)) {
-      gd.arpgInst.findNPCid = row.tnpc;
-      TaskModel.ins().send4(task.id, TO_TAKER, task.id);
-    }
+    if (task.state === TaskState.NotAccepted) this.setOut(task.id, TO_GIVER, task, { findNPCid: row.fnpc });
+    else if (task.state === TaskState.Finish || !this.goToGoal(task)) this.setOut(task.id, TO_TAKER, task, { findNPCid: row.tnpc });
+  }
+
+  /** Asks the zone for the way. The one that the player was on is not taken up again. */
+  private setOut(id: number, kind: number, task: TaskInfo, to: NonNullable<typeof this.journey>['to']): void {
+    gd.map.endWay();
+    this.journey = { to, since: clock.now, arrived: false };
+    Object.assign(gd.arpgInst, to);
+    TaskModel.ins().send4(id, kind, task.id);
+  }
+  /** The zone has put the player somewhere: whom he was sent to may have been forgotten on the way. */
+  arrived(): void {
+    const { journey } = this;
+    if (!journey || (journey.arrived && !this.isOnItsWay)) return;
+    Object.assign(journey, { since: clock.now, arrived: true });
+    Object.assign(gd.arpgInst, journey.to);
+  }
+  /** Something else sends the player on his way. */
+  ledElsewhere(): void {
+    this.journey = undefined;
+    this.ingkill = false;
   }
 
   /** Sets out for the first goal that is open or leads somewhere; false when there is none. */
@@ -189,17 +219,10 @@ export class TaskRun extends DataBase {
         return true;
       }
       if (!isOpen(entry)) continue;
-      if (KILLS.includes(Number(row.type))) gd.arpgInst.findMonsterid = Number(row.param) || 0;
-      TaskModel.ins().send4(goal.goalId, TO_GOAL, task.id);
+      this.setOut(goal.goalId, TO_GOAL, task, { findMonsterid: preyOf(row) });
       return true;
     }
     return false;
-  }
-
-  /** A kill counts for the running task: auto-fight goes on with its monster, not with whatever stands nearest. */
-  protected huntOn(task: TaskInfo): void {
-    const goal = task.id === this.ingTaskid?.id ? goalsOf(task).find(isOpen) : undefined;
-    if (goal && KILLS.includes(Number(goal.row.type))) gd.arpgInst.findMonsterid = Number(goal.row.param) || 0;
   }
 
   /** Opens what leads to the first goal that a level still lacks. The goals of a row lead to the level after it. */
@@ -212,16 +235,18 @@ export class TaskRun extends DataBase {
   }
 
   transForJingHeTask(id: number): void {
-    this.stopAutoTask = false;
+    this.endQuestion();
     this.isAutoGoTask = true;
     DeliverModel.ins().send1(id);
   }
 
   /** Asks before the player is taken far away; without an answer the task goes on by itself. */
   protected checkNeedFly(row: TaskRow, task: TaskInfo): void {
-    const { state, id } = task;
+    const { state, id, type } = task;
     const there = (row.chuansong ?? 0) > 1 && state === TaskState.Accepted && task.goalDataList.some(goal => goal?.curCount === 0);
     const back = row.overchuan === 1 && state === TaskState.Finish && id !== NEVER_FLIES_BACK;
+    const asked = this.askedTask?.type === type ? this.askedTask : undefined;
+    if (asked && (asked.id !== id || asked.state !== state || !(there || back))) this.endQuestion(); // the task has moved on
     if (there) this.askToFly(task, placeOf(row));
     if (back) this.askToFly(task, placeOf({ ...row, goals: '' }));
     if (row.type === TaskType.Shenwei) this.shenweiXS = false;
@@ -229,34 +254,40 @@ export class TaskRun extends DataBase {
 
   private askToFly(task: TaskInfo, place: string): void {
     this.taskalert?.closeUI();
-    this.taskalert = alerts.showAlertById(FLY_QUESTION, new CallBack3(this.enterCallBacks, this, [task]), [place]);
+    this.taskalert = alerts.showAlertById(FLY_QUESTION, new CallBack3(this.enterCallBacks, this), [place]);
     this.askedTask = task;
-    this.keynum ||= clock.after(QUESTION_TIME, () => this.askedTask && this.completeAutoTask(this.askedTask));
+    this.keynum ||= clock.after(QUESTION_TIME, () => this.completeAutoTask());
     this.stopAutoTask = true;
   }
 
-  private enterCallBacks(task: TaskInfo, answer: number): void {
-    this.endQuestion();
-    if (agreed(answer)) this.transForTask(task, true);
+  private enterCallBacks(answer: number): void {
+    if (agreed(answer)) this.completeAutoTask();
+    else this.endQuestion();
   }
 
-  private completeAutoTask(task: TaskInfo): void {
-    this.endQuestion();
-    this.transForTask(task, true);
+  private completeAutoTask(): void {
+    if (this.askedTask) this.transForTask(this.asItIs(this.askedTask), true);
   }
 
-  /** It is answered, or the player is on another map by now. */
+  /** A task as the store has it now. */
+  asItIs(task: TaskInfo): TaskInfo {
+    const now = task.type === TaskType.Main ? this.currentMainTask : this.dailyTaskDic[task.type];
+    return now?.id === task.id ? now : task;
+  }
+
+  /** The question is answered, or the player has set out without an answer, or is on another map by now. */
   endQuestion(): void {
     clock.cancel(this.keynum);
     this.keynum = 0;
     this.stopAutoTask = false;
     this.taskalert?.closeUI();
-    this.taskalert = undefined;
+    this.taskalert = this.askedTask = undefined;
   }
 
   /** The zone has put the own character somewhere: at a goal the fight begins. */
   checkChangePos({ x, y, moveBack }: { x: number; y: number; moveBack?: number }): void {
     if (moveBack !== 1) clock.after(ARRIVAL, arrive);
+    if (!moveBack) this.arrived();
     if (!this.ingTaskid || !emIns.firstPlayer || !this.isAutoGoTask) return;
     const near = (a: number, b: number) => Math.abs(a - b) <= 1;
     const atGoal = goalsOf(this.ingTaskid)
@@ -266,7 +297,6 @@ export class TaskRun extends DataBase {
         return splitNum(row.x).some((goalX, i) => near(goalX, x) && near(ys[i]!, y));
       });
     if (!atGoal) return;
-    this.huntOn(this.ingTaskid); // the way over another map has forgotten it
     gd.arpgInst.setAutoFight(1);
     this.ingkill = true;
   }

@@ -112,6 +112,18 @@ it('asks before it teleports, and goes on by itself without an answer', () => {
   expect(sent.length).toBe(1);
 });
 
+it('asks no longer once the task has moved on or the player has set out', () => {
+  const far = () => gd.task.TaskProcessUpdate(record(2, Accepted, goals(0)));
+  far();
+  gd.task.TaskProcessUpdate(record(2, Finish, goals(9)));
+  const ended = [gd.task.stopAutoTask, gd.task.keynum];
+  far();
+  gd.task.gotask(gd.task.currentMainTask, false, false, true);
+  const asked = sent.length;
+  clock.advance(6000);
+  expect([ended, asked, sent.length]).toEqual([[false, 0], 1, 1]);
+});
+
 it('takes nobody back from task 52', () => {
   for (const id of [52, 53]) gd.task.TaskProcessUpdate(record(id, Finish));
   expect(game.questions.length).toBe(1);
@@ -127,7 +139,7 @@ test.each([
   goLive({ emIns: { getAllNpc: () => ({}), firstPlayer: {} } as never });
   gd.task.ingTaskid = info(1, Accepted, goals(0, 0));
   gd.task.checkChangePos({ x, y });
-  expect([gd.task.ingkill, gd.arpgInst.findMonsterid === 55]).toEqual([fights, fights]);
+  expect([gd.task.ingkill, gd.task.prey === 55]).toEqual([fights, fights]);
 });
 
 it('goes back to the goal after a death only where a fight began by itself', () => {

@@ -309,6 +309,7 @@ export class GameSceneManager implements SceneManager {
       ncm.err('当前状态无法移动！！');
       return false;
     }
+    gd.task.ledElsewhere();
     const npc = place.toNpcId ? cm.mapnpc[place.toNpcId] : undefined;
     if (npc) arpgInst.findNPCid = place.toNpcId;
     if (npc && !teleport && npc.mapid === map.curMapId) map.gotoStagePoint(npc.x, npc.y, npc.mapid);

@@ -156,6 +156,20 @@ it('visits an NPC, who speaks when the character has come near, and never strike
   expect(asked().filter(request => request.includes(' 10101 '))).toEqual([]);
 });
 
+it.each([
+  ['a tap on the ground', () => tap(12, 20)],
+  ['a tap on a beast', () => tap(22, 24, 20)],
+  ['the joystick', () => (gd.map.autoMoveDir = 6)],
+])('visits nobody any more after %s', (_, order) => {
+  map.updateView({ addNpcs: [npc(id(40), 28, 20)], addMonsters: [monster(id(30), 22, 24)] } as never);
+  world.run(20);
+  tap(28, 20, 40);
+  order();
+  world.run(600);
+  gd.map.autoMoveDir = -1;
+  expect(gd.arpgInst.findNPCid).toBe(0);
+});
+
 it('goes to a plant and gathers it, and picks up what lies below the feet', () => {
   map.checkMonster([monster(id(30), 23, 20, 2)]);
   world.run(20);

@@ -166,14 +166,14 @@ export class Touching {
       return true;
     }
     if (hit.entityType === DROP) {
-      task.stopAutoTask = false;
+      task.endQuestion();
       this.lead(player).fetch(player, hit as DropEntity);
       return true;
     }
     if (hit.entityType === NPC) {
       const ai = this.lead(player);
       arpgInst.findNPCid = (hit as Npc).mapnpcid;
-      task.stopAutoTask = false;
+      task.endQuestion();
       emIns.selectEntity(hit.uid);
       ai.visit(player, hit.gridX, hit.gridY, false);
       return true;
@@ -185,8 +185,9 @@ export class Touching {
     return true;
   }
 
-  /** The player gives an order: a walk on which the character was sent ends with it. */
+  /** The player gives an order: a walk on which the character was sent ends with it, and so does a visit. */
   private lead(player: Player): OwnAI {
+    gd.arpgInst.visitNobody();
     if (gd.arpgInst.autoFightType === WALKS_THEN_FIGHTS) gd.arpgInst.setAutoFight(MANUAL);
     return player.ai;
   }
@@ -223,7 +224,6 @@ export class Touching {
     const far = Math.max(Math.abs(cell.x - player.gridX), Math.abs(cell.y - player.gridY));
     if (far === 0) return;
     const ai = this.lead(player);
-    arpgInst.findNPCid = 0; // whoever was to be visited isn't any more
     player.pathArr = null;
     if (repeat && player.isMove) skill.clearNextSkill();
     const facing = DirectionUtil.getForwardByGridXY(player.gridX, player.gridY, cell.x, cell.y);

@@ -291,9 +291,14 @@ export class UIManager implements IEventListener {
 
   /** A window is open; small prompts, and what belongs to another window, are none. */
   checkHasPopUI(): boolean {
-    return this.open.some(
-      ({ uiType }) => baseLayer.isPopLayer(uiType) && !standingOf(uiType).attached && !this.checkIsH5SpecialTips(uiType),
-    );
+    return this.open.some(view => this.isWindow(view));
+  }
+  /** The player has opened a window; what came by itself may stand there while nobody looks. */
+  get isInUse(): boolean {
+    return this.open.some(view => this.isWindow(view) && !turns.hasOpened(view));
+  }
+  private isWindow({ uiType }: UIBase): boolean {
+    return baseLayer.isPopLayer(uiType) && !standingOf(uiType).attached && !this.checkIsH5SpecialTips(uiType);
   }
 
   /** The dialog of a task, and on phones the prompts that come by themselves, give way to windows; their countdowns run on. */

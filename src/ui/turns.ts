@@ -54,6 +54,11 @@ class Turns {
     if (this.waiting.size) this.timer = clock.after(BREATH, () => this.check());
   }
 
+  /** It came without a tap of the player. */
+  hasOpened(window: unknown): boolean {
+    return window === this.shown?.window || window === this.first;
+  }
+
   /** A death or a result comes first: what is open of this kind has another turn afterwards. */
   giveWay(first: Shown): void {
     const { shown } = this;

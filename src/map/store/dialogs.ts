@@ -14,28 +14,34 @@ const WORDS = 617;
 
 const dialogOf = ({ dialog, deliver }: NpcRow): number => dialog || (deliver ? PLACES : WORDS);
 
-/** Runs at once while no window is open, else when the last one has closed. */
-function whenFree(run: () => void): void {
-  if (!uim.checkHasPopUI()) return run();
-  const wait = {
-    update(id: NewsId) {
-      if (id !== 'windowClosed' || uim.checkHasPopUI()) return;
-      gd.player.removeObserver(wait);
-      run();
-    },
-  };
-  gd.player.addObserver(wait);
-}
-
 /** What an NPC has to say. */
 export const dialogs = {
   openNPCDialog(this: ArpgInstanceData, npc: Npc): void {
     this.mDialogNPC = npc;
-    if (gd.task.isAbout(npc.mapnpcid)) return whenFree(() => this.mDialogNPC === npc && gd.task.showpanel());
+    if (gd.task.isAbout(npc.mapnpcid)) return uim.isInUse ? this.waitToSpeak(npc) : gd.task.showpanel();
     const { config } = npc.npcObject;
     const dialog = dialogOf(config);
     if (dialog < FIRST_WINDOW) NpcDialogManager.Instance.showTips(dialog, config, npc);
     else uim.show(dialog, npcWindow.tell(config));
+  },
+  /** Words about a task wait until no window is open. Who has been led away from them by then is brought back. */
+  waitToSpeak(this: ArpgInstanceData, npc: Npc): void {
+    this.visitNobody();
+    this.waiting = {
+      update: (id: NewsId) => {
+        if (id !== 'windowClosed' || uim.isInUse) return;
+        this.visitNobody();
+        if (this.mDialogNPC === npc) gd.task.showpanel();
+        else if (gd.task.isAbout(npc.mapnpcid)) gd.task.gotask(gd.task.ingTaskid);
+      },
+    };
+    gd.player.addObserver(this.waiting);
+  },
+  /** The player leads the character himself: nobody waits for it any more. */
+  visitNobody(this: ArpgInstanceData): void {
+    this.findNPCid = 0;
+    if (this.waiting) gd.player.removeObserver(this.waiting);
+    this.waiting = undefined;
   },
   closeNPCDialog(this: ArpgInstanceData): void {
     const npc = this.mDialogNPC;

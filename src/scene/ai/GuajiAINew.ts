@@ -83,6 +83,8 @@ export class GuajiAINew extends OwnAI {
   private readonly looktime = new Since();
   /** Those to whom there was no way, and until when they are left alone. */
   private readonly beyond = new Map<string, number>();
+  /** Its life while it stands still. */
+  private life = 0;
   /** Whom it fights while the player looks at somebody else. */
   private foe: Entity | null = null;
 
@@ -103,8 +105,7 @@ export class GuajiAINew extends OwnAI {
     const player = entity as Player;
     const first = this.checkFirst(player);
     if (first !== null) return first;
-    const calls = isCalling(player);
-    if (this.calltime.while(calls) < VISIT && calls) return Decision.NOTHING;
+    if (this.waits(player)) return Decision.NOTHING;
     this.hasEnemyInView = true;
     const summon = this.arms.missingSummon();
     if (summon && this.wantUseSkill(summon, player, { x: player.gridX, y: player.gridY })) return Decision.SKILL;
@@ -130,6 +131,20 @@ export class GuajiAINew extends OwnAI {
       gd.arpgInst.setAutoFight(FIGHT);
     }
     return this.autorender(player, target, drop);
+  }
+
+  /** It stands still for somebody to whom it was sent, and until the zone has brought it there. */
+  private waits(player: Player): boolean {
+    const calls = isCalling(player);
+    const listens = calls && !!gd.arpgInst.waiting;
+    if (!listens) this.life = 0;
+    if (!listens && !gd.task.isAwaited) return this.calltime.while(calls) < VISIT && calls;
+    // Who speaks only when no window is open may let it wait for long: it defends itself.
+    this.calltime.reset();
+    const { truehp } = player.playerObject;
+    const isHurt = truehp < this.life;
+    this.life = truehp;
+    return !isHurt && !this.targetOf(player);
   }
 
   /** The drop to go for, as long as the bag has room: the one it has chosen, a rare one, or the nearest. */
@@ -194,8 +209,9 @@ export class GuajiAINew extends OwnAI {
   }
 
   private hunted(player: Player): Entity | null {
-    const found = this.findEnemy(player, gd.arpgInst.findMonsterid);
-    gd.arpgInst.findMonsterid = 0;
+    const { arpgInst, task } = gd;
+    const found = this.findEnemy(player, arpgInst.findMonsterid || task.prey);
+    arpgInst.findMonsterid = 0;
     return found;
   }
   /** It was carried off: if it is too far to come back for each fight, it stays where it is now. */
@@ -212,7 +228,7 @@ export class GuajiAINew extends OwnAI {
   }
 
   private huntBounty(): boolean {
-    if (gd.task.isOnItsWay) return false;
+    if (gd.task.leads) return false;
     const [monsterId, x, y] = gd.arpgInst.getXuanShangMonster();
     if (monsterId === undefined || !this.preMovePoint(x!, y!, false)) return false;
     const path = this.world.firstPlayer!.pathArr;

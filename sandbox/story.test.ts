@@ -1,0 +1,73 @@
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { cm, emIns, gd, uim } from '../src/core/live';
+import { UIData } from '../src/core/UIData';
+import { clock } from '../src/engine/clock';
+import type { Stage } from '../src/engine/Stage';
+import type { Monster } from '../src/scene/Monster';
+import { joinGame } from './joined';
+import type { Player } from './zone/Player';
+import { taskRecord } from './zone/tasks';
+import type { Zone } from './zone/Zone';
+
+/** A task whose taker waits on the map of the hunt, out of sight of it. */
+const HUNT = 7;
+const LEVEL = 12;
+const WELFARE = 536;
+const FIGHTS = 1;
+const MANUAL = 3;
+const { now } = Date;
+
+let zone: Zone;
+let stage: Stage;
+const player = (): Player => zone.online[0]!;
+/** What the character fights, beat by beat. */
+const fought = new Set<string>();
+
+beforeAll(() => {
+  for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockReturnValue();
+  ({ zone, stage } = joinGame(true));
+  Date.now = () => clock.wall; // the zone goes by the same clock
+  uim.hide(593); // the welcome
+  zone.level(LEVEL);
+  Object.assign(player().character.task, { id: HUNT, state: 1, count: 0 });
+  player().send(102001, taskRecord(player()));
+  play(20, () => gd.arpgInst.autoFightType === FIGHTS);
+});
+afterAll(() => {
+  clock.release();
+  Date.now = now;
+});
+
+/** Lets seconds pass, at most until something is so. */
+function play(seconds: number, until = () => false): void {
+  for (let beat = 0; beat < 10 * seconds && !until(); beat++) {
+    clock.advance(100, 50);
+    zone.tick();
+    if (beat % 5 === 0) stage.settle();
+    const target = emIns.getAllMonster()[emIns.firstPlayer?._entityTargetId ?? ''] as Monster | undefined;
+    if (target && gd.arpgInst.autoFightType === FIGHTS) fought.add(target.config.name);
+  }
+}
+const goal = () => cm.goals[Number(cm.task[HUNT]!.goals)]!;
+const far = () => Math.max(Math.abs(player().x - Number(goal().x)), Math.abs(player().y - Number(goal().y)));
+
+it('leads who is walking elsewhere to the goal of his task, and lets him stay there', () => {
+  const [x, y] = [Number(goal().x) - 25, Number(goal().y)];
+  gd.arpgInst.setAutoFight(MANUAL);
+  gd.map.gotoStagePoint(x, y);
+  play(2);
+  gd.task.gotask(gd.task.currentMainTask, false, false, true);
+  play(5);
+  expect([far() < 12, gd.arpgInst.autoFightType]).toEqual([true, FIGHTS]);
+});
+
+it('hunts for the task and for no bounty, and hands it in once the player looks', () => {
+  gd.xuanShang.curNeedMonsters = Object.fromEntries(Object.keys(cm.monster).map(id => [id, true]));
+  uim.show(WELFARE, new UIData(null));
+  play(90, () => player().character.task.state === 2);
+  play(60);
+  const waits = player().character.task.id;
+  uim.hide(WELFARE);
+  play(10, () => player().character.task.id !== HUNT);
+  expect([waits, player().character.task.id, [...fought]]).toEqual([HUNT, HUNT + 1, ['引路灯妖']]);
+});
