@@ -4,11 +4,13 @@ import { guildWarResult, trialFailed } from '../src/core/doors';
 import { cm, gd, uim } from '../src/core/live';
 import { clock } from '../src/engine/clock';
 import type { Stage } from '../src/engine/Stage';
+import { Long } from '../src/net/Long';
+import { PeakRaceModel } from '../src/net/modules/PeakRaceModel';
 import { QunxingModel } from '../src/net/modules/QunxingModel';
 import { TianguanModel } from '../src/net/modules/TianguanModel';
 import { TokusentowerModel } from '../src/net/modules/TokusentowerModel';
 import { UnionModel } from '../src/net/modules/UnionModel';
-import { guildWarHub } from '../src/pvp/doors';
+import { guildWarHub, peakRaceResult } from '../src/pvp/doors';
 import { AlertDlgManager } from '../src/ui/AlertDialog';
 import { Logic } from '../src/util/Logic';
 import { hideAllPopup } from '../src/util/logic/links';
@@ -27,6 +29,8 @@ const FLAGS = [
   [22, 12],
 ] as const;
 const CASTLE = 1309;
+const WAITING = 12_018;
+const STAGES = 6;
 /** More minutes than any floor takes. */
 const LONG = 6;
 const MINUTE = 60_000;
@@ -75,9 +79,9 @@ function later(minutes: number): void {
 const tap = (words: string) => press(stage, words);
 
 /** Goes to a fight, in which nobody falls before the test wants it. */
-function travel(enter: () => void): void {
+function travel(enter: () => void, from = zone.home): void {
   enter();
-  for (let waited = 0; !(player().present && player().world.id !== zone.home) && waited < 100; waited++) live(100);
+  for (let waited = 0; !(player().present && player().world.id !== from) && waited < 100; waited++) live(100);
   for (const foe of player().world.monsters) foe.hp = 1e9;
   live(1000);
 }
@@ -175,6 +179,9 @@ it.each<[name: string, enter: () => void, result: number, isLost: () => boolean,
   expect([...isOver, isLate()]).toEqual([true, true]);
 });
 
+/** The clocks come to a time. */
+const until = (time: number) => later((time - Date.now()) / MINUTE);
+
 /** Stands somewhere for some seconds, whatever comes. */
 function hold(x: number, y: number, seconds: number): void {
   for (; seconds > 0; seconds--) {
@@ -185,7 +192,7 @@ function hold(x: number, y: number, seconds: number): void {
 }
 
 it('plays an evening of the guild war: call, duels, flags, dragon and result', () => {
-  later((Date.parse('2026-12-26T13:29:30Z') - Date.now()) / MINUTE);
+  until(Date.parse('2026-12-26T13:29:30Z'));
   live(MINUTE);
   const called = [guildWarHub.window !== undefined];
   later(6);
@@ -211,4 +218,32 @@ it('gives the castle to the guild that has held all of it long enough, and sends
   later(11);
   live(3000);
   expect([holder, verdict(789), player().world.id]).toEqual([GUILD, '胜', zone.home]);
+});
+
+it('races on a Sunday, match after match, until the best of all is found, and pays who has bet on him', () => {
+  const first = Date.parse('2027-01-03T11:05:00Z');
+  until(first - 3 * MINUTE);
+  live(5000);
+  zone.give('竞猜币', 1000);
+  PeakRaceModel.ins().send3(gd.player.uid!, Long.createLongFromNumber(1000));
+  Logic.deliverToFindNpc(WAITING);
+  const told = Array.from({ length: STAGES }, (_, stage) => {
+    until(first + 15 * MINUTE * stage);
+    travel(() => {}, WAITING);
+    win();
+    live(3000);
+    const [result] = peakRaceResult.toldTo(peakRaceResult.window!);
+    peakRaceResult.close();
+    return result;
+  });
+  until(Date.parse('2027-01-03T14:00:00Z'));
+  PeakRaceModel.ins().send1(1);
+  live(500);
+  expect(told).toEqual(Array(STAGES).fill(1));
+  expect(gd.peakRace.peakRaceData1).toMatchObject([{ name: player().character.name }]);
+  expect(
+    player()
+      .character.letters?.slice(0, 2)
+      .map(({ title }) => title),
+  ).toEqual(['决赛奖励', '竞猜获胜']);
 });

@@ -50,6 +50,11 @@ export const isAnswered = (request: number): boolean => request in handlers || r
 
 const NOT_YET = '条件还未达到';
 const TICK = 100;
+const DAY = 86_400_000;
+const CHINA = 8 * 3_600_000;
+const midnightOf = (time: number): number => Math.floor((time + CHINA) / DAY) * DAY - CHINA;
+/** Days of a zone to which nobody has come before. */
+const AGE = 7;
 /** How long a role stands on its map after its connection is lost. */
 const LINGER = 60_000;
 const SAVE = 10_000;
@@ -90,7 +95,17 @@ export class Zone {
 
   /** The zone's last midnight, in Beijing time. */
   get midnight(): number {
-    return Math.floor((this.now + 8 * 3_600_000) / 86_400_000) * 86_400_000 - 8 * 3_600_000;
+    return midnightOf(this.now);
+  }
+
+  /** The midnight before the day on which it opened: a week before anybody came. It ages with its clock. */
+  get opened(): number {
+    const first = this.characters.everybody.reduce((time, { created }) => Math.min(time, created), this.now);
+    return midnightOf(first) - (AGE - 1) * DAY;
+  }
+  /** Its days until now, today included. */
+  get age(): number {
+    return Math.round((this.midnight - this.opened) / DAY) + 1;
   }
 
   /** Listens at this port or the next free one; with a folder, each port remembers roles of its own. */

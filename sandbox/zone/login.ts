@@ -15,8 +15,6 @@ const TREASURE_DIGS = 3;
 const SURNAMES = '青竹云山寒月流霜听松望川断桥孤灯疏影长风'.match(/../g)!;
 const GIVEN = '行者剑侠书生渔火白衣归人听雨无双一笑千秋'.match(/../g)!;
 const DAY = 86_400_000;
-/** The day on which the sample server opened: it is always a week old. */
-const AGE = 7;
 
 const pick = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)];
 
@@ -143,12 +141,12 @@ export function sendLogin(player: Player): void {
     time: zone.now,
     curZeroTime: midnight,
     curWeekDay: new Date(zone.now + 8 * 3_600_000).getUTCDay() || 7,
-    openDay: AGE,
+    openDay: zone.age,
     createDay: Math.floor((midnight - character.created) / DAY) + 2,
     hefu: false,
     hefuDay: 0,
     hefuCount: 0,
-    openTime: midnight - (AGE - 1) * DAY,
+    openTime: zone.opened,
     hefuTime: 0,
   });
   player.send(8025, settingList(character));

@@ -24,8 +24,9 @@ export interface Rules {
   show(player: Player, match: Match): void;
   /** Pays the fighters. Each is told how it has ended with what this gives back. */
   settle(match: Match, won: boolean): (player: Player) => void;
-  /** Who has read the result leaves by himself; else all go home at once, and read it there. */
+  /** Who has read the result leaves by himself; else all go home at once, or where they came from, and read it there. */
   readonly leaves?: boolean;
+  readonly back?: number;
 }
 
 const matches = new WeakMap<Player, Match>();
@@ -70,7 +71,7 @@ function end(match: Match, won: boolean): void {
   for (const player of fighters.keys()) if (matches.get(player) === match) matches.delete(player);
   const tell = rules.settle(match, won);
   for (const player of staying(match)) {
-    if (player.world === world && !rules.leaves) goHome(player, () => tell(player));
+    if (player.world === world && !rules.leaves) goHome(player, () => tell(player), rules.back);
     else {
       player.relive(true);
       tell(player);
@@ -78,11 +79,11 @@ function end(match: Match, won: boolean): void {
   }
 }
 
-/** A fight is over for somebody: he stands at home, and hears there how it has ended. */
-export function goHome(player: Player, tell: () => void): void {
+/** A fight is over for somebody: he stands up elsewhere, and hears there how it has ended. */
+export function goHome(player: Player, tell: () => void, home = player.zone.home): void {
   player.relive(true);
   results.set(player, tell);
-  player.zone.travel(player, player.zone.home);
+  player.zone.travel(player, home);
 }
 
 /** Somebody is on a map: that of his match, or he has run away from it. The last one to do so has lost it. */

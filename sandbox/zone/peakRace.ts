@@ -1,19 +1,37 @@
 import { splitNum, splitText } from '../../src/config/split';
 import { gain, pay, unpack } from './bag';
+import { write } from './mail';
+import { type Rules, startMatch } from './matches';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import type { World } from './World';
+import type { Zone } from './Zone';
 
-/** The race of the best, as the zone plays it: in each pair the one who stands first wins. */
+declare module './Character' {
+  interface Character {
+    /** The last race of a role: how many stages it has won, and whether it is out or paid. */
+    race?: { day: number; wins: number; isOut: boolean; isPaid: boolean };
+  }
+}
+
+/** The race of the best, as the zone plays it: in each pair the one who stands first wins, unless the player fights. */
 const FIGHTERS = 64;
 const STAGES = 6;
-/** Where the player stands: he wins three stages. */
+/** Where the player stands. */
 const SEAT = 8;
 const OWN_GROUP = 1;
 const NAMES = ['一剑霜寒', '月下听蝉', '山中人', '不系舟', '陆听澜', '南山南', '小满', '青灯客'];
 const WAITING = [12018, 12020];
+const MATCH = 12019;
+const DAY = 86_400_000;
+/** The zone races for the first time on this day, and then on Sundays. */
+const FIRST_DAY = 5;
+const SUNDAY = 7;
+/** A won bet pays so many times the stake. */
+const WIN = 2;
 const Rule = {
+  bouts: [136041, 136042, 136010, 136011, 136012, 136013],
   ends: [136030, 136037, 136038, 136039, 136040, 136057],
   coin: 136049,
   waits: 136050,
@@ -27,6 +45,7 @@ interface Bet {
   stage: number;
   rid: number;
   count: number;
+  isSettled?: boolean;
 }
 /** What each role has staked today, when it began to wait, and which rewards for that it has taken. */
 interface Guest {
@@ -40,27 +59,48 @@ const guestOf = ({ character, zone }: Player): Guest =>
 
 const rule = ({ zone }: Player, id: number): string => String((zone.content.tables.global[id] as { value: string }).value);
 
+const secondOf = ({ zone }: Player): number => (zone.now - zone.midnight) / 1000;
 /** How many stages are decided at this second of the day. */
-const decided = (player: Player): number => {
-  const second = (player.zone.now - player.zone.midnight) / 1000;
-  return Rule.ends.filter(id => second >= Number(rule(player, id))).length;
-};
-/** The number of stages that a seat wins. */
-const strength = (seat: number): number => {
-  let wins = 0;
-  while (wins < STAGES && seat % 2 ** (wins + 1) === 0) wins++;
+const decided = (player: Player): number => Rule.ends.filter(id => secondOf(player) >= Number(rule(player, id))).length;
+
+/** Sundays of a zone that is old enough. */
+function isRaceDay({ age, opened, now }: Zone): boolean {
+  const weekdayOf = (time: number): number => new Date(time + DAY / 3).getUTCDay() || SUNDAY;
+  const weekday = weekdayOf(opened + FIRST_DAY * DAY);
+  const first = (weekday <= 3 ? 13 : 20) - weekday;
+  return age === FIRST_DAY || (age >= first && weekdayOf(now) === SUNDAY);
+}
+function raceOf({ character, zone }: Player) {
+  const day = zone.midnight;
+  if (character.race?.day !== day) character.race = { day, wins: 0, isOut: false, isPaid: false };
+  return character.race;
+}
+
+/** How many stages each seat has won: who didn't come to his match has lost it. */
+function winsIn(player: Player, group: number): number[] {
+  const wins: number[] = Array(FIGHTERS).fill(0);
+  const own = raceOf(player).wins;
+  let seats = wins.map((_, seat) => seat);
+  for (let stage = 0; stage < decided(player); stage++) {
+    seats = seats.flatMap((seat, at) => {
+      if (at % 2) return [];
+      const pair = [seat, seats[at + 1]!];
+      if (group !== OWN_GROUP || !pair.includes(SEAT)) return seat;
+      return own > stage ? SEAT : pair.find(one => one !== SEAT)!;
+    });
+    for (const seat of seats) wins[seat]!++;
+  }
   return wins;
-};
+}
 
 function fighters(player: Player, group: number) {
-  const stages = decided(player);
-  return Array.from({ length: FIGHTERS }, (_, seat) => {
+  return winsIn(player, group).map((winCount, seat) => {
     const isOwn = group === OWN_GROUP && seat === SEAT;
     const { name, career, sex } = isOwn
       ? player.character
       : { name: NAMES[(seat + group) % 8]!, career: 1 + (seat % 3), sex: 1 + (seat % 2) };
     const rid = isOwn ? player.lid : 900_000 + 100 * group + seat;
-    return { rid, name, career, sex, group, winCount: Math.min(stages, strength(seat)), power: 10_000 * (FIGHTERS - seat) };
+    return { rid, name, career, sex, group, winCount, power: 10_000 * (FIGHTERS - seat) };
   });
 }
 
@@ -77,40 +117,88 @@ const stakedNow = (player: Player): number =>
     .bets.filter(({ stage }) => stage === decided(player))
     .reduce((sum, { count }) => sum + count, 0);
 
-/** The seat that two fighters' match was won from, and in how many games. */
+/** In how many games the match of two fighters was won, and by whom. */
 function gamesOf(player: Player, one: number, other: number) {
-  const seatOf = (rid: number): number => (rid === player.lid ? SEAT : rid % 100);
-  const first = strength(seatOf(one)) > strength(seatOf(other));
+  const winsOf = (rid: number): number => {
+    const group = rid === player.lid ? OWN_GROUP : Math.floor((rid - 900_000) / 100);
+    return winsIn(player, group)[rid === player.lid ? SEAT : rid % 100] ?? 0;
+  };
+  const first = winsOf(one) > winsOf(other);
   return { rid: one, winCount: first ? 2 : 1, targetWinCount: first ? 1 : 2 };
 }
+
+/** The last one who has won all stages. */
+const championOf = ({ characters }: Zone) =>
+  characters.everybody.filter(({ race }) => race?.wins === STAGES).sort((one, other) => other.race!.day - one.race!.day)[0];
 
 function tellWorship(player: Player): void {
   const { records } = player.character;
   const worshipCount = records[Kept.day] === player.zone.midnight / 1000 ? (records[Kept.worships] ?? 0) : 0;
-  player.send(321023, { name: '月下听蝉', sex: 2, fashionWeapon: 0, fashionCloth: 0, worshipCount });
+  const { name = '月下听蝉', sex = 2 } = championOf(player.zone) ?? {};
+  player.send(321023, { name, sex, fashionWeapon: 0, fashionCloth: 0, worshipCount });
 }
 
 /** Somebody has come to the map where fighters wait. */
 function tellWaiting(player: Player): void {
   if (!WAITING.includes(player.world.id)) return;
   const { since, taken } = guestOf(player);
-  const curWinCount = Math.min(decided(player), strength(SEAT));
+  const { wins, isOut } = raceOf(player);
   const time = Math.floor((player.zone.now - since) / 1000);
   player.send(321018, OWN_GROUP);
   player.send(321011, taken);
-  player.send(321009, { curWinCount, group: OWN_GROUP, totalWinCount: 2 * curWinCount, totalLoseCount: curWinCount, time });
+  player.send(321009, { curWinCount: wins, group: OWN_GROUP, totalWinCount: wins, totalLoseCount: Number(isOut), time });
 }
 
-const stages = new WeakMap<World, number>();
+const match: Rules = {
+  map: MATCH,
+  rivals: 1,
+  back: WAITING[0],
+  show: () => {},
+  settle({ fighters: all }, won) {
+    for (const player of all.keys()) {
+      const race = raceOf(player);
+      if (won) race.wins++;
+      else race.isOut = true;
+    }
+    return player => player.send(321016, Number(won));
+  },
+};
 
-/** A stage has been decided: who waits for it hears how his match has ended. */
+/** The stage that is fought at this second, from 0. */
+const stageNow = (player: Player): number => Rule.bouts.findLastIndex(id => secondOf(player) >= Number(rule(player, id)));
+
+/** Pays bets on winners, as soon as their stage is decided. */
+function payBets(player: Player): void {
+  const coin = rule(player, Rule.coin);
+  for (const bet of guestOf(player).bets) {
+    if (bet.isSettled || bet.stage >= decided(player)) continue;
+    bet.isSettled = true;
+    const winner = fighters(player, bet.group).find(({ rid }) => rid === bet.rid);
+    if (winner && winner.winCount > bet.stage) write(player, '竞猜获胜', `${winner.name}不负所望。`, `${coin}#${WIN * bet.count}`);
+  }
+}
+/** The end of the race pays each fighter for the place that he has reached. */
+function payPlace(player: Player): void {
+  const race = raceOf(player);
+  if (race.isPaid || decided(player) < STAGES || !(race.wins || race.isOut)) return;
+  race.isPaid = true;
+  const places = (player.zone.content.tables.pvpsingle as Record<number, Record<number, { section: string; box: number }[]>>)[1]![0]!;
+  const { section, box } = places[STAGES - race.wins]!;
+  const { items } = player.zone.content.tables.box[box] as { items: string };
+  write(player, '决赛奖励', `本届决赛止步于${section}。`, items.replaceAll('-', '#').replaceAll(';', '&'));
+}
+
+/** A match begins for who waits and has won all before; who comes too late has lost it. */
 function raceOfBestOn(world: World): void {
-  const [first] = world.players;
-  if (!WAITING.includes(world.id) || !first) return;
-  const now = decided(first);
-  const before = stages.get(world) ?? now;
-  stages.set(world, now);
-  if (now > before) for (const player of world.players) player.send(321016, Number(now <= strength(SEAT)));
+  for (const player of world.players) {
+    payBets(player);
+    if (!isRaceDay(player.zone)) continue;
+    payPlace(player);
+    const race = raceOf(player);
+    const stage = stageNow(player);
+    if (!WAITING.includes(world.id) || race.isOut || race.wins !== stage || decided(player) > stage || !player.alive) continue;
+    startMatch(match, [player]);
+  }
 }
 
 export const peakRaceHandlers: Handlers = {
@@ -146,8 +234,9 @@ export const peakRaceHandlers: Handlers = {
       guestOf(player).bets.map(({ group, stage, count }) => ({ group, winCount: stage, bettingCount: count })),
     ),
   321014(player) {
-    const battles = Array.from({ length: Math.min(decided(player), strength(SEAT) + 1) }, (_, winCount) => {
-      const battleBean = { rid: player.lid, winCount: winCount < strength(SEAT) ? 2 : 0, targetWinCount: 1 };
+    const { wins, isOut } = raceOf(player);
+    const battles = Array.from({ length: wins + Number(isOut) }, (_, winCount) => {
+      const battleBean = { rid: player.lid, winCount: Number(winCount < wins), targetWinCount: Number(winCount >= wins) };
       return { group: OWN_GROUP, winCount, targetName: NAMES[winCount]!, battleBean };
     });
     player.send(321015, battles);

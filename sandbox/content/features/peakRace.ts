@@ -3,6 +3,8 @@ import { Ground } from '../Ground';
 
 const SIZE = 30;
 const Field = { waiting: 12018, match: 12019 } as const;
+/** Seconds of a match. */
+const MATCH = 60;
 const Box = { worship: 97_200, rewards: 97_300 } as const;
 const PLACES = ['冠军', '亚军', '四强', '八强', '十六强', '三十二强', '六十四强'];
 /** How many groups each size of the race has. */
@@ -22,9 +24,12 @@ export function write(c: Content): void {
   ] as const;
   for (const [id, name] of fields) {
     const ground = new Ground(SIZE, SIZE, 't').patch('p', 3, 3, SIZE - 6, SIZE - 6);
-    c.map({ id, name, img: id, cls: 1, safe: 0 }, { ground, start: [15, 15], npcs: [], herds: [] });
+    const isMatch = id === Field.match;
+    const herds = isMatch ? [{ monster: c.id('monster', '无面阴将'), x: 15, y: 8, radius: 0, count: 1 }] : [];
+    c.map({ id, name, img: id, cls: 1, safe: 0, duplicate: isMatch ? 1 : undefined }, { ground, start: [15, 15], npcs: [], herds });
     c.row('mapPlay', id, { id, name, mapType: 0 });
   }
+  c.row('duplicate', Field.match, { id: Field.match, mapId: Field.match, totalTime: MATCH });
   c.row('deliver', Field.waiting, { id: Field.waiting, showName: '候战台', toMapId: Field.waiting, showText: '入选者可往' });
 
   PLACES.forEach((_, place) => {
