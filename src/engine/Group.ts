@@ -28,10 +28,8 @@ export class Group extends DisplayObject {
   private _zoom = 1;
   /** Some child keeps a distance to an edge. */
   private holdsEdges = false;
-  /** Does more than its layout when its content has changed. */
-  protected get watchesContent(): boolean {
-    return false;
-  }
+  /** It has more to arrange than its layout when its content has changed. */
+  protected readonly watchesContent: boolean = false;
 
   get numChildren(): number {
     return this.children.length;

@@ -11,6 +11,7 @@ const OVERHANG = 7;
 
 /** Shows a part of a larger group and lets the player move it. */
 export class Scroller extends Group {
+  protected override readonly watchesContent = true;
   horizontal = false;
   vertical = true;
   /** Lets the content run past its end under the finger and spring back. */
@@ -171,15 +172,16 @@ export class Scroller extends Group {
     this.window.setPosition(-left, -top).setSize(this.width + left, this.height + top);
   }
 
-  protected override get watchesContent(): boolean {
-    return true;
-  }
-  /** What got shorter comes back into view, unless a finger holds it. */
   override arrange(): void {
     super.arrange();
-    if (this.disposed || this.last) return;
+    if (!this.disposed && !this.last) this.comeBack();
+  }
+  /** What got shorter comes back into view, as soon as no finger holds it. */
+  private comeBack(): void {
     const [h, v] = [Math.min(this.scrollH, this.maxH), Math.min(this.scrollV, this.maxV)];
-    if (h < this.scrollH || v < this.scrollV) this.moveTo(h, v);
+    if (h === this.scrollH && v === this.scrollV) return;
+    this.stopAnimation();
+    this.moveTo(h, v);
   }
 
   private fitContent(): void {

@@ -279,6 +279,28 @@ test('a finger scrolls the content and taps nothing', () => {
   expect(scroller.scrollV).toBe(300);
 });
 
+test('a list that got shorter comes back into view, unless a finger holds it', () => {
+  const rows = new Group();
+  const row = rows.addChild(new Rect(100, 900));
+  const scroller = stage.addChild(new Scroller(rows)).setSize(100, 100) as Scroller;
+  const shrink = (height: number) => {
+    row.height = height;
+    stage.settle();
+    return scroller.scrollV;
+  };
+  scroller.scrollV = 800;
+  const seen = [shrink(500)];
+  stage.touches.begin(1, 50, 50);
+  seen.push(shrink(300));
+  stage.touches.end(1, 50, 50);
+  clock.advance(1000);
+  seen.push(scroller.scrollV);
+  scroller.glideTo({ v: 0 });
+  seen.push(shrink(150));
+  clock.advance(1000);
+  expect([...seen, scroller.scrollV]).toEqual([400, 400, 200, 50, 50]);
+});
+
 test('patience ends when the page has run so long, not when it has stood still', () => {
   const ends = vi.fn();
   clock.patience(1000, ends);
