@@ -16,6 +16,7 @@ import { Slider } from '../src/engine/Slider';
 import { Entity } from '../src/scene/Entity';
 import { AlertDlgManager } from '../src/ui/AlertDialog';
 import { BagEquipRender } from '../src/ui/item/BagEquipRender';
+import { baseLayer } from '../src/ui/MainLayer';
 import { TabCell } from '../src/ui/tabs';
 import { hideAllPopup } from '../src/util/logic/links';
 import { operatorFiles } from './content/operator';
@@ -43,6 +44,8 @@ const HUB = 536;
 const OTHER_PAGES = /^ActivityPop\/scro_(menu|tabs)\//;
 /** Pictures until a window stands and the zone has answered. */
 const SETTLED = 14;
+/** Two taps out of habit follow so soon. */
+const AGAIN = 5;
 /** Pictures in which whatever ticks by the second ticks. */
 const SECOND = 21;
 const HEARTBEAT = 1010;
@@ -166,6 +169,24 @@ function picture(): Picture {
   return seen;
 }
 
+/** What runs by itself. */
+const CLOCKS = /\d+(:\d+)+|\d+(?=[天时小分秒])/g;
+
+/** All that one reads and sees in a window, but for clocks and red dots. */
+function words(view: DisplayObject, found: string[] = []): string[] {
+  if (!view.visible) return found;
+  const { text, source } = view as { text?: unknown; source?: unknown };
+  const said = text ?? source;
+  if (said && typeof said === 'string' && said !== 'h_hint') found.push(said.replace(CLOCKS, ''));
+  if (view instanceof Group) for (const child of view.children) words(child, found);
+  return found;
+}
+/** What one has and the other hasn't. */
+function without(one: readonly string[], other: readonly string[]): string[] {
+  const left = [...other];
+  return one.filter(word => !left.includes(word) || !left.splice(left.indexOf(word), 1));
+}
+
 /** The parts that have come, gone or changed between two pictures. */
 const changes = (before: Picture, after: Picture): string[] =>
   [...new Set([...before.keys(), ...after.keys()])].filter(part => before.get(part) !== after.get(part));
@@ -201,7 +222,7 @@ export function tour(phone: boolean, depth: number, seconds: number, pages = fal
   const begun = performance.now();
   const isLate = () => performance.now() - begun > seconds * 1000;
   standStill();
-  const { zone, stage, heard } = joinGame(phone);
+  const { zone, stage, heard, sent } = joinGame(phone);
   Date.now = () => clock.wall;
   const found: Findings = { taps: 0, windows: 0, faults: new Set(), lost: [], late: false };
   let road: string[] = [];
@@ -259,15 +280,42 @@ export function tour(phone: boolean, depth: number, seconds: number, pages = fal
     pass(SETTLED, stage);
   };
   const find = (name: string) => controls(one => nameOf(one) === name)[0];
+  /** Taps a control. What has asked the zone for something, or has brought something else under the finger, asks nothing at a second tap. */
+  let atOnce = new Set<number>();
   const press = (name: string): boolean => {
     const control = find(name);
     const at = control && middleOf(control);
     if (!at) return false;
+    const asked = sent.length;
+    const target = stage.touches.find(at.x, at.y);
     stage.touches.tap(at.x, at.y);
+    const hasAsked = sent.length > asked;
+    atOnce = new Set(uim.open.map(({ uiType }) => uiType));
+    pass(AGAIN, stage);
+    if (hasAsked || stage.touches.find(at.x, at.y) !== target) {
+      const before = sent.length;
+      stage.touches.tap(at.x, at.y);
+      for (const id of sent.slice(before)) report(`a second tap on ${name} asks ${id}`);
+    }
     pass(SETTLED, stage);
     return true;
   };
   const view = () => uim.open.map(({ uiType }) => uiType).join();
+  const hiding = () => uim.open.filter(({ uiType, visible }) => visible && baseLayer.isPopLayer(uiType)).map(({ uiType }) => uiType);
+  /** A window shows the same when it opens once more, and not what it could choose only then. */
+  const openAgain = ({ uiType, opd }: Opened) => {
+    const look = (): string[] => {
+      const window = uim.getUI(uiType);
+      return window ? words(window) : [];
+    };
+    const first = look();
+    uim.hide(uiType);
+    if (!uim.show(uiType, opd)) return;
+    pass(SETTLED + AGAIN, stage);
+    const again = look();
+    const [gone, come] = [without(first, again), without(again, first)];
+    if (gone.length + come.length) report(`window ${uiType} opens again without ${gone.slice(0, 4)} and with ${come.slice(0, 4)}`);
+  };
 
   zone.level(LEVEL);
   for (const money of PURSE) zone.give(money, 1_000_000);
@@ -305,8 +353,10 @@ export function tour(phone: boolean, depth: number, seconds: number, pages = fal
       const [before, said, open, ahead] = [picture(), heard.length, new Set(uim.open), new Set(unknown())];
       told = 0;
       const wasChosen = isInChosen(find(name) ?? null);
+      const map = gd.map.curMapId;
       if (!press(name)) continue;
       found.taps++;
+      if (gd.map.curMapId !== map && Capability.onBack) report(`${name} leads to a map that ${hiding()} hides`);
       const restless = new Set(changes(earlier, before));
       const answers = changes(before, picture()).filter(part => !restless.has(part));
       if (!wasChosen && !answers.length && !told && heard.slice(said).every(id => id === HEARTBEAT))
@@ -315,7 +365,10 @@ export function tour(phone: boolean, depth: number, seconds: number, pages = fal
       const opened = uim.open.filter(one => !open.has(one)) as unknown as (DisplayObject & Opened)[];
       for (const one of opened) if (isEmpty(one)) report(`window ${one.uiType} of ${name} shows nothing`);
       found.windows += opened.length;
-      if (opened.length && level < depth) explore(road, opened.map(openedBy), level + 1);
+      const doors = opened.map(openedBy);
+      const [first, ...others] = doors; // those that come together depend on each other
+      if (first && !others.length && atOnce.has(first.uiType) && uim.getUI(first.uiType)) openAgain(first);
+      if (opened.length && level < depth) explore(road, doors, level + 1);
       else if (view() === here && unknown().some(one => !ahead.has(one)))
         explore(isBeside(way.at(-1), name) ? [...way.slice(0, -1), name] : road, windows, level, ahead);
       if (view() === here) continue;

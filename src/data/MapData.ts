@@ -253,7 +253,7 @@ export class MapData {
   private send(x: number, y: number, { monster = 0, owner }: Wanted): void {
     this.endWay();
     gd.task.ledElsewhere();
-    if (Press.isMade) uim.showWay();
+    if (Press.isInWindow) uim.showWay();
     this.lastTouchedPoint = this.sentTo = { x, y };
     Object.assign(gd.arpgInst, { findMonsterid: monster, findOwnerLid: owner });
   }

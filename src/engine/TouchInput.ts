@@ -16,6 +16,8 @@ export class TouchInput {
   button = -1;
   /** Replaceable: whether and when a tap counts. */
   takes = (target: DisplayObject, _x: number, _y: number, tap: (target: DisplayObject) => void): void => tap(target);
+  /** Replaceable: whether a touch still belongs to the one before. */
+  isEcho = (_target: DisplayObject, _x: number, _y: number): boolean => false;
   /** By finger: the object where the touch began. */
   private readonly held = new Map<number, DisplayObject>();
   private over: DisplayObject | null = null;
@@ -78,6 +80,7 @@ export class TouchInput {
 
   begin(id: number, x: number, y: number): void {
     const target = this.find(x, y);
+    if (this.isEcho(target, x, y)) return;
     this.held.set(id, target);
     this.send('begin', id, x, y, target);
   }

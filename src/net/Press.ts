@@ -16,28 +16,31 @@ export class Press {
   answeredAt: number | undefined;
   private readonly modules = new Set<number>();
 
+  constructor(private readonly inWindow = true) {}
+
   /** Does what the player has pressed: what is asked meanwhile belongs to this press, and nothing that the game asks by itself. */
-  static make(run: () => void): Press {
+  run(act: () => void): this {
     const { present } = Press;
-    const press = new Press();
-    Press.present = press;
+    Press.present = this;
     try {
-      run();
+      act();
     } finally {
       Press.present = present;
     }
-    return press;
-  }
-  /** The player's own hand is at work. */
-  static get isMade(): boolean {
-    return Press.present !== undefined;
+    return this;
   }
 
-  /** Whether what happens now is the doing of the last press, and not that of a hero on his own way. Tells it once. */
+  /** The player's hand is at work in a window. */
+  static get isInWindow(): boolean {
+    return Press.present?.inWindow ?? false;
+  }
+
+  /** Whether what happens now is the doing of the last press in a window, and not that of a hero on his own way. Tells it once. */
   static hasLed(): boolean {
     const { last } = Press;
     Press.last = undefined;
-    return last !== undefined && clock.now - (last.answeredAt ?? last.at) < (last.answeredAt === undefined ? PATIENCE : SOON);
+    if (!last?.inWindow) return false;
+    return clock.now - (last.answeredAt ?? last.at) < (last.answeredAt === undefined ? PATIENCE : SOON);
   }
 
   static asks(id: number): void {

@@ -23,8 +23,10 @@ const FINGER = 24;
 const BESIDE = 40;
 /** Of "35/10" only the price counts, not what the player has, and a countdown runs by itself. */
 const PASSING = /[\d.]+[万亿]?(?=\/)|\d+(:\d+)+/g;
-/** The map and the home screen, with the keys of a fight: each tap there counts. */
-const FREE: readonly LayerName[] = ['sceneLayer', 'mainLayer'];
+/** The keys of a fight: each tap on them counts, and on the map. */
+export const fightKeys = new WeakSet<DisplayObject>();
+/** A press in a window may lead to a map that the window hides. */
+const HOME: readonly LayerName[] = ['sceneLayer', 'mainLayer'];
 
 type Tap = (target: DisplayObject) => void;
 
@@ -34,10 +36,12 @@ function standOf(view: DisplayObject): { layer: DisplayObject | null; window: Di
   while (window.parent && !window.parent.name.endsWith('Layer')) window = window.parent;
   return { layer: window.parent, window };
 }
-const isFree = (target: DisplayObject): boolean => {
+const isAt = (target: DisplayObject, ...layers: readonly LayerName[]): boolean => {
   const { layer } = standOf(target);
-  return !layer || FREE.some(name => layer === baseLayer.get(name));
+  return !layer || layers.some(name => layer === baseLayer.get(name));
 };
+const isMap = (target: DisplayObject): boolean => isAt(target, 'sceneLayer');
+const isKey = (target: DisplayObject | null): boolean => !!target && (fightKeys.has(target) || isKey(target.parent));
 
 const near = (a: Box, b: Box): boolean =>
   a.x < b.x + b.width + BESIDE && b.x < a.x + a.width + BESIDE && a.y < b.y + b.height + BESIDE && b.y < a.y + a.height + BESIDE;
@@ -57,7 +61,8 @@ function meaningOf(control: DisplayObject): string {
   return found.join('\n');
 }
 
-const windows = (): string => uim.open.map(({ uiType }) => uiType).join();
+/** What is open, with the questions over it. */
+const windows = (): string => [baseLayer.get('alertLayer').numChildren, ...uim.open.map(({ uiType }) => uiType)].join();
 
 /**
  * What a press does, it does once. Two quick taps are a habit: when the first one has asked the zone for something, or has brought something
@@ -70,6 +75,7 @@ class Presses {
   /** The last press that counted, what it has pressed, and what that meant. */
   private press = new Press();
   private target?: DisplayObject;
+  private wasMap = true;
   private meaning = '';
   /** It has opened or closed something. */
   private turned = false;
@@ -84,20 +90,29 @@ class Presses {
     clock.onFrame(() => this.pay());
   }
 
+  private isHere(x: number, y: number): boolean {
+    return Math.hypot(x - this.x, y - this.y) < FINGER;
+  }
+
+  /** Something else has just come under the finger: who touches it still means what was there. */
+  isEcho(target: DisplayObject, x: number, y: number): boolean {
+    if (!this.isHere(x, y) || clock.now - this.press.at >= DOUBLE) return false;
+    const isOther = isMap(target) ? !this.wasMap : target !== this.target && !this.press.hasAsked;
+    return this.turned || (isOther && !isKey(target));
+  }
+
   take(target: DisplayObject, x: number, y: number, tap: Tap): void {
     const { now } = clock;
-    const isHere = Math.hypot(x - this.x, y - this.y) < FINGER;
+    const isHere = this.isHere(x, y);
     this.run = isHere && now - this.tappedAt < DOUBLE ? this.run + 1 : 1;
     Object.assign(this, { x, y, tap, tappedAt: now });
-    const asks = isHere && this.press.hasAsked && !isFree(target);
-    if (asks) {
-      if (this.run === 2) return;
-      this.owed += this.run === 3 ? 2 : 1;
-      return this.pay();
+    if (!isHere || !this.press.hasAsked || isMap(target) || isKey(target)) {
+      this.owed = 0;
+      return this.make(target);
     }
-    this.owed = 0;
-    const isNew = this.turned || (target !== this.target && !isFree(target));
-    if (!isHere || !isNew || now - this.press.at >= DOUBLE) this.make(target);
+    if (this.run === 2) return;
+    this.owed += this.run === 3 ? 2 : 1;
+    this.pay();
   }
 
   /** The next tap that waits has its turn when the zone has answered the one before. */
@@ -107,25 +122,27 @@ class Presses {
     const seenAt = answeredAt + DRAWN;
     if (clock.now < seenAt) return;
     const target = this.stage.touches.find(this.x, this.y);
-    const isMeant = this.tappedAt - seenAt >= (this.run > 1 ? DOUBLE : READ) || meaningOf(target) === this.meaning;
+    const isRead = this.tappedAt - seenAt >= (this.run > 1 ? DOUBLE : READ);
+    const isMeant = !isMap(target) && (isRead || meaningOf(target) === this.meaning);
     this.owed = isMeant && clock.now - this.tappedAt < PATIENCE ? this.owed - 1 : 0;
     if (isMeant) this.make(target);
   }
 
   private make(target: DisplayObject): void {
     const open = windows();
+    this.wasMap = isMap(target);
+    const free = this.wasMap || isKey(target);
     this.target = target;
-    this.meaning = isFree(target) ? '' : meaningOf(target);
-    const run = () => this.tap(target);
-    if (isFree(target)) {
-      this.press = new Press();
-      run();
-    } else this.press = Press.make(run);
+    this.meaning = free ? '' : meaningOf(target);
+    this.press = new Press(!isAt(target, ...HOME));
+    if (free) this.tap(target);
+    else this.press.run(() => this.tap(target));
     this.turned = windows() !== open;
   }
 }
 
 export function pressOnce(stage: Stage): void {
   const presses = new Presses(stage);
+  stage.touches.isEcho = (target, x, y) => presses.isEcho(target, x, y);
   stage.touches.takes = (target, x, y, tap) => presses.take(target, x, y, tap);
 }

@@ -390,7 +390,7 @@ test('a full window closes on a phone when a press in it has led to a map, and n
   class Full extends PopCommon {}
   const arrive = (press: () => void, wait: number) => {
     world.open(Full, null, 5001);
-    Press.make(press);
+    new Press().run(press);
     world.pass(wait);
     world.uim.hideArpgEnterUI();
     return !world.uim.getUI(5001);

@@ -9,6 +9,7 @@ import { Collection, ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import type { Part, PartsOf } from '../../engine/skin';
 import { iconOf } from '../../ui/item/itemTip';
+import { fightKeys } from '../../ui/onePress';
 import type { UIBase } from '../../ui/UIBase';
 import { CooldownView } from '../keys/CooldownView';
 import { from, onEach, type WindowPart } from '../WindowPart';
@@ -32,6 +33,7 @@ class HandItemKey extends ItemRenderer<HandItem> {
     super.createChildren();
     this.setSize(SIDE, SIDE);
     this.touchArea = true;
+    fightKeys.add(this);
     this.addChild(new Image('ui:skill.off', SIDE, SIDE));
     this.addChild(this.icon).setPosition(8, 6);
     this.addChild(this.count).setPosition(0, 28).setSize(SIDE, 14);

@@ -9,6 +9,7 @@ import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { explains, iconOf, showItemTip } from '../../ui/item/itemTip';
 import { keyPicture } from '../../ui/keyPicture';
+import { fightKeys } from '../../ui/onePress';
 import { CommonUtils } from '../../util/CommonUtils';
 import { CooldownView } from '../keys/CooldownView';
 
@@ -36,6 +37,7 @@ export class Shortcutkey extends Group {
     super();
     this.touchArea = true;
     this.handCursor = true;
+    fightKeys.add(this);
     this.setSize(KEY, KEY);
     this.addChild(this.ground);
     this.addChild(this.mSkillImg).setPosition(9, 9);

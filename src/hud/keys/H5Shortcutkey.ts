@@ -9,6 +9,7 @@ import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { ease, stopTweens, tween } from '../../engine/tween';
 import { keyPicture } from '../../ui/keyPicture';
+import { fightKeys } from '../../ui/onePress';
 import { CommonUtils } from '../../util/CommonUtils';
 import { CooldownView } from './CooldownView';
 
@@ -44,6 +45,7 @@ export class H5Shortcutkey extends Group {
   ) {
     super();
     this.handCursor = true;
+    fightKeys.add(this);
     this.setSize(size, size);
     this.anchorOffsetX = this.anchorOffsetY = size / 2;
     this.content.setPosition(size / 2, size / 2);

@@ -3,6 +3,7 @@ import { cm, gd } from '../../core/live';
 import { Image } from '../../engine/Image';
 import { skin, withSkin } from '../../engine/skin';
 import { keyPicture } from '../../ui/keyPicture';
+import { fightKeys } from '../../ui/onePress';
 import { UIBase } from '../../ui/UIBase';
 import { CooldownView } from './CooldownView';
 import { specialSkill, usespskill } from './specialSkill';
@@ -26,6 +27,7 @@ export class RandomSkillBtn1 extends withSkin(UIBase, RandomSkillBtnSkin) {
     this.icon = this.addChild(new Image(null, 48, 48)).setPosition(12, 12);
     this.icon.touchEnabled = false;
     this.cooldown = this.addChild(new CooldownView(SIDE / 2 - 3)).setPosition(SIDE / 2, SIDE / 2);
+    fightKeys.add(this.img_skill);
     this.addAutoEventListener(usespskill, this.img_skill);
 
     this.hear(gd.player, { cooldowns: this.showCooldown });
