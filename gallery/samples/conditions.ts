@@ -27,7 +27,7 @@ class ConditionCell extends withSkin(ItemRenderer<Row>, cellSkin) {
     const holds = checkACondition(row);
     this.txt_type.text = row.conditionType;
     this.txt_parameter.text = String(row.conditionParam || '');
-    this.txt_state.runs = Html.toEle(Html.str(getConditionShow(id), getCol(holds ? colour.met : colour.missing)));
+    this.txt_state.html = Html.str(getConditionShow(id), getCol(holds ? colour.met : colour.missing));
   }
 }
 

@@ -19,7 +19,7 @@ test('markup becomes runs', () => {
     { text: '红', color: 0xff0000 },
     { text: '后', color: 0x00ff00 },
   ]);
-  expect(Html.getHTML('前往获取', 0x01f801, true)).toEqual([{ text: '前往获取', color: 0x01f801, underline: true }]);
+  expect(Html.toEle(Html.str('前往获取', 0x01f801, true))).toEqual([{ text: '前往获取', color: 0x01f801, underline: true }]);
   expect(Html.toEle(Html.str('大', 1, false, 20))).toEqual([{ text: '大', color: 1, size: 20 }]);
   expect(Html.toEle(`<a href='event:5'>去</a><font color="#ff0000" size="14.5">MP</font>`)).toEqual([
     { text: '去', href: 'event:5' },

@@ -120,11 +120,7 @@ export const Html = {
   safe: (markup: TemplateStringsArray, ...values: (string | number | null | undefined)[]): string =>
     markup.reduce((text, part, at) => text + Html.esc(String(values[at - 1] ?? '')) + part),
 
-  getHTML(text: string | number, color: number, underline = false): TextRun[] {
-    return Html.toEle(Html.str(text, color, underline));
-  },
-
-  /** The runs of a markup text, ready for a label. Tables hold numbers where a text is one, and 0 for none. */
+  /** The runs of a markup text, for what isn't a label (that takes it as `html`). Tables hold numbers where a text is one, and 0 for none. */
   toEle(markup: Cell): TextRun[] {
     return readMarkup(markup && filterText(String(markup)));
   },

@@ -103,7 +103,7 @@ export class XSGoals extends withSkin(UIBase, XSGoalsSkin) {
     this.listen(this.autoCall, 'change', on => this.switchCalls(Boolean(on)));
     this.addAutoEventListener(() => sponsors.open(), this.zanzu_tip);
     this.addAutoEventListener(() => this.onBtnClick(), this.btn);
-    this.zanzu_tip.runs = Html.getHTML(OFFER, ink.good, true);
+    this.zanzu_tip.html = Html.str(OFFER, ink.good, true);
     XuanshangModel.ins().send15();
 
     this.hear(gd.xuanShang, {

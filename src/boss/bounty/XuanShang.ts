@@ -7,7 +7,6 @@ import { skin, withSkin } from '../../engine/skin';
 import { headOf, nameOf } from '../../ui/figures/BossFigure';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
-import { Html } from '../../util/Html';
 
 const HEAD = 10;
 /** The task that teaches bounties, and what starts its guide. */
@@ -41,7 +40,7 @@ class TargetRow extends withSkin(
     this.img_head.source = headOf(row ?? undefined, head => ResUrl.url(head, HEAD, null, ResUrl.JPGExt));
     const counted = isDead ? plain('1') : met('0/1', false);
     const words = [nameOf(monsterId), cm.xuanShang[bounty]?.typeName ?? ''].map(plain);
-    this.txt_desc.runs = row ? Html.toEle([...words, plain('击杀数量 ') + counted].join('\n')) : [];
+    this.txt_desc.html = row ? [...words, plain('击杀数量 ') + counted].join('\n') : '';
     this.img_dead.visible = isDead;
     this.img_head.filter = isDead ? 'grey' : null;
   }

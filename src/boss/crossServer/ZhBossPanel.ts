@@ -98,7 +98,7 @@ export class ZhBossPanel extends withSkin(UIBase, ZhBossPanelSkin) {
       if (this.row) WorldGardenModel.ins().send2(this.row.map);
     }
     this.lab_tip.visible = !!this.privilege.item;
-    this.lab_tip.runs = privilegeLink(this.privilege);
+    this.lab_tip.html = privilegeLink(this.privilege);
   }
 
   private get monster(): number {

@@ -231,9 +231,9 @@ export class MojiePanel extends withSkin(UIBase, MojiePanelSkin) {
   /** What makes the fights shorter, as long as the player lacks it. */
   private showPrivileges(): void {
     const lacks = (condition: number): boolean => !Logic.checkCondition(condition);
-    const link = (text: string) => Html.toEle(Html.str(text, ink.good, true));
-    this.txt_ring.runs = link('攻速魂环、');
-    this.txt_pet.runs = link('斩杀神宠');
+    const link = (text: string) => Html.str(text, ink.good, true);
+    this.txt_ring.html = link('攻速魂环、');
+    this.txt_pet.html = link('斩杀神宠');
     this.txt_ring.visible = lacks(Privileges.first);
     this.txt_pet.visible = this.txt_lead.visible = lacks(Privileges.first) || lacks(Privileges.second);
     this.txt_pet.x = this.txt_ring.visible ? this.txt_ring.x + this.txt_ring.textWidth : this.txt_ring.x;

@@ -90,7 +90,7 @@ class FeiJianBossItem extends withSkin(ItemRenderer<XingdouRow>, FeiJianBossItem
     const monster = monsterOf(data);
     const isOpen = Logic.checkCondition(data.condition);
     this.img_head.source = headOf(monster);
-    this.txt_name.runs = isOpen ? [{ text: nameOf(monster) }] : Html.toEle(Logic.getDiscontentCondition(data.condition));
+    this.txt_name.html = isOpen ? Html.esc(nameOf(monster)) : Logic.getDiscontentCondition(data.condition);
     this.txt_state.until(backAt(data));
     this.list_reward.data = BoxUtil.getBoxList(data.showRewards);
     this.bigflag.visible = GREAT.includes(this.itemIndex);

@@ -6,7 +6,6 @@ import { offerHelp } from '../../ui/help';
 import { UIEffect } from '../../ui/marks';
 import { met } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { crossBattles } from '../doors';
 import type { XingdouRow } from '../hints/floors';
@@ -149,10 +148,10 @@ export class WarlordsWarPanel extends withSkin(FloorBossPage, WarlordsWarPanelSk
     const { ssBossGroupId, ssCaiJi1GroupId, ssCaiJi2GroupId, kuangjingList } = gd.boss;
     const veins = kuangjingList[map] ?? 0;
     const ofGroup = (name: string, group: number) =>
-      Html.toEle(`${name}：${met(`${countOf(group)}/${gd.boss.getXdCountBean(group)?.countLimit ?? 0}`, countOf(group) > 0)}`);
+      `${name}：${met(`${countOf(group)}/${gd.boss.getXdCountBean(group)?.countLimit ?? 0}`, countOf(group) > 0)}`;
     this.lab_leftTimes.html = `剩余归属次数：${met(countOf(ssBossGroupId), countOf(ssBossGroupId) > 0)}`;
-    this.lab_next.runs = ofGroup('高级灵脉', ssCaiJi2GroupId);
-    this.lab_cnt.runs = ofGroup('低级灵脉', ssCaiJi1GroupId);
+    this.lab_next.html = ofGroup('高级灵脉', ssCaiJi2GroupId);
+    this.lab_cnt.html = ofGroup('低级灵脉', ssCaiJi1GroupId);
     this.lab_tip.html = `场内剩余高级灵脉：${met(`${veins}/${VEINS_OF_A_FIELD}`, veins > 0)}`;
     this.check_sweep.visible = Logic.checkCondition(sweepCondition2);
     showBoxes(this.check_sweep, this.doubleCheck);

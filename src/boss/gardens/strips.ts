@@ -55,7 +55,7 @@ export class WuJiangHaiYuPanel extends FloorBossPage {
   protected override showMore(boss: XingdouRow): void {
     showBoxes(this.doubleCheck);
     this.lab_cnt.text = `每${(boss.Add2Time ?? 0) / HOUR}小时恢复${boss.belongingAdd2 ?? 0}次`;
-    this.lab_tip.runs = assistantLink(Ai);
+    this.lab_tip.html = assistantLink(Ai);
     this.showRecovery(boss);
   }
   /** The attempts, and when the next one comes; false when it is due. */
@@ -148,6 +148,6 @@ export class ZhanLingShiLianPanel extends FloorBossPage {
   }
   protected override showMore(boss: XingdouRow): void {
     super.showMore(boss);
-    this.lab_tip.runs = privilegeLink(this.privilege);
+    this.lab_tip.html = privilegeLink(this.privilege);
   }
 }

@@ -141,7 +141,7 @@ export class PersonalBossPop extends withSkin(UIBase, PersonalBossSkin) {
     this.txt_cond.html = `进入条件：${met(boss.showText ?? '', isOpen(boss))}`;
     this.txt_num.html = left('剩余奖励次数：', gd.boss.dupCountData[boss.id] ?? 0, gd.boss.dupTolCountData[boss.id] ?? 0);
     this.txt_cd.until(gd.boss.dupTimeData[boss.id], { before: '怪物复活倒计时：', ready: '' });
-    this.txt_ai.runs = assistantLink(Ai);
+    this.txt_ai.html = assistantLink(Ai);
     this.updateHint(this.btn_tz, boss === highest(this.rows) && isStrongEnough(boss));
     this.showSweep();
     this.showRefill();

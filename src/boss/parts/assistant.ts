@@ -1,6 +1,5 @@
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
-import type { TextRun } from '../../engine/text';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
@@ -13,9 +12,9 @@ interface Assistant {
 }
 
 /** The link to an assistant who brings more attempts, as long as the player may buy it. */
-export function assistantLink({ activity, row, button }: Assistant): readonly TextRun[] {
+export function assistantLink({ activity, row, button }: Assistant): string {
   const isReviewed = js_gameVars.WXGS && js_gameVars.isIOS;
   const isBought = !!gd.activity.getAIBuyState(activity, cm.activityai[activity]?.[row]?.recharge);
-  if (isReviewed || isBought || !Logic.checkCondition(cm.activebuttons[button]?.showCondition)) return [];
-  return Html.toEle(Html.str('激活AI助手奖励次数上限增加至12次', ink.good, true));
+  if (isReviewed || isBought || !Logic.checkCondition(cm.activebuttons[button]?.showCondition)) return '';
+  return Html.str('激活AI助手奖励次数上限增加至12次', ink.good, true);
 }

@@ -23,7 +23,7 @@ export function privilegeOf(setting: number, groupId = 0): Privilege {
 }
 /** Its name, as a link. */
 export const privilegeLink = ({ item, isActive }: Privilege) =>
-  item ? Html.toEle(Html.str(String(item[Item.name]), getCol(isActive ? Colour.active : Colour.offered), true)) : [];
+  item ? Html.str(String(item[Item.name]), getCol(isActive ? Colour.active : Colour.offered), true) : '';
 /** Tells what it does, without the lively colours as long as it isn't active. */
 export function tellPrivilege({ item, isActive }: Privilege): void {
   const text = String(item?.[Item.description] ?? '');

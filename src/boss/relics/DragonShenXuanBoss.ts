@@ -76,9 +76,9 @@ export class DragonShenXuanBoss extends withSkin(UIBase, DragonShenXuanBossSkin)
 
   protected override myCreated(): void {
     this.list_heads.selectable = false;
-    const link = (text: string) => Html.toEle(Html.str(text, ink.good, true));
-    this.lab_ser.runs = link('参与区服');
-    this.lab_rank.runs = link('本服排名');
+    const link = (text: string) => Html.str(text, ink.good, true);
+    this.lab_ser.html = link('参与区服');
+    this.lab_rank.html = link('本服排名');
     this.listen(this.top_list, 'change', () => this.showKind());
     this.listen(this.list_tab, 'change', relic => this.choose(relic));
     this.addAutoEventListener(() => this.go(), this.btn_go);

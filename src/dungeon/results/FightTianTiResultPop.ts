@@ -47,9 +47,9 @@ export class FightTianTiResultPop extends withSkin(ResultPop, FightTianTiResultP
     this.showVerdict(result);
     this.img_bg.source = result ? 'word_fubentg_1' : 'word_fubentg_2';
     const tier = (gd.tianti.isKFTianti ? cm.kfladderrank : cm.ladderrank)[rankStage];
-    const told = (caption: string, value: string | number) => Html.toEle(caption + Html.str(value, ink.good));
-    this.txt_ls.runs = continuousWinCount > 0 ? told('连胜场数：', continuousWinCount) : [];
-    this.txt_dw.runs = told('当前段位：', tier?.name ?? '');
+    const told = (caption: string, value: string | number) => caption + Html.str(value, ink.good);
+    this.txt_ls.html = continuousWinCount > 0 ? told('连胜场数：', continuousWinCount) : '';
+    this.txt_dw.html = told('当前段位：', tier?.name ?? '');
     this.group_p1.visible = !!tier?.order;
     this.group_p0.visible = !tier?.order;
     this.txt_star.text = '★'.repeat(bounded(star, MOST_STARS));

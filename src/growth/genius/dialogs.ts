@@ -81,7 +81,7 @@ export class Talent0SeePanel extends withSkin(PopUpBase, Talent0SeePanelSkin) {
     const canLearn = isOpen(node) && !!next;
     this.talentIcon.source = iconOf({ 19: row?.icon } as never);
     this.talentName.text = `${row?.name ?? ''} Lv.${level}${node === ENDLESS ? '' : `/${highest(node)}`}`;
-    this.txt_condition.runs = !next ? Html.toEle('已满级') : canLearn ? [] : Html.toEle(row?.levelUpCondition ?? '');
+    this.txt_condition.html = !next ? '已满级' : canLearn ? '' : (row?.levelUpCondition ?? '');
     this.txt_descCur.html = (isEndless ? endlessWords(level) : row?.tips) || '无';
     this.txt_descNext.html = (next === true ? endlessWords(level + 1) : next?.tips) || '无';
     this.Btn.visible = this.txt_cost.visible = canLearn;

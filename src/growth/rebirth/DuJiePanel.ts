@@ -66,7 +66,7 @@ export class DuJiePanel extends withSkin(UIBase, DuJiePanelSkin) {
 
   protected override myCreated(): void {
     this.addChild(this.bubble).setPosition(142, 30);
-    this.txt_get.runs = Html.getHTML('获取修为', ink.good, true);
+    this.txt_get.html = Html.str('获取修为', ink.good, true);
     new ShownClip(this, this.group_cloud).show('dj_cloud');
     new StandingFigure(this, this.group_figure, FEET.x, FEET.y).showWorn();
     for (const ball of BALLS) {
@@ -111,7 +111,7 @@ export class DuJiePanel extends withSkin(UIBase, DuJiePanelSkin) {
     this.btn_up.visible = isOpen;
     this.group_progress.visible = this.txt_get.visible = isOpen && !!cost;
     this.txt_condition.visible = !!next && !isOpen;
-    this.txt_condition.runs = Html.getHTML(next?.txt || '', ink.good, true);
+    this.txt_condition.html = Html.str(next?.txt || '', ink.good, true);
     if (cost) {
       const [itemId, need] = cost;
       const held = gd.bag.getCount(itemId, true);

@@ -145,7 +145,7 @@ export class ReinTask extends withSkin(UIBase, ReinTaskSkin) {
     this.btn0.visible = this.btn1.visible = isOpen;
     for (const tip of [this.tip0, this.tip1]) {
       tip.visible = !!next && !isOpen;
-      tip.runs = Html.getHTML(next?.txt || '', ink.good, true);
+      tip.html = Html.str(next?.txt || '', ink.good, true);
     }
     this.showBuff(row);
   }

@@ -88,7 +88,7 @@ export class XiuLuoXueMaiPanel extends withSkin(TrackPage, XiuLuoXueMaiSkin) {
     this.veins = VEINS.map(([x, y, rotation]) => new ShownClip(this, this.grp_blood, { x, y, rotation, additive: true }));
     new ShownClip(this, this.grp_blood, RING).show('mosheng_bloodcircle_eff');
     if (new ShownClip(this, this.grp_blood, FIGURE).show('xiuLuoAni')) this.img_picture.source = null;
-    this.lab_tip.runs = Html.getHTML('觉醒天赋', ink.good, true);
+    this.lab_tip.html = Html.str('觉醒天赋', ink.good, true);
     this.lab_tip.touchEnabled = true;
     this.addAutoEventListener(() => asuraHub.open(null, TALENTS), this.lab_tip);
 

@@ -62,7 +62,7 @@ export class DouQiPanel extends withSkin(GrowthPage, DouQiSkin) {
     });
     this.btn_up.visible = isOpen;
     this.txt_link.visible = !!next && !isOpen;
-    this.txt_link.runs = next && !isOpen ? Html.getHTML(next.txt1 || '', ink.good, true) : [];
+    this.txt_link.html = next && !isOpen ? Html.str(next.txt1 || '', ink.good, true) : '';
     this.updateHint(this.btn_up, isOpen && covered(next.cost, true), this.btn_up.width - 8);
   }
 }

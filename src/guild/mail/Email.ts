@@ -160,10 +160,10 @@ export class Email extends withSkin(UIBase, EmailPopSkin) {
   }
 
   private showHead(time: string, title: string, sender: string): void {
-    const line = (caption: string, value: string) => Html.toEle(`${caption}: ${plain(Html.esc(value))}`);
-    this.txt_time.runs = line('时间', time);
-    this.txt_title.runs = line('主题', title);
-    this.txt_sender.runs = line('发送者', sender);
+    const line = (caption: string, value: string) => `${caption}: ${plain(Html.esc(value))}`;
+    this.txt_time.html = line('时间', time);
+    this.txt_title.html = line('主题', title);
+    this.txt_sender.html = line('发送者', sender);
   }
 
   private showNone(): void {

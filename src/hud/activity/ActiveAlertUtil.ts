@@ -76,7 +76,7 @@ export class ActiveAlertUtil {
   }
 
   private show(left: number, color: number): void {
-    if (this.stateLabel) this.stateLabel.runs = Html.getHTML(DateUtil.getTimeStrHMS(left), color);
+    if (this.stateLabel) this.stateLabel.html = Html.str(DateUtil.getTimeStrHMS(left), color);
   }
 
   /** The activity runs: its notice opens. */

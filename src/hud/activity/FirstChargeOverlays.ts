@@ -78,7 +78,7 @@ export class FirstChargeOverlays {
   private tick(left: number): void {
     // The first charge has a dialog of its own while its first tier is open; the later tiers only have the bubble.
     if (gd.recharge.firstChargeBol && this.bubble?.button.btnMsg.id === FIRST) return this.closeView();
-    if (this.bubble) this.bubble.txt.runs = Html.getHTML(DateUtil.getTimeStrHMS(left), GREEN);
+    if (this.bubble) this.bubble.txt.html = Html.str(DateUtil.getTimeStrHMS(left), GREEN);
   }
 
   private closeView(): void {

@@ -63,7 +63,7 @@ class BuffInfoItem extends ItemRenderer<BuffView> {
 
   private showTime(): void {
     const left = DateUtil.leftServerTime(this.data?.endTime ?? 0);
-    this.txt_time.runs = left > 0 ? Html.getHTML(DateUtil.getLeftTimeStr3(left), getCol(240)) : [];
+    this.txt_time.html = left > 0 ? Html.str(DateUtil.getLeftTimeStr3(left), getCol(240)) : '';
     if (left <= 0) clock.cancel(this.timer);
   }
 

@@ -212,7 +212,7 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
     const { talkToName } = gd.chat;
     const shown = this._curSelect === Channel.private && !!talkToName;
     this.txt_private.visible = shown;
-    if (shown) this.txt_private.runs = Html.getHTML(`对${Html.esc(talkToName)}说:`, getCol(LINK));
+    if (shown) this.txt_private.html = Html.str(`对${Html.esc(talkToName)}说:`, getCol(LINK));
     const moved = shown ? this.txt_private.textWidth + 6 : 0;
     this.grp_input.x = grpInputX + moved;
     this.grp_input.width = grpInputW - moved - (gd.chat.chatHeighterBool ? btnChatW : 0);

@@ -55,7 +55,7 @@ function itemOf(message: ChatMessage): Group {
   group.addChild(shownPiece(message));
   const name = group.addChild(new Label({ size: 15, valign: 'middle' })).setPosition(70, 0);
   name.height = 60;
-  name.runs = Html.getHTML(`[${row?.[Item.name] ?? ''}]`, Html.getItemColor(row?.[Item.quality] ?? 0));
+  name.html = Html.str(`[${row?.[Item.name] ?? ''}]`, Html.getItemColor(row?.[Item.quality] ?? 0));
   return group.setSize(70 + name.textWidth, 60);
 }
 

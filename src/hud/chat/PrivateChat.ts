@@ -81,10 +81,10 @@ export class PrivateChat implements WindowPart {
     for (const part of [txt_input, btn_history, btn_at, btn_emoji, btn_bag, btn_pos, btn_send]) part.visible = !isKufu2;
     if (isKufu2) pick();
     txt_kuafu.x = txt_input.x + 8;
-    txt_kuafu.runs = Html.getHTML('使用跨服喇叭', getCol(LINK), true);
+    txt_kuafu.html = Html.str('使用跨服喇叭', getCol(LINK), true);
     const rest = btn_kjie.visible ? 172 : 112;
     if (!txt_private.visible) return;
-    txt_private.runs = Html.getHTML(talkToName ? Html.esc(talkToName) : '[选择玩家]', getCol(LINK), true);
+    txt_private.html = Html.str(talkToName ? Html.esc(talkToName) : '[选择玩家]', getCol(LINK), true);
     txt_private.x = rest + 4;
     txt_input.x = rest + txt_private.textWidth + 8;
     txt_input.width = FIELD.to - txt_input.x;

@@ -72,7 +72,7 @@ export class CallButton implements WindowPart {
     const { txt_callSbk } = panel;
     this.time = new ButtonClock(
       left => {
-        txt_callSbk.runs = Html.getHTML(DateUtil.getTimeStrHMS(left), RED);
+        txt_callSbk.html = Html.str(DateUtil.getTimeStrHMS(left), RED);
       },
       () => {
         txt_callSbk.text = '';

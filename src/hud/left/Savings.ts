@@ -95,7 +95,7 @@ export class Savings implements WindowPart {
     const part = Math.max(0, Math.min(1, currCount / totalCount || 0));
     hongbao_bar.value = part;
     hongbao_hint.visible = turnCount > 0;
-    hongbaoPro_txt.runs = Html.getHTML(`${currCount}/${totalCount}`, part === 1 ? FULL : PLAIN);
+    hongbaoPro_txt.html = Html.str(`${currCount}/${totalCount}`, part === 1 ? FULL : PLAIN);
     if (turnCount > 0) this.effects.packets ??= loop(hongbao_grp, 'act_effect', [17, -2], [29, 23]);
     else {
       this.effects.packets?.dispose();
@@ -110,7 +110,7 @@ export class Savings implements WindowPart {
     fanli_grp.visible = fold.isShow && Logic.checkOpenLevel(REBATE) && !isForeignReview() && !js_gameVars.WXGS;
     const { money, next, part } = rebateStep(totalMoney, cm.forlifeRebate);
     fanli_bar.value = part;
-    fanli_txt.runs = Html.getHTML(`${Math.min(next, totalMoney)}/${next}`, part === 1 ? FULL : PLAIN);
+    fanli_txt.html = Html.str(`${Math.min(next, totalMoney)}/${next}`, part === 1 ? FULL : PLAIN);
     fanli_showtxt.html = `每日可领取${Html.str(`${money}元`, ink.good)}红包`;
     fanli_hint.visible = !!gd.angler.fanliHint;
     this.effects.rebate ??= loop(fanli_grp, 'hongBaoAni', [-18, -24], [23, 23]);

@@ -119,7 +119,7 @@ export class StatusLines implements WindowPart {
     if (!gd.fame.titleDic) return;
     for (const [at, label] of [this.panel.txt_att4, this.panel.txt_att5].entries()) {
       const owned = !!gd.fame.titleDic[AWAKENED[at]!];
-      label.runs = Html.getHTML(owned ? '已觉醒' : '未觉醒', owned ? ink.good : ink.bad);
+      label.html = Html.str(owned ? '已觉醒' : '未觉醒', owned ? ink.good : ink.bad);
     }
   }
 

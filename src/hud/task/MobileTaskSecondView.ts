@@ -76,7 +76,7 @@ export class MobileTaskSecondView extends withSkin(Component, SecondSkin) {
     const { type, name = '' } = this.data;
     const left = leftOf(type);
     this.txt_name.text = name;
-    if (left === undefined) this.txt_count.runs = Html.getHTML(this.tuijianMap?.name ?? '前往', getCol(31));
+    if (left === undefined) this.txt_count.html = Html.str(this.tuijianMap?.name ?? '前往', getCol(31));
     else this.txt_count.html = Html.str('剩余次数 ', getCol(31)) + Html.str(`${left}次`, getCol(33));
   }
 

@@ -70,7 +70,7 @@ export class NpcCleanRedNameDialog extends withSkin(NpcPanel, NpcCleanRedNameDia
   private drawTime(): void {
     const { wait } = this;
     this.btn_clean.enabled = this.hasFree && wait <= 0;
-    this.txt_special0.runs = [{ text: '冷却时间: ' }, ...Html.getHTML(DateUtil.getTimeStrHMS(wait), wait > 0 ? Html.New165 : Html.New161)];
+    this.txt_special0.html = `冷却时间: ${Html.str(DateUtil.getTimeStrHMS(wait), wait > 0 ? Html.New165 : Html.New161)}`;
     if (wait <= 0) this.clearCDTime();
   }
 

@@ -21,7 +21,7 @@ export class NpcDialogItem<Row = unknown> extends withSkin(ItemRenderer<unknown>
 
   /** Words that only lead back or away have no arrow. */
   protected say(text: string, leadsOn = true): void {
-    this.txt1.runs = Html.getHTML(text, getCol(LINK), true);
+    this.txt1.html = Html.str(text, getCol(LINK), true);
     this.img_go.visible = leadsOn;
   }
 

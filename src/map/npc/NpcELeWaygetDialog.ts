@@ -30,7 +30,7 @@ class NpcEleWgItem extends withSkin(NpcDlvAndWgItem, NpcEleWgItemSkin) {
     if (!this.mapCfg || !monster) return;
     if (this.wait > 0) return this.toUpdateTime();
     const full = Number(gd.boss.getmonsterHp(monster.id)) || 1;
-    this.txt_time.runs = Html.getHTML(`怪物生命:${Math.ceil((Number(this.mapCfg.hp) / full) * 100)}%`, Html.New101);
+    this.txt_time.html = Html.str(`怪物生命:${Math.ceil((Number(this.mapCfg.hp) / full) * 100)}%`, Html.New101);
   }
 
   /** Seconds until the boss is back. */
@@ -41,7 +41,7 @@ class NpcEleWgItem extends withSkin(NpcDlvAndWgItem, NpcEleWgItemSkin) {
     this.timeId ||= clock.every(1000, () => this.toUpdateTime());
     const left = this.wait;
     if (left <= 0) return this.dataChanged();
-    this.txt_time.runs = [...Html.getHTML(DateUtil.getTimeStrHMS(left), Html.New101), { text: '后复活' }];
+    this.txt_time.html = `${Html.str(DateUtil.getTimeStrHMS(left), Html.New101)}后复活`;
   }
   private stopCount(): void {
     clock.cancel(this.timeId);
@@ -86,10 +86,9 @@ export class NpcELeWaygetDialog extends withSkin(NpcDeliverAndWaygetDialog, NpcE
     if (!first) return;
     const { ownerDropCount = 0, totalOwnerDropCount = 0 } = first;
     this.txt_num.visible = true;
-    this.txt_num.runs = [
-      ...Html.getHTML('剩余次数:', getCol(47)),
-      ...Html.getHTML(ownerDropCount, ownerDropCount === 0 ? Html.New165 : Html.New161),
-      ...Html.getHTML(`/${totalOwnerDropCount}`, ink.good),
-    ];
+    this.txt_num.html =
+      Html.str('剩余次数:', getCol(47)) +
+      Html.str(ownerDropCount, ownerDropCount === 0 ? Html.New165 : Html.New161) +
+      Html.str(`/${totalOwnerDropCount}`, ink.good);
   }
 }

@@ -31,7 +31,7 @@ const NpcJewelForgeRenderSkin = skin('NpcJewelForgeRenderSkin', {
 export class NpcJewelForgeRender extends withSkin(ItemRenderer<CompoundRow>, NpcJewelForgeRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.txt_forge.runs = Html.getHTML('打造', getCol(LINK), true);
+    this.txt_forge.html = Html.str('打造', getCol(LINK), true);
     this.txt_forge.on('tap', () => void (this.data && CompoundModel.ins().send3(this.data.id, 1, false)));
     tellsAbout(this.txt_get, () => this.product);
   }
@@ -42,7 +42,7 @@ export class NpcJewelForgeRender extends withSkin(ItemRenderer<CompoundRow>, Npc
 
   protected override dataChanged(): void {
     const row = cm.item[this.product];
-    this.txt_get.runs = Html.getHTML(row?.[Item.name] ?? '', Html.getItemColor(row?.[Item.quality] ?? 0), true);
+    this.txt_get.html = Html.str(row?.[Item.name] ?? '', Html.getItemColor(row?.[Item.quality] ?? 0), true);
     const parts = splitCosts(this.data?.itemid1).map(([item, needed]) => {
       const held = gd.bag.getCount(item, true);
       return `${cm.item[item]?.[Item.name]} ${Html.str(`${held}/${needed}`, getCol(held >= needed ? ENOUGH : SHORT))}`;

@@ -63,8 +63,8 @@ class NpcNewCommonDialog extends withSkin(UIBase, NpcNewCommonDialogSkin) {
     const { img_map } = this;
     const map = cm.map[place.toMapId ?? 0];
     img_map.source = map ? mapPicture(map, img_map.width, img_map.height) : null;
-    this.txt_ms.runs = [...Html.getHTML('地图描述：\n', getCol(CAPTION)), ...Html.toEle(place.describe)];
-    this.txt_tj.runs = [...Html.getHTML('进入条件：\n', getCol(CAPTION)), ...Html.getHTML(place.showText ?? '', open ? ink.good : ink.bad)];
+    this.txt_ms.html = Html.str('地图描述：\n', getCol(CAPTION)) + (place.describe ?? '');
+    this.txt_tj.html = Html.str('进入条件：\n', getCol(CAPTION)) + Html.str(place.showText ?? '', open ? ink.good : ink.bad);
     this.list_show.data = splitCosts(place.showReward).map(([itemId, count]) => cellRecord(itemId, count));
   }
 

@@ -84,7 +84,7 @@ export class NpcNewFunction extends withSkin(PopUpBase, NpcNewFunctionSkin) {
   }
   private showYiShiCdTime(): void {
     const { time } = this;
-    this.txt_special0.runs = [{ text: '冷却CD: ' }, ...Html.getHTML(`${time}秒`, time > 0 ? Html.New165 : Html.New161)];
+    this.txt_special0.html = `冷却CD: ${Html.str(`${time}秒`, time > 0 ? Html.New165 : Html.New161)}`;
   }
   /** The button tells when a quick cure costs something. */
   private updatetimes(): void {

@@ -31,8 +31,8 @@ export class BattlePage extends withSkin(UIBase, skin('BattlePageSkin', { ...PAG
   override refr(): void {
     const { curEnemyUnionId, curMineUnionName = '', curEnemyUnionName = '' } = gd.serverWar;
     if (!curEnemyUnionId || curEnemyUnionId.isZero()) return void guildWarHub.open();
-    this.txt_own.runs = Html.getHTML(Html.esc(`${serverMark(ownSide())}.${curMineUnionName}`), OWN);
-    this.txt_enemy.runs = Html.getHTML(Html.esc(`${serverMark(enemySide())}.${curEnemyUnionName}`), ENEMY);
+    this.txt_own.html = Html.str(Html.esc(`${serverMark(ownSide())}.${curMineUnionName}`), OWN);
+    this.txt_enemy.html = Html.str(Html.esc(`${serverMark(enemySide())}.${curEnemyUnionName}`), ENEMY);
     this.showScores();
     this.showBattle();
   }

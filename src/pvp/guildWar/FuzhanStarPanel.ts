@@ -47,7 +47,7 @@ class FuzhanStarRender extends withSkin(
     if (!this.data) return;
     this.server.text = serverLabel(this.data);
     this.txt_union.text = this.data.unionName;
-    this.txt_leader.runs = Html.getHTML(Html.esc(this.data.leaderName), OWN);
+    this.txt_leader.html = Html.str(Html.esc(this.data.leaderName), OWN);
   }
 }
 

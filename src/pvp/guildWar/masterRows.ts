@@ -53,7 +53,7 @@ export class FuzhanMasterRender extends withSkin(
     this.txt_index.text = this.itemIndex + 1;
     this.img_null.visible = isEmpty;
     this.img_head.source = isEmpty ? null : `fz_${data.sex}${data.career}`;
-    this.txt_name.runs = isHidden ? Html.getHTML('待揭晓...', BONE) : Html.getHTML(Html.esc(name), isOwn ? OWN : ENEMY);
+    this.txt_name.html = isHidden ? Html.str('待揭晓...', BONE) : Html.str(Html.esc(name), isOwn ? OWN : ENEMY);
     this.img_result.source = data.result ? (data.result < 0 ? 'fz_fail' : 'fz_win') : null;
     this.showSwap();
     this.showBlood(data.result === 0);

@@ -176,9 +176,9 @@ export class TianTiPop_tt extends withSkin(UIBase, TianTiPopSkin) {
     this.lab_time.text = left > 0 ? `(${DateUtil.getLeftTimeStr3(left)}后结束)` : '赛季已结束';
   }
   private showQualifiers(): void {
-    const text = Html.toEle(`${plain('前')}${met(qualifiers(), true)}${plain('名晋级决赛')}`);
-    this.lab_rank.runs = text;
-    this.lab_rank0.runs = text;
+    const text = `${plain('前')}${met(qualifiers(), true)}${plain('名晋级决赛')}`;
+    this.lab_rank.html = text;
+    this.lab_rank0.html = text;
   }
 
   /** Asks whether one more match shall be bought. */

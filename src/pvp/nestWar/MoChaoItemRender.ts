@@ -57,13 +57,13 @@ export class MoChaoItemRender extends withSkin(ItemRenderer<NestRow>, MoChaoItem
     this.txt_holder.visible = this.txt_time.visible = isHeld;
     if (!isHeld) return;
     const holder = `${nest.occupyUnionName ? `${nest.occupyUnionName}\n` : ''}S.${nest.occupySid}  ${nest.occupyRoleName}`;
-    this.txt_holder.runs = Html.getHTML(Html.esc(holder), isFriendly(nest) ? Html.New160 : Html.New165);
+    this.txt_holder.html = Html.str(Html.esc(holder), isFriendly(nest) ? Html.New160 : Html.New165);
     this.timer = clock.every(1000, () => this.showTime());
     this.showTime();
   }
   private showTime(): void {
     const time = this.data ? heldTime(gd.mochao.moChaoInfo[this.data.id], this.data) : undefined;
-    this.txt_time.runs = time ? Html.getHTML(time.text, time.color) : [];
+    this.txt_time.html = time ? Html.str(time.text, time.color) : '';
     if (!time || time.isOver) this.stopTimer();
   }
   private stopTimer(): void {

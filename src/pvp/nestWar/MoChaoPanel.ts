@@ -167,7 +167,7 @@ export class MoChaoPanel extends withSkin(UIBase, MoChaoPanelSkin) {
     const nest = gd.mochao.getMyMoChaoData();
     const row = nest && gd.mochao.getMoChaoCfg(nest.moChaoId);
     const time = row && heldTime(nest, row);
-    this.txt_time.runs = time ? Html.getHTML(time.text, time.color) : [];
+    this.txt_time.html = time ? Html.str(time.text, time.color) : '';
     this.txt_output.text = row ? `${perMinute(row)}\n${broughtBy(nest, row)}` : '';
   }
 

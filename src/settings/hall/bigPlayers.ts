@@ -11,7 +11,6 @@ import { BagEquipRender48 } from '../../ui/item/cells';
 import { UIEffect } from '../../ui/marks';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { UIBase } from '../../ui/UIBase';
-import { Html } from '../../util/Html';
 import { openPage } from '../host';
 import { Channel, Colour, channelNow, linkRuns, tinted } from './giftLists';
 import { LINK_PRIVILEGES, type PlatformGift } from './OperData';
@@ -188,7 +187,7 @@ export class WankaPop extends withSkin(PopUpBase, WankaSkin) {
     this.ui = this.keep(new PageSlot(this.group_page));
     this.txt_title.text = channelNow() === Channel.six ? 'YY会员特权' : '玩咖特权';
     this.txt_link.touchEnabled = true;
-    this.txt_link.runs = linkRuns('特权获取说明');
+    this.txt_link.html = linkRuns('特权获取说明');
     for (const radio of this.tabs) radio.group = this.ranks;
     this.ranks.selectedValue = 1;
     this.listen(this.ranks, 'change', () => this.draw());
@@ -210,9 +209,9 @@ export class WankaPop extends withSkin(PopUpBase, WankaSkin) {
 
   private draw(): void {
     const { wankaExp, wankaLv } = gd.operData;
-    const line = (label: string, value: string | number) => Html.toEle(tinted(label, Colour.label) + tinted(value, Colour.value));
-    this.txt_exp.runs = line('我的咖值：', wankaExp);
-    this.txt_lv.runs = line('我的等级：', RANKS[wankaLv] ?? '无');
+    const line = (label: string, value: string | number) => tinted(label, Colour.label) + tinted(value, Colour.value);
+    this.txt_exp.html = line('我的咖值：', wankaExp);
+    this.txt_lv.html = line('我的等级：', RANKS[wankaLv] ?? '无');
     const pages = gd.operData.pagesOf(BIG_PLAYERS);
     for (const [at, radio] of this.tabs.entries()) {
       radio.visible = at < pages.length;

@@ -155,7 +155,7 @@ export class OperTitleBuffCtrl extends GiftPage {
     const row = operData.getSuperVipCfg();
     this.btn_vip.visible = !isSix && Boolean(row?.vipLink);
     this.txt_link.visible = !isSix && Boolean(row?.link);
-    this.txt_link.runs = linkRuns('了解更多>>');
+    this.txt_link.html = linkRuns('了解更多>>');
   }
 }
 
@@ -167,7 +167,7 @@ export class YynewRewardCtrl extends GiftPage {
     const isPlain = channelNow() === Channel.plain;
     const isSkin = isPlain && this.group === Page.sg_pflb;
     this.txt_link.visible = true;
-    this.txt_link.runs = linkRuns('立即下载');
+    this.txt_link.html = linkRuns('立即下载');
     this.img_top.source = topPicture(isSkin ? '_2' : '');
     this.img_scene.source = isPlain || channelNow() === Channel.six ? second() : 'resource/jpg/tengxun/topBgall.png';
     this.img_scene.visible = !isSkin;
@@ -186,7 +186,7 @@ export class TencentNewCtrl extends GiftPage {
   protected override showPictures(): void {
     super.showPictures();
     this.txt_link.visible = this.group === Page.SHARE_PAGE;
-    this.txt_link.runs = linkRuns('分享页面>>');
+    this.txt_link.html = linkRuns('分享页面>>');
   }
   protected override openLink(): void {
     super.openLink();

@@ -30,7 +30,7 @@ const LINK = 57;
 class NewShiQuRender extends withSkin(ItemRenderer<PickupRow>, NewShiQuRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.txt_type.runs = Html.getHTML('查看', getCol(LINK), true);
+    this.txt_type.html = Html.str('查看', getCol(LINK), true);
     for (const part of [this.grp_1, this.grp_2]) part.touchArea = true;
     this.txt_type.touchEnabled = true;
     this.txt_type.on('tap', () => pickupTips.open(this.data?.type));

@@ -186,7 +186,7 @@ export class ErweiWXPayAlert extends withSkin(PopUpBase, ErweiWXSkin) {
     this.txt_title.text = title;
     this.txt_change.visible = link !== '';
     this.txt_how.visible = link === '';
-    this.txt_change.runs = Html.getHTML(link, Html.New106, true);
+    this.txt_change.html = Html.str(link, Html.New106, true);
     this.put(new Image((wechatPayment.toldTo(this)[0] as ReadyCodes)[picture] ?? null, LARGE, LARGE));
   }
 

@@ -53,7 +53,7 @@ class SponsorVipRender extends withSkin(ItemRenderer<SponsorVipRow>, SponsorVipR
     this.img_name.source = `spv_name_${row.id}`;
     this.img_name.caption = `赞助${row.id}档`;
     this.txt_desc.html = row.txt;
-    this.txt_money.runs = progress(row);
+    this.txt_money.html = progress(row);
     this.list_rewards.data = BoxUtil.getItemOrBox(row.zsReward);
     this.btn_get.visible = state !== Reward.taken;
     this.btn_get.label = state === Reward.ready ? '领取' : '前往充值';

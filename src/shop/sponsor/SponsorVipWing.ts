@@ -91,7 +91,7 @@ export class SponsorVipWing extends withSkin(UIBase, SponsorWingSkin) {
     this.updateHint(this.btn_get, state === Reward.ready, 32, 10);
     this.preview = this.wearing(wing.title ?? 0);
     this.txt_desc.html = wing.txt;
-    this.txt_money.runs = progress(wing);
+    this.txt_money.html = progress(wing);
     this.list_reward.data = BoxUtil.getBoxList(wing.zsReward);
     this.showWorn();
   }

@@ -3,7 +3,6 @@ import type { SponsorVipRow } from '../../config/rows';
 import { cm, gd } from '../../core/live';
 import { Reward } from '../../core/Reward';
 import { met } from '../../ui/words';
-import { Html } from '../../util/Html';
 
 declare module '../../config/rows' {
   interface SponsorVipRow {
@@ -28,5 +27,5 @@ export function stateOf({ id, money }: SponsorVipRow): number {
 /** How much was paid, and how much is wanted. */
 export function progress({ money }: SponsorVipRow) {
   const { allChargeState } = gd.recharge;
-  return Html.toEle(`累计充值${met(`${allChargeState}/${money}`, allChargeState >= money)}元`);
+  return `累计充值${met(`${allChargeState}/${money}`, allChargeState >= money)}元`;
 }

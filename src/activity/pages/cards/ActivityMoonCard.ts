@@ -54,7 +54,7 @@ export class MoonCard extends withSkin(ItemRenderer<number>, MoonCardSkin) {
 
   showTime(): void {
     const card = cardOf(this.data ?? 0);
-    if (card && isHeld(card)) this.txt_time.runs = cardTime(card);
+    if (card && isHeld(card)) this.txt_time.html = cardTime(card);
   }
 
   override dispose(): void {

@@ -67,6 +67,6 @@ export class ActivityMoonCard2 extends withSkin(ActivityPage, ActivityMoonCard2S
 
   private showCardTime(): void {
     const card = cardOf(MONTH);
-    this.txt_moonTime.runs = card && isHeld(card) ? cardTime(card) : [];
+    this.txt_moonTime.html = card && isHeld(card) ? cardTime(card) : '';
   }
 }

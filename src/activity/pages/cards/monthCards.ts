@@ -5,7 +5,6 @@ import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { plain } from '../../../ui/words';
 import { showClosed, showPrice } from '../../../ui/yuanButton';
 import { DateUtil } from '../../../util/DateUtil';
-import { Html } from '../../../util/Html';
 
 declare module '../../../data/player/privileges' {
   interface MonthCardRow {
@@ -45,5 +44,4 @@ export function useCard(card: Card | undefined, buy: (rechargeId: number) => voi
 }
 
 /** How long a card still lasts. */
-export const cardTime = ({ expiredTime }: Card) =>
-  Html.toEle(plain('剩余时间：') + DateUtil.getLeftTimeStr3(DateUtil.leftServerTime(expiredTime)));
+export const cardTime = ({ expiredTime }: Card) => plain('剩余时间：') + DateUtil.getLeftTimeStr3(DateUtil.leftServerTime(expiredTime));

@@ -126,7 +126,7 @@ export class ActivityDrawCard extends withSkin(DrawPage, ActivityDrawCardSkin) {
     this.hear(gd.bag, { items: this.updateInfo });
     this.hear(gd.activity, { huntCards: this.updateInfo, huntCardResult: this.showResult, cardEffects: this.showChoice });
     this.scro_strip.vertical = false;
-    this.jumpXianLing.runs = Html.getHTML('前往仙灵升级', ink.good, true);
+    this.jumpXianLing.html = Html.str('前往仙灵升级', ink.good, true);
     this.listen(this.checkbox, 'change', skipped => {
       gd.bag.drawCardShowEff = !skipped;
     });

@@ -46,7 +46,7 @@ export function showGained(gains: readonly (Gain | null | undefined)[]): void {
 export const cellOfGain = ({ itemId, count }: Gain) => cellRecord(itemId, count);
 /** A link that tells how likely the prizes of an activity are. */
 export function linkOdds(page: UIBase, link: Label, activity: () => number): void {
-  link.runs = Html.getHTML('概率公示', ink.good, true);
+  link.html = Html.str('概率公示', ink.good, true);
   page.addAutoEventListener(() => {
     if (cm.activitys[activity()]) drawOdds.toggle(activity());
   }, link);

@@ -103,7 +103,7 @@ class ActivityLianXianRender extends withSkin(
     this.shining = done;
     this.img_icon.source = ResUrl.url(String(icon), ICONS);
     this.txt_name.text = text;
-    this.txt_count.runs = enough(done ? '已完成' : `(${count}/${needed})`, done);
+    this.txt_count.html = enough(done ? '已完成' : `(${count}/${needed})`, done);
   }
 }
 

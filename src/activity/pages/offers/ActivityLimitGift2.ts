@@ -131,7 +131,7 @@ export class ActivityLimitGift2 extends withSkin(LimitedWindow, ActivityLimitGif
     const left = leftOf(pack);
     this.showYuan(pack.rmb);
     this.btn_buy.enabled = left > 0;
-    this.txt_limit.runs = offerLimit(this.limitWords, left, pack.time);
+    this.txt_limit.html = offerLimit(this.limitWords, left, pack.time);
     this.showReward(pack.reward);
     this.showExtra(pack.extraitem, extraEnd(opened));
   }

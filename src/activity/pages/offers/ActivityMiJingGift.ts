@@ -46,7 +46,7 @@ export class ActivityMiJingGift extends withSkin(OfferWindow, skin('ActivityMiJi
     this.showReward(pack.reward);
     this.showYuan(pack.rmb);
     this.btn_buy.enabled = left >= 1;
-    this.txt_limit.runs = offerLimit(this.limitWords, left, pack.time);
+    this.txt_limit.html = offerLimit(this.limitWords, left, pack.time);
   }
 
   protected override buy(): void {

@@ -36,7 +36,7 @@ export class LimitedWindow extends OfferWindow {
     } else this.txt_time.text = '';
     this.showGift(gift);
     const left = (gift.limit ?? 0) - (state.buyCount ?? 0);
-    this.txt_limit.runs = gift.limit ? offerLimit(this.limitWords, left, gift.limit) : [];
+    this.txt_limit.html = gift.limit ? offerLimit(this.limitWords, left, gift.limit) : '';
     this.btn_buy.enabled = !gift.limit || left > 0;
   }
 

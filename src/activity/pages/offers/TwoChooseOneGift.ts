@@ -75,7 +75,7 @@ export class TwoChooseOneGift extends withSkin(PopUpBase, TwoChooseOneGiftSkin) 
       if (at === chosen) showClosed(button, '已领取');
       else showYuan(button, pack?.rmb);
       button.enabled = chosen < 0;
-      line.runs = offerLimit('限购：', most - Number(chosen >= 0), most);
+      line.html = offerLimit('限购：', most - Number(chosen >= 0), most);
     }
   }
 }

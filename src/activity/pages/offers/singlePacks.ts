@@ -37,7 +37,7 @@ export class ActivityGuangHuan extends withSkin(ActivityMiJingGift, ActivityGuan
     const { pack } = this;
     super.updateInfo();
     this.txt_desc.html = this.activity?.description;
-    this.txt_limit.runs = [];
+    this.txt_limit.html = '';
     if (!pack) return;
     this.showEffect(pack.effect, SCALE);
     this.btn_buy.enabled = true;

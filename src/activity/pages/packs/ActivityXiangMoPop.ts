@@ -82,7 +82,7 @@ export class ActivityXiangMoPop extends withSkin(PopUpBase, popSkin('ActivityXia
     this.list_items.data = BoxUtil.getItemOrBox(pack?.reward);
     if (!pack) return;
     const left = leftOf(pack);
-    this.txt_limit.runs = pack.time ? offerLimit('限购：', left, pack.time) : [];
+    this.txt_limit.html = pack.time ? offerLimit('限购：', left, pack.time) : '';
     if (pack.time && left <= 0) showClosed(this.btn_buy, '已购买');
     else showYuan(this.btn_buy, pack.rmb);
   }

@@ -113,6 +113,6 @@ export class ActivityDirectPurchaseRender extends withSkin(
     this.txt_name.text = pack.desc ?? '';
     showSale(this.img_sale, pack.discount);
     this.item_list.data = showPrize(this.prize, items, pack.hideframe !== 1);
-    this.txt_limit.runs = realLimit(pack);
+    this.txt_limit.html = realLimit(pack);
   }
 }

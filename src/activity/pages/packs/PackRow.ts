@@ -1,7 +1,6 @@
 import type { Label } from '../../../engine/Label';
 import { horizontal } from '../../../engine/layouts';
 import type { Part } from '../../../engine/skin';
-import type { TextRun } from '../../../engine/text';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 
 /** A pack in a row as wide as the page: name and limit, then its items, and the price at the end. */
@@ -15,8 +14,8 @@ export const packRowParts = {
 export const ROW = { w: 604, h: 78 } as const;
 
 /** Without a limit the name stands in the middle of its row. */
-export function nameRow(row: { txt_name: Label; txt_limit: Label }, name = '', limit: TextRun[] = []): void {
+export function nameRow(row: { txt_name: Label; txt_limit: Label }, name = '', limit = ''): void {
   row.txt_name.text = name;
-  row.txt_name.y = limit.length ? 12 : 25;
-  row.txt_limit.runs = limit;
+  row.txt_name.y = limit ? 12 : 25;
+  row.txt_limit.html = limit;
 }

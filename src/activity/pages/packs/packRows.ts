@@ -4,7 +4,6 @@ import { agreed } from '../../../core/Answer';
 import { CallBack3 } from '../../../core/callbacks';
 import { alerts, cm, gd, ncm } from '../../../core/live';
 import type { DisplayObject } from '../../../engine/DisplayObject';
-import type { TextRun } from '../../../engine/text';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { met } from '../../../ui/words';
 import { getConditionListShow } from '../../../util/conditions/conditions';
@@ -62,17 +61,16 @@ export function packsOf({ id }: Pick<ActivityRow, 'id'>, { large = false, gated 
 }
 
 /** "限购 2/3", in the colour of what is left. More can have been bought than a limit allows that was lowered since. */
-export const limitText = (words: string, left: number, most: number): TextRun[] =>
-  Html.toEle(words + met(`${Math.max(0, left)}/${most}`, left > 0));
+export const limitText = (words: string, left: number, most: number): string => words + met(`${Math.max(0, left)}/${most}`, left > 0);
 /** "限购：1/3", all of it green while some are left. */
-export const offerLimit = (words: string, left: number, most: number): TextRun[] =>
-  Html.getHTML(`${words}${Math.max(0, left)}/${most}`, left > 0 ? Html.New101 : Html.New106);
+export const offerLimit = (words: string, left: number, most: number): string =>
+  Html.str(`${words}${Math.max(0, left)}/${most}`, left > 0 ? Html.New101 : Html.New106);
 
 /** How often a pack can still be bought; nothing of one whose row has no limit. */
-export const packLimit = (pack: PurchaseRow): TextRun[] =>
-  pack.time ? limitText(pack.rest === 1 ? '每日限购 ' : '限购 ', leftOf(pack), pack.time) : [];
+export const packLimit = (pack: PurchaseRow): string =>
+  pack.time ? limitText(pack.rest === 1 ? '每日限购 ' : '限购 ', leftOf(pack), pack.time) : '';
 /** The same, where packs without a limit say nothing. */
-export const realLimit = (pack: PurchaseRow): TextRun[] => (pack.time >= UNLIMITED ? [] : packLimit(pack));
+export const realLimit = (pack: PurchaseRow): string => (pack.time >= UNLIMITED ? '' : packLimit(pack));
 
 /** Pays for a pack, or takes it in another way; or says what it asks for. */
 export function buyPack(pack: PurchaseRow | undefined, take = () => payFor(pack?.recharge ?? 0)): void {

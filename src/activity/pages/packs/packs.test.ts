@@ -9,6 +9,7 @@ import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { FAILS, HOLDS, hintWorld } from '../../../ui/hints/hintWorld';
 import { testWindows } from '../../../ui/testWindows';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
+import { Html } from '../../../util/Html';
 import { offeredPacks } from './ActivityXiangMoPop';
 import { zeroOffers } from './boxes/ZeroPurchase';
 import { ActivityAccumulatePurchase, wayOf } from './goals/ActivityAccumulatePurchase';
@@ -90,7 +91,7 @@ it('lets the bundle and its packs use up each other', () => {
     [3, true],
     [3, true],
   ]);
-  expect(setLimit(packSet(activity).bundle!).map(({ text }) => text)).toEqual(['今日限购 ', '0/3']);
+  expect(Html.toEle(setLimit(packSet(activity).bundle!)).map(({ text }) => text)).toEqual(['今日限购 ', '0/3']);
   sell([undefined as never, 1], [undefined as never], ['' as never, undefined, { index: 2 }]); // no limit: sold once
   cm.purchase[ID]![2]!.index = 3;
   expect(limits()).toEqual([

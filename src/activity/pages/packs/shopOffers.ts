@@ -70,7 +70,7 @@ export class ShopOfferRender extends withSkin(
     this.txt_name.text = row.showText || '';
     showSale(this.img_sale, row.newdiscount);
     this.item_list.data = showPrize(this.prize, BoxUtil.getItemOrBox(row.itemId));
-    this.txt_limit.runs = left > 0 ? limitText(kind === DAILY ? '每日限购：' : '限购：', left, most) : [];
+    this.txt_limit.html = left > 0 ? limitText(kind === DAILY ? '每日限购：' : '限购：', left, most) : '';
     const price = priceInItems(Number.parseInt(String(row.price), 10) || 0, row.moneyType);
     if (left > 0)
       showPrice(this.btn_get, price.replace('绑定', '')); // currencies have their plain names here

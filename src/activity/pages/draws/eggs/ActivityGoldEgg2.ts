@@ -49,7 +49,7 @@ const ActivityGoldEggNewSkin = skin('ActivityGoldEggNewSkin', {
 export class ActivityGoldEggNew extends withSkin(ActivityGoldEgg2, ActivityGoldEggNewSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.txt_go.runs = Html.getHTML('前往获取', ink.good, true);
+    this.txt_go.html = Html.str('前往获取', ink.good, true);
     this.addAutoEventListener(() => {
       const [, group, activity] = splitNum(this.actMsg.param2);
       activities.open(null, group, activity);

@@ -146,7 +146,7 @@ export class ActivityLianQiTa extends withSkin(
     this.txt_info.text = rows[0]?.txt ?? '';
     this.txt_zhufu.text = `祝福 ${info.value}`;
     const most = Number(this.actMsg.param);
-    this.txt_count.runs = enough(`今日剩余次数：${most - info.count}/${most}`, most > info.count);
+    this.txt_count.html = enough(`今日剩余次数：${most - info.count}/${most}`, most > info.count);
     this.showCost(rows[0]?.cost, 0, 0, { parent: this.grp_cost });
   }
 

@@ -9,7 +9,6 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { DuplicateModel } from '../../../../net/modules/DuplicateModel';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { BoxUtil } from '../../../../util/BoxUtil';
-import { Html } from '../../../../util/Html';
 import { Lang } from '../../../../util/Lang';
 import { Logic } from '../../../../util/Logic';
 import { ink } from '../../../../util/logic/colours';
@@ -72,7 +71,7 @@ class ActivityFuLiBossRender extends withSkin(ItemRenderer<WelfareBoss>, Activit
     if (!this.data) return;
     const { row, state } = this.data;
     this.boss.show(splitNum(row.monsterId)[0] ?? 0);
-    this.txt_need.runs = row.showCondition ? Html.toEle(lit(`今日真充${neededFor(row)}元`)) : Html.toEle('福利BOSS');
+    this.txt_need.html = row.showCondition ? lit(`今日真充${neededFor(row)}元`) : '福利BOSS';
     this.list_item.data = BoxUtil.getBoxList2(row.showRewards).map(item => Object.assign(item, { xieIcon: 'flBoss_title' }));
     showWay(this, state, '前往击杀', '已完成');
   }

@@ -74,7 +74,7 @@ class ActivityWlszRender extends withSkin(ItemRenderer<FloorBoss>, ActivityWlszR
     const rule = gd.boss.getIsXingdslMap(configId, mapId);
     const most = rule?.maxEnterCount ?? 0;
     const left = Math.max(0, gd.boss.getXdCountBean(rule?.groupId ?? 0)?.count ?? 0);
-    this.txt_count.runs = most ? [...Html.getHTML('归属次数：', ink.plain), ...enough(`${left}/${most}`, left > 0)] : [];
+    this.txt_count.html = most ? Html.str('归属次数：', ink.plain) + enough(`${left}/${most}`, left > 0) : '';
     this.img_head.source = headOf(configId);
     this.txt_time.until(reliveTime);
   }
@@ -120,7 +120,7 @@ export class ActivityWlsz extends withSkin(ActivityPage, ActivityWlszSkin) {
     super.myCreated();
     this.list_reward.selectable = false;
     this.txt_log.touchEnabled = true;
-    this.txt_log.runs = Html.getHTML('极品日志', ink.good, true);
+    this.txt_log.html = Html.str('极品日志', ink.good, true);
     this.addAutoEventListener(() => lordRecords.open(), this.txt_log);
     this.addAutoEventListener(() => {
       if (Logic.deliverToFindNpc(this.place)) for (const door of [activities, lordNotice, lordRecords]) door.close();

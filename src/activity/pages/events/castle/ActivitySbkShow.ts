@@ -76,7 +76,7 @@ export class ActivitySbkShow extends withSkin(ActivityPage, ActivitySbkShowSkin)
   protected override showPage(): void {
     super.showPage();
     this.siege = nextSiege(this.actMsg);
-    this.txt_open.runs = this.siege ? openingWords(this.startsAt) : [];
+    this.txt_open.html = this.siege ? openingWords(this.startsAt) : '';
     const crossed = gd.union.checkMidSbkOpen(daysUntil(this.startsAt));
     if (crossed) this.img_bg.source = 'resource/jpg/bg_sbkAct2.png';
     const cross = splitNum(splitText(cm.global[CROSS_REWARDS]?.value, '&')[1]).map(itemId => cellRecord(itemId));
@@ -101,5 +101,5 @@ function openingWords(time: number) {
   const weekday = date.getDay() ? Logic.SectionToChinese1(date.getDay()) : '日';
   const clock = [date.getHours(), date.getMinutes()].map(part => String(part).padStart(2, '0')).join(':');
   const words = `${date.getFullYear()}年${date.getMonth() + 1}月${date.getDate()}日  星期${weekday}  ${clock}`;
-  return Html.toEle(`${plain('攻沙开启时间')}\n${Html.str(words, ink.good)}`);
+  return `${plain('攻沙开启时间')}\n${Html.str(words, ink.good)}`;
 }

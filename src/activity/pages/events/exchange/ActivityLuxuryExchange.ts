@@ -195,7 +195,7 @@ export class ActivityLuxuryExchange extends withSkin(ActivityPage, ActivityLuxur
   private showCap(): void {
     const [, cap = 0] = splitNum(this.actMsg.param2);
     const count = gd.activity.LuxuryExchargeCnt?.[this.actMsg.id] ?? 0;
-    this.txt_cap.runs = cap ? enough(`每周首饰可兑换战盟币上限${count}/${cap}`, count < cap) : [];
+    this.txt_cap.html = cap ? enough(`每周首饰可兑换战盟币上限${count}/${cap}`, count < cap) : '';
     this.scro_list.y = cap ? 126 : LIST.at[1];
     this.scro_list.height = PAGE.h - this.scro_list.y;
   }

@@ -56,9 +56,9 @@ export class ActivityMergeStoreRender extends withSkin(
     this.txt_name.text = goods?.config?.[Item.name];
     const price = gd.store.getStoreItemPrice(row);
     this.img_money.source = CommonUtils.getMoneyIcon(row.moneyType);
-    this.txt_price.runs = enough(Html.numToWan5(price), gd.bag.getCount(row.moneyType, true) >= price);
+    this.txt_price.html = enough(Html.numToWan5(price), gd.bag.getCount(row.moneyType, true) >= price);
     const { left, words } = exchangeState(row);
-    this.txt_limit.runs = enough(words, left !== 0);
+    this.txt_limit.html = enough(words, left !== 0);
     if (left === 0) showClosed(this.btn_buy, '已告罄');
     else showPrice(this.btn_buy, '兑 换');
   }

@@ -75,6 +75,6 @@ export class ExchangePanel extends withSkin(ActivityPage, HuanPanelSkin) {
     this.item_product.data = BoxUtil.getItemOrBox(recipe.product)[0];
     this.addUseConsumption(new UseConsumptionOb(String(recipe.itemid1), '现价:'), 20, 434);
     this.img_money.source = CommonUtils.getMoneyIcon(itemId);
-    this.txt_price.runs = Html.getHTML(splitNum(this.actMsg.param)[1] ?? '', ink.bad);
+    this.txt_price.html = Html.str(splitNum(this.actMsg.param)[1] ?? '', ink.bad);
   }
 }

@@ -64,7 +64,7 @@ export class ActivityHelpGift extends withSkin(ActivityPage, ActivityHelpGiftSki
     this.item_list.data = BoxUtil.getBoxList(splitNum(row.itemId)[0]);
     const left = gd.store.getLimitCount(row);
     const [, most = UNLIMITED] = splitNum(row.singleLimit);
-    this.txt_limit.runs = most < UNLIMITED ? enough(`限购：${left}/${most}`, left > 0) : [];
+    this.txt_limit.html = most < UNLIMITED ? enough(`限购：${left}/${most}`, left > 0) : '';
     const price = lit(`现价：${row.price}${moneyName(row)}`);
     this.img_sale.visible = Boolean(row.originalPrice);
     this.txt_price.html = row.originalPrice ? `原价：${row.originalPrice}${moneyName(row)}\n${price}` : price;

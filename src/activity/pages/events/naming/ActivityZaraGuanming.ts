@@ -20,7 +20,7 @@ import { headParts, PAGE } from '../../head';
 import { seePage } from '../../seePage';
 
 const DAY = 86_400;
-const told = (caption: string, value: string | number) => Html.toEle(plain(caption) + Html.str(Html.esc(String(value)), ink.good));
+const told = (caption: string, value: string | number) => plain(caption) + Html.str(Html.esc(String(value)), ink.good);
 
 /** How the last day of a page is read: a day of the month, or a day of the zone. */
 type Calendar = 'month' | 'zone';
@@ -117,7 +117,7 @@ export class ActivityZaraGuanming extends withSkin(ActivityPage, skin('ActivityZ
 
   private endPage(): void {
     this.over = true;
-    this.txt_time.runs = Html.getHTML('活动已截止', ink.plain);
+    this.txt_time.html = Html.str('活动已截止', ink.plain);
     this.showMoney();
   }
 
@@ -133,11 +133,11 @@ export class ActivityZaraGuanming extends withSkin(ActivityPage, skin('ActivityZ
 
   private showNaming(): void {
     const { serverName, roleName, resetTime } = gd.activity.zaraGuanmingInfo ?? {};
-    this.txt_server.runs = told('本服务器冠名:', serverName || '暂无');
-    this.txt_role.runs = told('冠名玩家:', roleName || '暂无');
+    this.txt_server.html = told('本服务器冠名:', serverName || '暂无');
+    this.txt_role.html = told('冠名玩家:', roleName || '暂无');
     const reset = DateUtil.ofZone((resetTime ?? 0) * 1000);
     const words = `${reset.getUTCFullYear()}年${reset.getUTCMonth() + 1}月${reset.getUTCDate()}日0时0分冠名重置`;
-    this.txt_reset.runs = resetTime ? Html.getHTML(words, ink.good) : [];
+    this.txt_reset.html = resetTime ? Html.str(words, ink.good) : '';
     this.btn_gm.visible = this.mayName;
     this.updateHint(this.btn_gm, this.mayName);
   }
@@ -146,8 +146,8 @@ export class ActivityZaraGuanming extends withSkin(ActivityPage, skin('ActivityZ
     const { zaraGuanmingMoneyInfo: money, zaraGuanmingInfo: naming } = gd.activity;
     this.txt_num.visible = !this.over;
     if (!money || !naming) return;
-    this.txt_day.runs = told('今日充值：', money.dailyRecharge);
-    this.txt_num.runs = told(this.totalCaption, money.totalRecharge);
+    this.txt_day.html = told('今日充值：', money.dailyRecharge);
+    this.txt_num.html = told(this.totalCaption, money.totalRecharge);
     this.list_sums.data = this.sums.map(sum => this.sumItem(sum, money.totalRecharge));
   }
 

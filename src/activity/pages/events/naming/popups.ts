@@ -67,7 +67,7 @@ export class ActivityZaraGuanmingAlert extends withSkin(PopUpBase, AlertSkin) {
   private showRanking(): void {
     const { zaraGuanmingMoneyInfoArr: ranking } = gd.activity;
     if (!ranking) return;
-    this.txt_money.runs = Html.getHTML(`当前累充：${ranking.recharge}`, ink.good);
+    this.txt_money.html = Html.str(`当前累充：${ranking.recharge}`, ink.good);
     const rows = [...present(ranking.list)].sort((one, other) => other.recharge - one.recharge);
     this.list.data = rows.map((row, at): Rank => ({ ...row, number: at + 1 }));
   }

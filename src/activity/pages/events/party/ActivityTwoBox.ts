@@ -144,7 +144,7 @@ export class ActivityTwoBox extends withSkin(UIBase, ActivityTwoBoxSkin) {
       const { strip, cost: line } = this.sides[at]!;
       strip.pass(BoxUtil.getBoxList(box));
       line.data = new UseConsumptionOb(cost);
-      lines[at]!.runs = most ? enough(`今日剩余次数：${left}/${most}`, left > 0) : [];
+      lines[at]!.html = most ? enough(`今日剩余次数：${left}/${most}`, left > 0) : '';
       this.updateHint(buttons[at]!, left > 0 && gd.angler.checkFinishByCost(cost));
     }
   }

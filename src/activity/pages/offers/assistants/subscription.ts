@@ -45,6 +45,6 @@ export function showStanding(row: Assistant, button: Button, line: Label): Stand
   button.visible = standing !== 'running';
   showYuan(button, rmb, word);
   line.visible = isBought;
-  if (isBought) line.runs = Html.getHTML(`剩余时间：${DateUtil.getLeftTimeStr2(secondsLeft(row))}`, TIME);
+  if (isBought) line.html = Html.str(`剩余时间：${DateUtil.getLeftTimeStr2(secondsLeft(row))}`, TIME);
   return standing;
 }

@@ -89,7 +89,7 @@ export class ActivityNvShenBoXiangCar extends withSkin(UIBase, ActivityNvShenBoX
 
   private showCardTime(): void {
     const card = cardOf(MONTH);
-    this.txt_moonTime.runs = card && isHeld(card) ? cardTime(card) : [];
+    this.txt_moonTime.html = card && isHeld(card) ? cardTime(card) : '';
   }
 
   private showHints(): void {

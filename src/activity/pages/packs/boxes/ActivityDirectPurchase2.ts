@@ -21,7 +21,7 @@ class ActivityDirectPurchaseRender2 extends withSkin(OpenPackCell, ActivityDirec
     const left = boxesLeft(box);
     this.txt_name.text = box.desc ?? '';
     this.item_list.data = showPrize(this.prize, items);
-    this.txt_limit.runs = limitText('每日限购 ', left, box.time);
+    this.txt_limit.html = limitText('每日限购 ', left, box.time);
     this.glow.setEff(this.btn_get, !box.recharge && left > 0 ? UIEffect.BUTTON_EFF_RED : null);
   }
 }

@@ -35,7 +35,7 @@ class ZeroPurchaseItem extends withSkin(OpenPackCell, ZeroPurchaseItemSkin) {
     const left = boxesLeft(box);
     showWords(this.img_title, box.title, box.desc);
     showWords(this.img_txt, box.title2);
-    this.txt_limit.runs = limitText('终身限购 ', left, box.time);
+    this.txt_limit.html = limitText('终身限购 ', left, box.time);
     this.effect.setPosition(box.x ?? 0, box.y ?? 0).playOn(this.img_stage, this.grp_ani, box.effect, box.scale || 100, items[0]);
     this.glow.setEff(this.btn_get, !box.recharge && left > 0 ? UIEffect.BUTTON_EFF_RED : null);
   }

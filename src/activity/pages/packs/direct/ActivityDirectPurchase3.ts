@@ -36,7 +36,7 @@ class ActivityDirectPurchase3Render extends withSkin(PackCell, ActivityDirectPur
   protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {
     const isFour = items.length === 4;
     this.txt_name.text = pack.desc ?? '';
-    this.txt_limit.runs = packLimit(pack);
+    this.txt_limit.html = packLimit(pack);
     showSale(this.img_sale, pack.discount);
     this.item_list.renderer = isFour ? BagEquipRender48 : BagEquipRender40;
     this.item_list.layout = isFour ? LARGE : SMALL;

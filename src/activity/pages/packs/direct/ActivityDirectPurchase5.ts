@@ -70,7 +70,7 @@ class ActivityDirectPurchase5Render extends withSkin(ItemRenderer<PurchaseRow>, 
     const isOver = isSoldOut(pack);
     this.lab_name.text = first?.count ?? '';
     this.itemList.data = others;
-    this.lab_num.runs = packLimit(pack);
+    this.lab_num.html = packLimit(pack);
     this.lab_price.text = `${pack.rmb}元`;
     this.chest?.dispose();
     this.chest = loopClip(`eff_zgbox${pack.title}`, this.grp_ani, CHEST);

@@ -40,7 +40,7 @@ class ActivityDirectPurchase4Render extends withSkin(
     super.showPack(pack, items);
     showWords(this.img_title, pack.title, pack.desc);
     showWords(this.img_txt, pack.title2);
-    this.txt_limit.runs = packLimit(pack);
+    this.txt_limit.html = packLimit(pack);
     this.effect.playOn(this.img_stage, this.grp_ani, pack.effect, undefined, items[0]);
   }
 }
@@ -108,7 +108,7 @@ export class ActivityDirectPurchaseRender9 extends withSkin(
     const models = splitText(pack.title2, '/');
     const [x, y, scale] = MODELS[cm.title[Number(pack.title)]?.type ?? -1] ?? PLAIN;
     this.txt_name.text = pack.desc ?? '';
-    this.txt_limit.runs = packLimit(pack);
+    this.txt_limit.html = packLimit(pack);
     this.grp_ani.setPosition(x, y);
     this.effect.playOn(this.img_stage, this.grp_ani, Number(models[gd.player.sex === 1 ? 0 : 1] || pack.title2) || 0, scale, items[0]);
   }

@@ -75,7 +75,7 @@ class ActivityAccumulatePurchaseRender extends withSkin(PackCell, ActivityAccumu
     this.first = first;
     this.img_name.source = `img_lgzg_${(pack.index ?? 1) - 1}`;
     this.txt_name.text = pack.desc ?? '';
-    this.txt_limit.runs = realLimit(pack);
+    this.txt_limit.html = realLimit(pack);
     this.item_list.data = others;
     this.prize.data = first;
     this.prize.visible = !look;

@@ -28,7 +28,7 @@ export class ActivityAccumulatePurchase1 extends ActivityCountGift {
 
   protected override updateInfo(): void {
     super.updateInfo();
-    this.txt_price.runs = this.curCfg ? offerLimit('限购：', Number(isOnSale(this.curCfg)), 1) : [];
+    this.txt_price.html = this.curCfg ? offerLimit('限购：', Number(isOnSale(this.curCfg)), 1) : '';
   }
 
   protected override rewardsOf(): RewardItem[] {

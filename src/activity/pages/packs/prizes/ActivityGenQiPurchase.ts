@@ -35,7 +35,7 @@ const ActivityGenQiPurchaseItemSkin = skin('ActivityGenQiPurchaseItemSkin', {
 class ActivityGenQiPurchaseItem extends withSkin(PackCell, ActivityGenQiPurchaseItemSkin) {
   protected override showPack(pack: PurchaseRow, items: readonly GridData[]): void {
     super.showPack(pack, items);
-    this.txt_limit.runs = sellsOnly(pack.activityId) ? limitText('限购次数：', leftOf(pack), pack.time) : [];
+    this.txt_limit.html = sellsOnly(pack.activityId) ? limitText('限购次数：', leftOf(pack), pack.time) : '';
     this.effect.playOn(this.img_stage, this.grp_ani, pack.effect, undefined, items[0]);
   }
 

@@ -39,7 +39,7 @@ class ActivityPackPurchaseRender extends withSkin(
   protected override showPack(pack: SetPack, items: readonly GridData[]): void {
     super.showPack(pack, showPrize(this.prize, items, false));
     this.txt_name.text = pack.desc ?? '';
-    this.txt_limit.runs = setLimit(pack);
+    this.txt_limit.html = setLimit(pack);
   }
 
   protected override buy(pack: PurchaseRow): void {
@@ -103,7 +103,7 @@ export class ActivityPackPurchase2 extends withSkin(PackPage, ActivityPackPurcha
     this.packCfg = bundle;
     this.btn_all.visible = bundle !== undefined;
     if (!bundle) return;
-    this.txt_limit.runs = setLimit(bundle);
+    this.txt_limit.html = setLimit(bundle);
     if (isUsedUp(bundle)) showClosed(this.btn_all, '不可购买');
     else this.showBundle(bundle);
   }

@@ -1,7 +1,6 @@
 import { rowsOf } from '../../../../config/cm';
 import type { ActivityRow } from '../../../../config/rows';
 import { cm, gd } from '../../../../core/live';
-import type { TextRun } from '../../../../engine/text';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Logic } from '../../../../util/Logic';
 import { boughtOf, limitText } from '../packRows';
@@ -50,7 +49,7 @@ export function packSet2({ id }: ActivityRow): PackSet {
 export const isUsedUp = ({ time, used }: SetPack): boolean => used >= time;
 
 /** What is left of a limit; packs that are sold once need no words. */
-export function setLimit({ time, rest, used }: SetPack): TextRun[] {
-  if (time <= 1 || time >= UNLIMITED) return [];
+export function setLimit({ time, rest, used }: SetPack): string {
+  if (time <= 1 || time >= UNLIMITED) return '';
   return limitText(rest === 1 ? '今日限购 ' : '限购 ', time - used, time);
 }
