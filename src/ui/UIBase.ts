@@ -58,6 +58,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
   private readonly _ears = new Ears(this);
   /** Gives back what the window took through the base. */
   private readonly _returns: (() => void)[] = [];
+  private readonly _soon = new Map<() => void, number>();
 
   /** What the window was opened with: for the filling, since the next opening tells something else. */
   get opd(): UIData | null {
@@ -226,6 +227,16 @@ export class UIBase extends Component implements IObserver, IEventListener {
     return handle;
   }
 
+  /** Runs an operation with the next picture: once, however often it is asked for until then. */
+  soon(run: () => void): void {
+    if (this._hasDisposed || this._soon.has(run)) return;
+    const handle = clock.after(0, () => {
+      this._soon.delete(run);
+      run.call(this);
+    });
+    this._soon.set(run, handle);
+  }
+
   every(ms: number, run: () => void): number {
     const handle = clock.every(ms, run);
     this._returns.push(() => clock.cancel(handle));
@@ -296,6 +307,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
     this._ears.rest();
     GameEventCenter.removeListener(GameEvent.RESIZE, this);
     for (const giveBack of this._returns.splice(0)) giveBack();
+    for (const handle of this._soon.values()) clock.cancel(handle);
     this._viewHint.dispose();
     this._uiEff.dispose();
     super.dispose();

@@ -72,7 +72,11 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     if (!id || id === PURCHASE_GIFTS) this.changeBtnIcon();
     this.updatePreview();
     this.addAdvanceShow();
-    this.checkNewPos();
+    this.soon(this.checkNewPos);
+  }
+
+  private updateAll(): void {
+    this.updateBtn();
   }
 
   private addButton(row: ActiveButtonRow): void {
@@ -184,8 +188,9 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
 
   private hearStores(): void {
     const soon = this.refreshSoon;
-    const all = () => this.updateBtn();
-    const dots = this.checkAllButtonAngle;
+    const all = () => this.soon(this.updateAll);
+    // A login tells of them by the hundred.
+    const dots = () => this.soon(this.checkAllButtonAngle);
     const dot = (id: number) => () => this.checkButtonAngle(id);
     const text = (id: number) => () => this._btnsDic.get(id)?.updateText();
     const comes = (id: number) => () => this.updateBtn(id);
@@ -267,14 +272,15 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     const row = cm.activebuttons[id];
     if (event === GameEvent.ADD_BUTTON && row && standsAlone(row)) {
       this.addButton(row);
-      this.checkNewPos();
+      this.soon(this.checkNewPos);
     }
     if (event === GameEvent.REMOVE_BUTTON) {
       this.removeButton(id);
-      this.checkNewPos();
+      this.soon(this.checkNewPos);
     }
     if (event === GameEvent.CHECK_BUTTON) {
-      this.updateBtn(id);
+      if (id) this.updateBtn(id);
+      else this.soon(this.updateAll);
       this._btnsDic.get(20)?.updateText();
     }
   }

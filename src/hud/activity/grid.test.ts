@@ -140,6 +140,7 @@ describe('the grid', () => {
     const { grid } = start(...rows);
     gd.player.level = 100;
     gd.player.openNotice();
+    world.pass(16);
     expect(ids(grid)).toContain(8);
   });
 
@@ -336,6 +337,7 @@ it('keeps buttons of one index in the order of their rows, however they came', (
   const { grid } = start({ id: 5, group: 2, showCondition: SHUT }, { id: 6, group: 2 });
   gd.player.level = 100;
   grid.updateBtn();
+  world.pass(16);
   expect([grid._btnsDic.get(5)!.x, grid._btnsDic.get(6)!.x]).toEqual([-77, -154]);
 });
 

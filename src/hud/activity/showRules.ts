@@ -170,12 +170,14 @@ export const BUTTON_EVENTS = [GameEvent.ADD_BUTTON, GameEvent.REMOVE_BUTTON, Gam
 
 const Box = { button: 100_201, window: 3060 } as const;
 
-/** The buttons that gather in the gifts box; none while there is no box. */
-export function giftsBoxOpen(): ActiveButtonRow[] {
+/** Whether buttons of gifts gather in a box. */
+function hasGiftsBox(): boolean {
   const box = cm.activebuttons[Box.button];
-  if (!box || !Logic.checkCondition(box.showCondition)) return [];
-  return rowsOf(cm.activebuttons).filter(row => row.move2 === 1 && checkShow(row));
+  return !!box && Logic.checkCondition(box.showCondition);
 }
+/** The buttons that gather in the gifts box; none while there is no box. */
+export const giftsBoxOpen = (): ActiveButtonRow[] =>
+  hasGiftsBox() ? rowsOf(cm.activebuttons).filter(row => row.move2 === 1 && checkShow(row)) : [];
 
 /** Whether a row has a button of its own now: the gifts box takes those that gather there. */
-export const standsAlone = (row: ActiveButtonRow): boolean => checkShow(row) && !(row.move2 === 1 && giftsBoxOpen().length > 0);
+export const standsAlone = (row: ActiveButtonRow): boolean => checkShow(row) && !(row.move2 === 1 && hasGiftsBox());

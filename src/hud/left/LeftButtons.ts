@@ -55,7 +55,7 @@ export class LeftButtons implements WindowPart, IEventListener {
         this.updateBtn();
         this.checkBtnTime();
       },
-      hints: () => this.checkAllButtonAngle(),
+      hints: () => this.panel.soon(this.checkAllButtonAngle),
     }),
     from(gd.xuanShang, {
       buttonTime: () => {
@@ -64,7 +64,7 @@ export class LeftButtons implements WindowPart, IEventListener {
       },
     }),
     from(gd.angler, {
-      hints: () => this.checkAllButtonAngle(),
+      hints: () => this.panel.soon(this.checkAllButtonAngle),
       button: (id: number) => this.checkButtonAngle(id),
     }),
   ];
@@ -157,9 +157,9 @@ export class LeftButtons implements WindowPart, IEventListener {
     const button = this._btnsDic.get(id);
     if (button) redDots.specialOper(button.btnMsg, button);
   }
-  private checkAllButtonAngle(): void {
+  private readonly checkAllButtonAngle = (): void => {
     for (const id of [...this._btnsDic.keys()]) if (!OFFERS.includes(id)) this.checkButtonAngle(id);
-  }
+  };
 
   dispose(): void {
     for (const event of BUTTON_EVENTS) GameEventCenter.removeListener(event, this);
