@@ -1,4 +1,3 @@
-import { EventEmitter } from 'node:events';
 import { Capability } from '../src/core/Capability';
 import { cm, mStage, uim } from '../src/core/live';
 import { Vars } from '../src/core/settings';
@@ -13,17 +12,13 @@ import { ZorvGame } from '../src/game/ZorvGame';
 import { Input } from '../src/net/Input';
 import { MessageHandler } from '../src/net/MessageHandler';
 import { NetManager } from '../src/net/NetManager';
-import { Output } from '../src/net/Output';
 import { CommonUtils } from '../src/util/CommonUtils';
 import { Logic } from '../src/util/Logic';
 import { sampleContent } from './content';
+import { Line } from './line';
 import { newCharacter } from './zone/login';
 import { settle } from './zone/neighbours';
-import { Session } from './zone/Session';
 import { Zone } from './zone/Zone';
-
-/** Milliseconds until the zone's answer is there, as on a phone's real line. */
-const LINE = 200;
 
 /** What the client does with a frame of the zone. */
 export function receive(frame: Uint8Array): void {
@@ -41,21 +36,11 @@ export function pass(pictures: number, stage: Stage): void {
 }
 
 /** The whole game and a zone in one process, joined without a network: a new role stands on its map. */
-export function joinGame(phone = false, sex = 1, career = 1): { zone: Zone; stage: Stage; sent: number[]; heard: number[] } {
+export function joinGame(phone = false, sex = 1, career = 1): { zone: Zone; stage: Stage; line: Line; sent: number[]; heard: number[] } {
   clock.freeze(1000, Date.now());
   const { content } = sampleContent();
-  const [zone, stage, sent, heard] = [new Zone(content), new Stage(), [] as number[], [] as number[]];
-  const hear = (frame: Uint8Array) => {
-    heard.push(new Input(frame).readVarInt());
-    receive(frame);
-  };
-  const socket = Object.assign(new EventEmitter(), {
-    readyState: 1,
-    OPEN: 1,
-    send: (frame: Uint8Array) => void clock.after(LINE, () => hear(frame)),
-    close: () => {},
-    terminate: () => {},
-  });
+  const [zone, stage] = [new Zone(content), new Stage()];
+  const line = new Line(zone);
   Object.assign(Vars, { username: 'tom', $channel: 1 });
   ZorvGame.Instance.init(stage, '');
   Capability.mobileUI = phone;
@@ -63,18 +48,6 @@ export function joinGame(phone = false, sex = 1, career = 1): { zone: Zone; stag
   for (const [id, { ground }] of content.places) cm.mapDatas[id] = ground.block();
   CommonUtils.setGlobalConfigValue();
   Logic.init();
-  Object.defineProperty(NetManager.Instance, 'isOpen', { get: () => true });
-  Object.assign(NetManager.Instance, {
-    lose: () => {},
-    send(id: number, output: Output) {
-      sent.push(id);
-      const frame = new Output();
-      frame.writeVarInt(id);
-      frame.writeBytes(output.data);
-      socket.emit('message', Buffer.from(frame.data));
-    },
-  });
-  new Session(zone, socket as never);
   settle(zone);
   const character = newCharacter(zone, 'tom', '铁客', sex, career);
   zone.characters.add(character);
@@ -82,9 +55,9 @@ export function joinGame(phone = false, sex = 1, career = 1): { zone: Zone; stag
   zone.lastRole.set('tom', character.id);
   const main = new Main();
   clock.onFrame(now => main.enterFrameHandler(now));
-  MessageHandler.Instance.connected();
-  pass(30, stage);
-  return { zone, stage, sent, heard };
+  NetManager.Instance.connect('ws://zone');
+  pass(31, stage);
+  return { zone, stage, line, sent: line.sent, heard: line.heard };
 }
 
 const seen = (part: DisplayObject): DisplayObject[] =>

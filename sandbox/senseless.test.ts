@@ -4,8 +4,8 @@ import { clock } from '../src/engine/clock';
 import type { Stage } from '../src/engine/Stage';
 import { isOpen } from '../src/net/defineModel';
 import { Long } from '../src/net/Long';
-import { MessageHandler } from '../src/net/MessageHandler';
 import { type AnyModel, allModels } from '../src/net/models';
+import { NetManager } from '../src/net/NetManager';
 import { writeMessage } from '../src/net/zone';
 import { UIManager } from '../src/ui/UIManager';
 import { joinGame, pass, receive } from './joined';
@@ -97,7 +97,7 @@ it('goes on after messages that make no sense: nothing hangs, and a good login i
   failed.clear();
   zone.entering.add(zone.lastRole.get('tom')!);
   gd.serv.reconnecting = true;
-  MessageHandler.Instance.connected();
+  NetManager.Instance.reconnect();
   pass(30, stage);
   expect([...failed].filter(text => /Control failed/.test(text))).toEqual([]);
   expect(standsOnMap()).toEqual(known());

@@ -18,6 +18,8 @@ import type { World } from './World';
 import type { Zone } from './Zone';
 
 const RECOVER = 5000;
+/** What was said so shortly before a line was lost may not have been heard. */
+const UNHEARD = 5000;
 
 /** A role that stands on a map. It stays there for a while when its connection is lost. */
 export class Player implements Body {
@@ -48,6 +50,7 @@ export class Player implements Body {
   lacks = 0;
   unmet = '';
   private nextRecovery = 0;
+  private ending?: { at: number; tell(): void };
 
   constructor(
     readonly zone: Zone,
@@ -89,6 +92,19 @@ export class Player implements Body {
 
   send<Id extends number>(id: Id, record?: Sent<Id>): void {
     this.session?.send(id, record);
+  }
+
+  /** Tells how a fight has ended, which leads out of it: who has lost the line hears it when he is back. */
+  conclude(tell: () => void): void {
+    this.ending = { at: this.zone.now, tell };
+    tell();
+  }
+
+  /** What happened to a role while nobody heard of it, or when the line was just about to be lost. */
+  retell(lostAt: number): void {
+    const { ending, death, reliveAt, zone } = this;
+    if (reliveAt && death) this.send(67026, { ...death, autoReliveTime: reliveAt - zone.now });
+    if (ending && ending.at > lostAt - UNHEARD) ending.tell();
   }
 
   /** Attributes, life and power after a change of level or of worn pieces. */

@@ -232,14 +232,14 @@ export class Zone {
     const before = player.session;
     if (before && before !== session) happens('breaksOff', player);
     player.session = session;
+    const { lostAt } = player;
     player.lostAt = 0;
     session.player = player;
     if (before !== session) before?.takeOver();
     sendLogin(player);
     if (!enters) {
       player.world.look(player, true);
-      if (player.reliveAt) player.send(67026, { ...player.death!, autoReliveTime: player.reliveAt - this.now });
-      return;
+      return player.retell(lostAt || this.now);
     }
     greet(player);
     happens('enters', player);

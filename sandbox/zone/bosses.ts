@@ -110,7 +110,9 @@ export function settle(slayer: Player, boss: Monster, fallen: readonly number[])
     const itemBean = won.map(([itemId, count]) => ({ itemId, count: count * multiple, bestAttBean: null, jiPinBean: null }));
     for (const { itemId, count } of itemBean) gain(player, itemId, count);
     if (tellWorldBoss(player, instance.id, itemBean, hurt)) continue;
-    player.send(71012, { duplicateId: instance.id, success: true, itemBean, dropType: isOwner ? 1 : 0, ...settledOwner(slayer) });
+    player.conclude(() =>
+      player.send(71012, { duplicateId: instance.id, success: true, itemBean, dropType: isOwner ? 1 : 0, ...settledOwner(slayer) }),
+    );
   }
   return true;
 }

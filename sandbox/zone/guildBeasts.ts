@@ -56,7 +56,9 @@ export function tameBeast(slayer: Player, fallen: Monster): boolean {
   for (const member of guildMembers(slayer)) member.send(23074, stateOf(guild, fallen.monsterId));
   for (const player of fallen.hurts.keys()) {
     const itemBean = unpack(player, beast.showRewards).map(one => ({ ...one, bestAttBean: null, jiPinBean: null }));
-    player.send(71012, { duplicateId, success: true, itemBean, dropType: Number(player === slayer), ...settledOwner(slayer) });
+    player.conclude(() =>
+      player.send(71012, { duplicateId, success: true, itemBean, dropType: Number(player === slayer), ...settledOwner(slayer) }),
+    );
   }
   return true;
 }

@@ -80,7 +80,7 @@ function fightOn(world: World): void {
   for (const player of players) {
     const itemBean = PAID.map(([name, count]) => ({ itemId: world.content.id('item', name), count, bestAttBean: null, jiPinBean: null }));
     for (const { itemId, count } of itemBean) gain(player, itemId, count);
-    player.send(191007, { rankList, itemBean });
+    player.conclude(() => player.send(191007, { rankList, itemBean }));
     scores.delete(player);
   }
   for (const player of players) showFight(player);

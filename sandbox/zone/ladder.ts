@@ -95,8 +95,8 @@ export function endMatch(player: Player, won: boolean): boolean {
     continuousWinCount: climber.streak,
     rewardList,
   };
-  if (climber.cross) player.send(206009, ended);
-  else player.send(77009, ended);
+  if (climber.cross) player.conclude(() => player.send(206009, ended));
+  else player.conclude(() => player.send(77009, ended));
   sendPasses(player);
   return true;
 }

@@ -191,7 +191,7 @@ const sweep = (player: Player, monsterId: number) =>
 /** The demon god has fallen: everybody who fought it hears what that brought. False for other instances. */
 export function tellWorldBoss(player: Player, duplicateId: number, itemBean: { itemId: number; count: number }[], hurt: number): boolean {
   if (duplicateId !== worldBoss(player).id) return false;
-  player.send(209004, { duplicateId, itemBean, hurt });
+  player.conclude(() => player.send(209004, { duplicateId, itemBean, hurt }));
   return true;
 }
 

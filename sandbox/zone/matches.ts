@@ -74,7 +74,7 @@ function end(match: Match, won: boolean): void {
     if (player.world === world && !rules.leaves) goHome(player, () => tell(player), rules.back);
     else {
       player.relive(true);
-      tell(player);
+      player.conclude(() => tell(player));
     }
   }
 }
@@ -88,8 +88,9 @@ export function goHome(player: Player, tell: () => void, home = player.zone.home
 
 /** Somebody is on a map: that of his match, or he has run away from it. The last one to do so has lost it. */
 function arrive(player: Player): void {
-  results.get(player)?.();
+  const tell = results.get(player);
   results.delete(player);
+  if (tell) player.conclude(tell);
   const match = matches.get(player);
   if (match?.world === player.world) match.rules.show(player, match);
   else if (match) {

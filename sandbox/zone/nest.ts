@@ -162,7 +162,7 @@ function win(player: Player, { id, showRewards }: Nest, seconds: number): void {
   if (!best || id > best.nest || (id === best.nest && seconds < best.seconds)) progress.best = { nest: id, seconds };
   const itemBean = grant(player, showRewards).map(item => ({ ...item, bestAttBean: null, jiPinBean: null }));
   const nobody = { bossOwnerName: '', bossOwnerUnionName: '', isShowOwner: 1 };
-  player.send(83016, { duplicateId: id, success: true, itemBean, dropType: 0, ...nobody, effect: 0 });
+  player.conclude(() => player.send(83016, { duplicateId: id, success: true, itemBean, dropType: 0, ...nobody, effect: 0 }));
   tell(player);
   tellSingles(player);
 }

@@ -71,7 +71,7 @@ export function winFloor(player: Player, { world }: Monster): boolean {
   grant(player, (player.zone.content.tables.duplicate as Record<number, { showRewards: string }>)[floor.duplicate]!.showRewards);
   player.send(71005, { sucess: 1 });
   tell(player);
-  player.send(215006, { isSuccess: true, size: floor.id, isSwap: false });
+  player.conclude(() => player.send(215006, { isSuccess: true, size: floor.id, isSwap: false }));
   return true;
 }
 

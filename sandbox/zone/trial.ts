@@ -80,7 +80,8 @@ export function winTrial(player: Player, { world }: Monster): boolean {
     const row = tableOf<Record<number, { showReward: string }>>(player, 'tianguan')[group]![storey]!;
     trials.gate++;
     tellGates(player);
-    player.send(174004, { duplicateId: gateOf(group, storey), success: true, itemBean: grant(player, row.showReward), ...nobody });
+    const itemBean = grant(player, row.showReward);
+    player.conclude(() => player.send(174004, { duplicateId: gateOf(group, storey), success: true, itemBean, ...nobody }));
     return true;
   }
   const floor = tableOf<{ id: number; reward: string }>(player, 'hjztReward')[world.id - TRIAL_MAP + 1];
@@ -89,7 +90,8 @@ export function winTrial(player: Player, { world }: Monster): boolean {
   if (floor.id < trials.floor) return true;
   trials.floor = floor.id + 1;
   tellTrial(player);
-  player.send(326004, { itemBeanList: grant(player, floor.reward), success: true });
+  const itemBeanList = grant(player, floor.reward);
+  player.conclude(() => player.send(326004, { itemBeanList, success: true }));
   return true;
 }
 

@@ -24,7 +24,7 @@ export interface Standing {
   replaces?: number;
   /** It tells of the present map, or the zone leads from it to the next one by itself: it closes when that comes, with the dialogs over it. */
   endsWithMap?: true;
-  /** It tells how a fight has ended, and leads out of its map: it outlives a lost connection. */
+  /** It tells how a fight has ended, and often leads out of its map: it outlives a lost connection. */
   leadsOut?: true;
   /** An NPC speaks: there is one such window at a time, and it ends with the map. */
   ofNpc?: true;

@@ -22,6 +22,8 @@ export class ServerData extends DataBase {
   override readonly news = ['heartbeat', 'day'] as const;
 
   reconnecting = false;
+  /** Nobody hears what is asked for now. */
+  isLost = false;
   /** The game was entered: the role's base information has arrived once. */
   enterComp = false;
   loginName = '';
@@ -52,6 +54,7 @@ export class ServerData extends DataBase {
 
   startHeartBeats(): void {
     this.heardAt = clock.ran;
+    this.isLost = false;
     if (this._heartUintID) return;
     console.log('开始心跳');
     game.reconnect = 0;
@@ -59,6 +62,7 @@ export class ServerData extends DataBase {
   }
 
   stopHeartBeats(): void {
+    this.isLost = true;
     if (!this._heartUintID) return;
     console.log('停止心跳');
     clock.cancel(this._heartUintID);

@@ -1,10 +1,23 @@
-import { blades, dailyMoney, fightResult, flagProgress, invincibility, springPayout } from '../core/doors';
+import {
+  blades,
+  campWarResult,
+  dailyMoney,
+  fightResult,
+  flagProgress,
+  guildFightResult,
+  huntOver,
+  invincibility,
+  meleeOver,
+  springPayout,
+} from '../core/doors';
 import { feature } from '../core/features';
 import { guildFightRanks, inspiration, siegeKills, topCountdown } from './doors';
 import { hudPages, hudWindows } from './hud';
 import { results } from './results';
 import './hints';
 import { buttons } from './buttons';
+
+const endings = [campWarResult, guildFightResult, huntOver, meleeOver];
 
 feature({
   buttons,
@@ -14,7 +27,7 @@ feature({
     ...hudWindows,
   },
   standing: {
-    ...Object.fromEntries(Object.keys(results).map(type => [type, { leadsOut: true }])),
+    ...Object.fromEntries([...Object.keys(results), ...endings.map(({ type }) => type)].map(type => [type, { leadsOut: true }])),
     [springPayout.type]: { layer: 'mainLayer' },
     [flagProgress.type]: { layer: 'mainLayer' },
     [topCountdown.type]: { layer: 'mainLayer' },

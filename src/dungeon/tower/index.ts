@@ -15,7 +15,7 @@ feature({
     [towerRewards.type]: GodTowerRewardsPop,
     [towerResult.type]: GodTowerDupResultPop,
   },
-  standing: { [towerResult.type]: { endsWithMap: true } },
+  standing: { [towerResult.type]: { endsWithMap: true, leadsOut: true } },
   pages: { GodTowerPage },
   stores: { godTower: GodTowerData },
   controls,

@@ -39,6 +39,7 @@ feature({
     [captureProgress.type]: { layer: 'mainLayer' },
     [guildWarTime.type]: { layer: 'commonLayer' },
     [guildWarHub.type]: { endsWithMap: true },
+    [guildWarResult.type]: { leadsOut: true },
   },
   controls,
   stage: 'arena',

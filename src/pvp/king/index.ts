@@ -7,6 +7,7 @@ import { KuafuTeamDialog, KuafuWzzbResult } from './windows';
 
 feature({
   windows: { [battleTeam.type]: KuafuTeamDialog, [contestRewards.type]: KuafuWzzbRwardAlert, [contestResult.type]: KuafuWzzbResult },
+  standing: { [contestResult.type]: { leadsOut: true } },
   pages: { KuafuWzzbLast, KuafuWzzbphb, KuafuWzzbPop, KuafuWzzbReward },
   stage: 'arena',
 });

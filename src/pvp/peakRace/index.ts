@@ -32,7 +32,11 @@ feature({
     H5dfdjStartCtrl,
   },
   stores: { peakRace: PeakRaceData },
-  standing: { [contestHub.type]: { high: true, endsWithMap: true }, [contestSchedule.type]: { high: true, endsWithMap: true } },
+  standing: {
+    [contestHub.type]: { high: true, endsWithMap: true },
+    [contestSchedule.type]: { high: true, endsWithMap: true },
+    [peakRaceResult.type]: { leadsOut: true },
+  },
   controls,
   stage: 'arena',
 });

@@ -1,3 +1,4 @@
+import { gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import type { UIBase } from '../UIBase';
 
@@ -6,7 +7,8 @@ const timers = new WeakMap<UIBase, number>();
 
 /**
  * Counts whole seconds down to 0 as long as the window is open: `show` gets each number, the first one at once, and `end`
- * runs a second after the 0. A window has one count: the next takes the place of the last.
+ * runs a second after the 0. A window has one count: the next takes the place of the last. While the line is lost it doesn't end, since
+ * its end asks the zone for something.
  */
 export function countDown(window: UIBase, seconds: number, show: (left: number) => void, end?: () => void): void {
   stopCount(window);
@@ -15,8 +17,10 @@ export function countDown(window: UIBase, seconds: number, show: (left: number) 
   const over = clock.now + 1000 * seconds;
   let left = seconds;
   const timer = window.every(1000, () => {
+    const next = Math.max(0, Math.round((over - clock.now) / 1000));
+    if (!next && gd.serv?.isLost) return;
     if (left > 0) {
-      left = Math.max(0, Math.round((over - clock.now) / 1000));
+      left = next;
       return show(left);
     }
     clock.cancel(timer);
