@@ -4,9 +4,12 @@ import { clock } from '../engine/clock';
 const PATIENCE = 3000;
 const SOON = 1000;
 
+/** A refusal is a notice. */
+const NOTICES = 7;
+
 const moduleOf = (id: number): number => Math.trunc(id / 1000);
 
-/** What the player has asked of the zone with one press. The first message of a module that was asked is the answer. */
+/** What the player has asked of the zone with one press. The first message of a module that was asked is the answer, or a notice. */
 export class Press {
   /** The last one that has asked something. */
   static last: Press | undefined;
@@ -49,7 +52,8 @@ export class Press {
     Press.last.modules.add(moduleOf(id));
   }
   static hears(id: number): void {
-    if (Press.last?.modules.has(moduleOf(id))) Press.last.answeredAt ??= clock.now;
+    const module = moduleOf(id);
+    if (Press.last && (module === NOTICES || Press.last.modules.has(module))) Press.last.answeredAt ??= clock.now;
   }
 
   get hasAsked(): boolean {

@@ -23,6 +23,7 @@ const FINGER = 24;
 const BESIDE = 40;
 /** Of "35/10" only the price counts, not what the player has, and a countdown runs by itself. */
 const PASSING = /[\d.]+[万亿]?(?=\/)|\d+(:\d+)+/g;
+const CALLS = /^(h_hint|ui:glow)/;
 /** The keys of a fight: each tap on them counts, and on the map. */
 export const fightKeys = new WeakSet<DisplayObject>();
 /** A press in a window may lead to a map that the window hides. */
@@ -46,19 +47,23 @@ const isKey = (target: DisplayObject | null): boolean => !!target && (fightKeys.
 const near = (a: Box, b: Box): boolean =>
   a.x < b.x + b.width + BESIDE && b.x < a.x + a.width + BESIDE && a.y < b.y + b.height + BESIDE && b.y < a.y + a.height + BESIDE;
 
-/** What one reads and sees on a control and beside it. Red dots only call. */
+/** What one reads and sees on a control and beside it. Red dots and glows only call. */
 function meaningOf(control: DisplayObject): string {
   const box = boxOf(control);
-  const found: unknown[] = [];
+  const found = new Set<unknown>();
   const look = (view: DisplayObject): void => {
     if (!view.visible) return;
-    if (view instanceof BagEquipRender) near(boxOf(view), box) && found.push(view.data?.itemId);
-    else if (view instanceof Group) view.children.forEach(look);
-    else if (view instanceof Label && near(boxOf(view), box)) found.push(view.text.replace(PASSING, ''));
-    else if (view instanceof Image && view.source !== 'h_hint' && near(boxOf(view), box)) found.push(view.source);
+    const isCell = view instanceof BagEquipRender;
+    if (view instanceof Group && !isCell) view.children.forEach(look);
+    else if (near(boxOf(view), box)) {
+      if (isCell) found.add(view.data?.itemId);
+      else if (view instanceof Label) found.add(view.text.replace(PASSING, ''));
+      else if (view instanceof Image && !CALLS.test(String(view.source))) found.add(view.source);
+    }
   };
   look(standOf(control).window);
-  return found.join('\n');
+  found.delete('');
+  return [...found].join();
 }
 
 /** What is open, with the questions over it. */
