@@ -6,6 +6,8 @@ const SOON = 1000;
 
 /** A refusal is a notice. */
 const NOTICES = 7;
+/** An order, for which real money is paid. */
+const ORDER = 44_025;
 
 const moduleOf = (id: number): number => Math.trunc(id / 1000);
 
@@ -17,6 +19,8 @@ export class Press {
 
   readonly at = clock.now;
   answeredAt: number | undefined;
+  /** It has ordered something for real money. */
+  orders = false;
   private readonly modules = new Set<number>();
 
   constructor(private readonly inWindow = true) {}
@@ -50,6 +54,7 @@ export class Press {
     if (!Press.present) return;
     Press.last = Press.present;
     Press.last.modules.add(moduleOf(id));
+    Press.last.orders ||= id === ORDER;
   }
   static hears(id: number): void {
     const module = moduleOf(id);

@@ -18,24 +18,24 @@ const ShopSkin = skin('OnePressTestSkin', {
 });
 class Shop extends withSkin(PopUpBase, ShopSkin) {}
 
-const SHOP = 33;
+const [BUY, ORDER] = [33_001, 44_025];
 const LATE = 200;
 
 const world = testWindows();
 pressOnce(world.stage);
 
 /** Taps a button at these moments; the zone answers each request late. Tells when the button was pressed. */
-function taps(at: readonly number[], answer: (shop: Shop, count: number) => void, asks = true): number[] {
+function taps(at: readonly number[], answer: (shop: Shop, count: number) => void, request = BUY): number[] {
   const shop = world.open(Shop);
   world.pass(1000);
   const begun = clock.now;
   const pressed: number[] = [];
   shop.btn_buy.on('tap', () => {
     pressed.push(clock.now - begun);
-    if (!asks) return answer(shop, pressed.length);
-    Press.asks(SHOP * 1000 + 1);
+    if (!request) return answer(shop, pressed.length);
+    Press.asks(request);
     clock.after(LATE, () => {
-      Press.hears(SHOP * 1000 + 2);
+      Press.hears(request + 1);
       answer(shop, pressed.length);
     });
   });
@@ -71,6 +71,6 @@ test.each([
   expect(taps(moments, answer)).toHaveLength(times);
 });
 
-test('what only counts up counts each tap', () => {
-  expect(taps([0, 100, 200], less, false)).toHaveLength(3);
+test('what only counts up counts each tap, and an order for real money none but the first', () => {
+  expect([taps([0, 100, 200], less, 0), taps([0, 150, 300, 450], same, ORDER)]).toMatchObject([{ length: 3 }, { length: 1 }]);
 });

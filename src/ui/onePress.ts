@@ -72,7 +72,7 @@ const windows = (): string => [baseLayer.get('alertLayer').numChildren, ...uim.o
 /**
  * What a press does, it does once. Two quick taps are a habit: when the first one has asked the zone for something, or has brought something
  * else under the finger, the second one belongs to it. Who taps on and on means each tap: it waits for the answer to the one before, and
- * is lost only when its place has come to mean something else.
+ * is lost only when its place has come to mean something else. Nobody means a second order for real money.
  */
 class Presses {
   private x = 0;
@@ -115,7 +115,7 @@ class Presses {
       this.owed = 0;
       return this.make(target);
     }
-    if (this.run === 2) return;
+    if (this.run === 2 || (this.run > 2 && this.press.orders)) return;
     this.owed += this.run === 3 ? 2 : 1;
     this.pay();
   }
