@@ -25,14 +25,14 @@ const world = testWindows();
 pressOnce(world.stage);
 
 /** Taps a button at these moments; the zone answers each request late. Tells when the button was pressed. */
-function taps(at: readonly number[], answer: (shop: Shop, count: number) => void, request = BUY): number[] {
+function taps(at: readonly number[], answer: (shop: Shop, count: number) => void, request = BUY, each = 1): number[] {
   const shop = world.open(Shop);
   world.pass(1000);
   const begun = clock.now;
   const pressed: number[] = [];
   shop.btn_buy.on('tap', () => {
     pressed.push(clock.now - begun);
-    if (!request) return answer(shop, pressed.length);
+    if (!request || pressed.length % each) return answer(shop, pressed.length);
     Press.asks(request);
     clock.after(LATE, () => {
       Press.hears(request + 1);
@@ -73,4 +73,8 @@ test.each([
 
 test('what only counts up counts each tap, and an order for real money none but the first', () => {
   expect([taps([0, 100, 200], less, 0), taps([0, 150, 300, 450], same, ORDER)]).toMatchObject([{ length: 3 }, { length: 1 }]);
+});
+
+test('what acts at a double tap does so again and again', () => {
+  expect(taps([0, 200, 500, 700, 1000, 1200], same, BUY, 2)).toHaveLength(6);
 });

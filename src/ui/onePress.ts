@@ -113,6 +113,7 @@ class Presses {
     Object.assign(this, { x, y, tap, tappedAt: now });
     if (!isHere || !this.press.hasAsked || isMap(target) || isKey(target)) {
       this.owed = 0;
+      this.run = 1;
       return this.make(target);
     }
     if (this.run === 2 || (this.run > 2 && this.press.orders)) return;
@@ -123,8 +124,8 @@ class Presses {
   /** The next tap that waits has its turn when the zone has answered the one before. */
   private pay(): void {
     if (!this.owed) return;
-    const { at, answeredAt = at + PATIENCE } = this.press;
-    const seenAt = answeredAt + DRAWN;
+    const { at, answeredAt = at + PATIENCE, hasAsked } = this.press;
+    const seenAt = hasAsked ? answeredAt + DRAWN : at;
     if (clock.now < seenAt) return;
     const target = this.stage.touches.find(this.x, this.y);
     const isRead = this.tappedAt - seenAt >= (this.run > 1 ? DOUBLE : READ);

@@ -5,6 +5,7 @@ import { vertical } from '../../engine/layouts';
 import { Scroller } from '../../engine/Scroller';
 import { skin, withSkin } from '../../engine/skin';
 import type { FighterObject } from '../../scene/GameObject';
+import { fightKeys } from '../../ui/onePress';
 
 /** Somebody who can be attacked: what the list shows of him, and his key on the map. */
 export interface Target {
@@ -69,6 +70,7 @@ export class TargetList extends Scroller {
     this.list.empty = '附近没有目标';
     this.viewport = this.list;
     this.list.on('itemTap', ({ item }) => this.choose(item.key));
+    fightKeys.add(this);
   }
 
   /** Fills the list; whom the player has chosen stays chosen. */
