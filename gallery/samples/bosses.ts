@@ -152,7 +152,6 @@ export function descend(): void {
           bossStateList: splitNum(monsterId).map((monster, at) => ({ monsterId: monster, reliveTime: back(at) })),
         })),
     });
-  gd.boss.setShendianBoss();
   gd.boss.updateWorldGardenBossNum(
     [60, 9, 596, 46, 11, 12, 13, ...GROUPS].map(groupId => ({
       groupId,

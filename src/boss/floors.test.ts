@@ -216,7 +216,6 @@ it.each<[what: string, Page: new () => UIBase & { btn_desc: DisplayObject }, lis
     duplicate: { 1: row(1), 2: row(2) },
     mapPlay: { 1: { ...play(1), param: 10 }, 2: { ...play(2), param: 10 } },
   });
-  gd.boss.setShendianBoss();
   const page = world.open<UIBase & { btn_desc: DisplayObject }>(Page, new UIData());
   const helps = (): boolean => !!rules.window;
   const ask = (): boolean => {

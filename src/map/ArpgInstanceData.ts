@@ -316,6 +316,8 @@ export class ArpgInstanceData extends DataBase {
   SKLFNextReliveTime = 0;
   needCheckShowNextReliveLeftTime = false;
   SKLFAllMonsterData: Record<number, number> | null = null;
+  /** How many of each kind live. */
+  SKLFLiving: Record<number, number> = {};
   SKLFAllMonsterPos: { monsterId: number; monsterX: number; monsterY: number }[] | null = null;
 
   // Cross-server battlefield

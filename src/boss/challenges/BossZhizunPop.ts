@@ -16,6 +16,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 import { PAGE, TABS } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
+import { Nobody } from '../parts/Nobody';
 import { askedBox, showBoxes } from '../parts/switches';
 import { tabCell } from '../parts/tabCell';
 import { firstOf, reviveTime } from '../parts/words';
@@ -112,6 +113,9 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
   /** The place of the chosen boss in its group: it stays chosen when the order or the group changes. */
   protected place: number | undefined;
   private readonly halves = new RadioGroup();
+  private readonly nobody = new Nobody(this, () => [this.list_btns, this.grp_BtnBoss]);
+  /** The boss about whom the zone was asked. */
+  private asked: BossTiaoZhanRow | undefined;
 
   protected override myCreated(): void {
     const { names, conditions } = this.family;
@@ -138,11 +142,10 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
 
   override refr(): void {
     const [group, challenge] = this.opening();
-    this.place = undefined;
+    this.place = this.asked = undefined;
     this.showGroup(group || this.family.first);
     this.showList(challenge);
     XuanshangModel.ins().send6();
-    this.ask();
     if (gd.player.bossGuideType) this.guide();
   }
 
@@ -165,7 +168,9 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
   }
   /** The zone tells how many live on the maps of the chosen boss. */
   private ask(): void {
-    if (this.boss) XuanshangModel.ins().send3(this.boss.type);
+    const { boss } = this;
+    if (boss && boss !== this.asked) XuanshangModel.ins().send3(boss.type);
+    this.asked = boss;
   }
 
   private changeGroup(group: number): void {
@@ -173,7 +178,6 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
     if (group === DIVIDED) this.place = undefined;
     this.showGroup(group);
     this.showList();
-    this.ask();
   }
   private showGroup(group: number): void {
     this.group = group;
@@ -193,8 +197,7 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
     if (Logic.checkCondition(condition)) {
       this.half = half;
       this.place = undefined;
-      this.showList();
-      return this.ask();
+      return this.showList();
     }
     this.halves.selectedValue = 1;
     ncm.err(cm.conditions[condition]?.txt ?? '');
@@ -219,6 +222,7 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
     CommonUtils.showInViewport(this.scroll, ROW.h + 6, at);
     this.showBoss();
     this.showWays();
+    this.ask();
   }
   private choose(row: BossTiaoZhanRow): void {
     this.place = row.sort;
@@ -230,6 +234,7 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
 
   private showBoss(): void {
     const { boss } = this;
+    this.nobody.stand(!boss);
     this.cbox.visible = !!boss;
     if (!boss) return;
     const monsterId = firstOf(boss.showid);

@@ -13,6 +13,7 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { board, box, help, line, mainButton, PAGE, quietButton } from '../parts/board';
 import { bossRow } from '../parts/bossRow';
+import { Nobody } from '../parts/Nobody';
 import { doubleBox, showBoxes } from '../parts/switches';
 import { firstOf } from '../parts/words';
 import { backAt, challengesOf, isOpen } from './rules';
@@ -50,6 +51,7 @@ const NewWorldBossSkin = skin('NewWorldBossSkin', {
 export class NewWorldBoss extends withSkin(UIBase, NewWorldBossSkin) {
   private kind: (typeof Kind)[keyof typeof Kind] = Kind.world;
   private chosen = 0;
+  private readonly nobody = new Nobody(this, () => [this.btn_kind]);
 
   protected override myCreated(): void {
     const redraw = () => this.list_boss.redraw();
@@ -101,6 +103,7 @@ export class NewWorldBoss extends withSkin(UIBase, NewWorldBossSkin) {
 
   private showBoss(): void {
     const { boss } = this;
+    this.nobody.stand(!boss);
     showBoxes(this.check_merge);
     if (!boss) return;
     this.model_grp.show(firstOf(boss.showid));

@@ -88,12 +88,12 @@ class MojieBossRender extends withSkin(
     if (!this.data) return;
     const { floor, boss } = this.data;
     const gathered = isUp(boss) ? gatheredOn(boss) : undefined;
-    const then = (): void => this.dataChanged();
+    const atEnd = (): void => this.dataChanged();
     this.model_grp.show(boss.monsterId);
     this.txt_cost.text = `体力 ${costOf(boss.monsterId)}`;
     if (gathered) this.txt_state.say(met(`已累计${gathered.count}次`, true));
-    else this.txt_state.until(backAt(boss), { then });
-    this.txt_next.until(gathered?.next, { after: '后奖励次数+1', ready: gathered?.isFull ? '已达到上限' : '', then });
+    else this.txt_state.until(backAt(boss), { atEnd });
+    this.txt_next.until(gathered?.next, { after: '后奖励次数+1', ready: gathered?.isFull ? '已达到上限' : '', atEnd });
     this.img_hint.visible = isWanted(floor, boss);
   }
 }

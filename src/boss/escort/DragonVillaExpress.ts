@@ -122,7 +122,7 @@ export class DragonVillaExpress extends withSkin(UIBase, DragonVillaExpressSkin)
   }
   private onTouchFinish(): void {
     if (!this._inExpressMap) this.travel();
-    else if (this._costComponent.satisfied(true)) this.onekeyCallback(Answer.AGREE);
+    else if (this._finishCost.satisfied(true)) this.onekeyCallback(Answer.AGREE);
   }
   /** The better cart is taken first; then whatever is on its way arrives. */
   private onekeyCallback(answer: unknown): void {

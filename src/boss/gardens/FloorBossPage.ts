@@ -94,7 +94,7 @@ export class FloorBossPage extends withSkin(UIBase, FloorBossSkin) {
     this.list_boss.data = bossArr;
     this.list_boss.selectedIndex = this.firstBoss(bossArr);
     this.scro_boss.scrollH = 0;
-    if (bossArr[0]) WorldGardenModel.ins().send2(bossArr[0].map);
+    for (const map of new Set(bossArr.map(boss => boss.map))) WorldGardenModel.ins().send2(map);
     this.showBoss();
   }
 

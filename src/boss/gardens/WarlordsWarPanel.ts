@@ -38,7 +38,7 @@ const WarlordsWarRadio = areaCell<Floor>('WarlordsWarRadioSkin', ({ bossArr: [fi
 const WarlordsBossRender = stripCell<XingdouRow>('WarlordsBossRenderSkin', row => ({
   monsterId: monsterOf(row),
   backAt: backAt(row),
-  ready: `LV.${cm.getMonsterConfig(monsterOf(row))?.showLevel ?? 0}`,
+  ready: `LV.${cm.getMonsterConfig(monsterOf(row))?.level ?? 0}`,
   hasDot: gd.boss.getXDBossReliveTip(monsterOf(row)) && countOf(gd.boss.ssBossGroupId) > 0,
 }));
 

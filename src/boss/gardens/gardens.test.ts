@@ -154,7 +154,6 @@ it.each([
 
 it('tells what a map of the temple asks for, and refuses a visit that no longer pays', () => {
   requests(PlayModel.ins(), 'send9');
-  gd.boss.setShendianBoss();
   const page = world.open(BossShendianPop, new UIData());
   world.tap(page.btn_go);
   expect([page.lab_tips.text, page.lab_leftTimes.text, world.notices]).toEqual(['：0/9', '今日剩余奖励次数：0/0', [['err', '次数不足']]]);

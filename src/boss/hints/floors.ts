@@ -131,9 +131,9 @@ const checks = {
   checkShendianHint(notify = true): void {
     if (!entered()) return;
     this.shendianHint = 0;
-    if (!Logic.checkOpenLevel(795) || !gd.boss.shendianboss) return;
+    if (!Logic.checkOpenLevel(795)) return;
     const strongEnough = (needs: Cell): boolean => splitCosts(needs).every(([id, least]) => (gd.player.attribute[id] ?? 0) >= least);
-    for (const { condition, groupId, attribute, param } of rowsOf(gd.boss.shendianboss).flat())
+    for (const { condition, groupId, attribute, param } of rowsOf(gd.boss.getShendianBoss()).flat())
       if (Logic.checkCondition(condition) && attemptsLeft(groupId ?? 0) && strongEnough(attribute)) this.shendianHint = param ?? 0;
     if (notify) this.tell('hints');
   },

@@ -25,6 +25,7 @@ import { closedMaps, PAGE, TABS } from '../parts/board';
 import '../../ui/figures/BossFigure';
 import '../parts/Revival';
 import { giftsButton } from '../parts/gifts';
+import { Nobody } from '../parts/Nobody';
 import { mapDoubleBox, mapReminderBox, showBoxes } from '../parts/switches';
 import { firstOf, ofToday } from '../parts/words';
 import { hourOf, markOf } from './hunts';
@@ -102,6 +103,7 @@ const BossAnDian2Skin = skin('BossAnDian2Skin', {
 /** The hunt: bosses of shared maps, which pay owners and helpers, and trials that cost something. */
 export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
   private readonly tabs = new RadioGroup();
+  private readonly nobody = new Nobody(this, () => [this.btn_world, this.btn_person, this.txt_store, this.img_desc]);
   private showGifts!: () => void;
 
   protected override myCreated(): void {
@@ -172,6 +174,7 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
 
   private showPrey(): void {
     const { boss, trial, isWorld } = this;
+    this.nobody.stand(!this.prey);
     for (const part of [this.txt_num, this.txt_gx, this.btn_hh]) part.visible = !!boss;
     this.doubleCheck.visible = !!boss && (gd.player.attribute[DOUBLE] ?? 0) > 0;
     this.img_challenge.visible = !!trial;

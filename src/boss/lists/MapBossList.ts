@@ -19,6 +19,7 @@ import { ink } from '../../util/logic/colours';
 import type { Mapplayinfo } from '../BossData';
 import { board, box, closedMaps, help, LOWER, line, mainButton } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
+import { Nobody } from '../parts/Nobody';
 import { askedBox, mapDoubleBox, mapReminderBox, showBoxes } from '../parts/switches';
 import { firstOf, ofToday, reviveTime } from '../parts/words';
 import { BOSS_TABS, type BossTab, backAt, bossesOf, needsOf, WORLD } from './mapBossRules';
@@ -86,6 +87,7 @@ const MapBossListSkin = skin('MapBossListSkin', {
 export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
   private tab: BossTab = BOSS_TABS[1]!;
   private target = 0;
+  private readonly nobody = new Nobody(this);
 
   constructor(private readonly isTemple: boolean) {
     super();
@@ -94,13 +96,18 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
   protected override myCreated(): void {
     const showOwn = (kind?: number) => kind === this.tab.mapType && this.showList();
     this.hear(gd.kuafu, { zone: this.showBoss });
-    this.hear(gd.boss, { bosses: showOwn, attempts: showOwn, settings: this.showList });
+    this.hear(gd.boss, {
+      bosses: showOwn,
+      attempts: showOwn,
+      settings: this.showList,
+      life: map => map === this.boss?.mapcfg.id && this.showBoss(),
+    });
     this.hear(gd.xuanShang, { pins: this.showList });
     this.hear(gd.union, { calls: this.showBoss });
     if (this.isTemple) this.list_boss.renderer = BossAnDian3Render;
     this.listen(this.list_boss, 'change', () => {
       this.target = 0;
-      PlayModel.ins().send9(this.tab.mapType);
+      this.ask();
       this.showBoss();
     });
     this.addAutoEventListener(() => this.challenge(), this.btn_tz);
@@ -128,8 +135,11 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
     this.list_boss.data = [];
     this.list_boss.selectedIndex = 0;
     this.scro_list.scrollV = 0;
-    PlayModel.ins().send9(tab.mapType);
+    this.ask();
     this.showList();
+  }
+  private ask(): void {
+    PlayModel.ins().send9(this.tab.mapType);
   }
   override refr(): void {
     this.showList();
@@ -155,6 +165,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
 
   private showBoss(): void {
     const { boss, isTemple } = this;
+    this.nobody.stand(!boss);
     this.img_show.visible = this.tab.mapType === WORLD && !gd.kuafu.iskuafu;
     for (const part of [this.btn_tz, this.btn_add, this.btn_hh, this.img_ztop]) part.visible = !!boss;
     this.doubleCheck.visible = !!boss && isTemple && gd.serv.openDay >= Doubling.fromDay;
@@ -168,7 +179,8 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
     this.txt_cd.until(backAt(boss), {
       after: '后复活',
       color: isTemple ? ink.bad : ink.good,
-      ready: isTemple ? 'Boss已刷新' : `BOSS剩余血量：${Math.ceil((hp / Math.ceil(hpTotal || 1)) * 100)}%`,
+      ready: isTemple ? 'Boss已刷新' : hp > 0 ? `BOSS剩余血量：${Math.ceil((hp / Math.ceil(hpTotal || 1)) * 100)}%` : '',
+      atEnd: () => this.ask(),
     });
     this.btn_tz.label = this.needsCard(boss) ? '激活特权' : '前往挑战';
     showBoxes(this.btn_hh, this.img_ztop, this.doubleCheck);

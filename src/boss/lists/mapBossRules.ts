@@ -1,6 +1,6 @@
-import type { Cell } from '../../config/cm';
+import { type Cell, entriesOf } from '../../config/cm';
 import type { MapPlayRow } from '../../config/rows';
-import { gd } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import type { Mapplayinfo } from '../BossData';
@@ -22,6 +22,12 @@ export const BOSS_TABS: Readonly<Record<number, BossTab>> = {
   4: { mapType: WORLD, lists: type => type === 1 },
   5: { mapType: LOCAL, lists: type => type === 2 },
 };
+
+/** The tab that lists the boss of a map. */
+export function tabOf(mapId: number): number {
+  const { mapType, type = 0 } = cm.mapPlay[mapId] ?? {};
+  return Number(entriesOf(BOSS_TABS).find(([, tab]) => tab.mapType === mapType && tab.lists(type))?.[0] ?? 0);
+}
 
 /** The bosses of a tab: pinned ones first, then those that the player can fight, outgrown ones, and closed ones last. */
 export function bossesOf({ mapType, lists }: BossTab): Mapplayinfo[] {

@@ -22,7 +22,7 @@ interface Words {
   /** The colour of the countdown. */
   color?: number;
   /** Runs when the time has passed before our eyes. */
-  then?(): void;
+  atEnd?(): void;
 }
 
 /** Counts the seconds until a boss is back, then says so. */
@@ -30,7 +30,7 @@ export class Revival extends Label {
   private timer = 0;
 
   /** Counts down to a second of the server's time; 0 or none has passed. */
-  until(end = 0, { before = '', after = '', ready = '已刷新', time = DateUtil.getTimeStrHMS, color = ink.bad, then }: Words = {}): void {
+  until(end = 0, { before = '', after = '', ready = '已刷新', time = DateUtil.getTimeStrHMS, color = ink.bad, atEnd }: Words = {}): void {
     clock.cancel(this.timer);
     const tick = (): boolean => {
       const left = end > 0 ? DateUtil.leftServerTime(end) : 0;
@@ -41,7 +41,7 @@ export class Revival extends Label {
     this.timer = clock.every(1000, () => {
       if (tick()) return;
       clock.cancel(this.timer);
-      then?.();
+      atEnd?.();
     });
   }
 

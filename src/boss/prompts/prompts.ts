@@ -11,6 +11,7 @@ import { met } from '../../ui/words';
 import { Logic } from '../../util/Logic';
 import { shownName } from '../../util/logic/names';
 import { personalBossPrompt } from '../doors';
+import { LOCAL, tabOf, WORLD } from '../lists/mapBossRules';
 
 const BossPromptDialogSkin = skin('BossPromptDialogSkin', {
   frame: 'dialog',
@@ -33,7 +34,9 @@ const BossPromptDialogSkin = skin('BossPromptDialogSkin', {
 const placeOf = (mapId: number): string => shownName(cm.map[mapId]);
 
 const CLOSE_AFTER = 20;
+/** Tabs of the boss window. */
 const OWNED = 10;
+const TEMPLE = 16;
 
 /** Tells that a boss is back and offers the way to it. It goes by itself when nobody answers. */
 abstract class RevivalPrompt extends withSkin(PopUpBase, BossPromptDialogSkin) {
@@ -74,9 +77,14 @@ interface Revived {
 /** Pages of the window for contests between servers. */
 const Cross = { contest: 1, sky: 2 } as const;
 const toHub =
-  (tab: number, ...more: number[]) =>
+  (tab: number) =>
   (mapId: number): void =>
-    void bossHub.open(null, tab, ...more, mapId);
+    void bossHub.open(null, tab, mapId);
+/** To the page that lists the boss, with the boss chosen. */
+const toList =
+  (tab: number) =>
+  (mapId: number): void =>
+    void bossHub.open(null, tab, tabOf(mapId), mapId);
 const toCross =
   (page: number) =>
   (mapId: number): void =>
@@ -85,8 +93,8 @@ const toCross =
 const WAYS: Readonly<Record<number, (mapId: number) => void>> = {
   1: toHub(2),
   7: toHub(4),
-  39: toHub(OWNED, 2),
-  35: toHub(16, 1),
+  [WORLD]: toList(OWNED),
+  [LOCAL]: toList(TEMPLE),
   41: mapId => void Logic.deliverToFindNpc(splitNum(cm.mapPlay[mapId]?.deliver1)[0] ?? 0, true),
   16: toCross(Cross.contest),
   12: toCross(Cross.sky),

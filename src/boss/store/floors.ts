@@ -58,7 +58,6 @@ export const floors = {
   updateWorldGardenBossNum(records: In<162001>): void {
     this.worldGardenBossNum = present(records);
     this.zqbossOpen = !!this.getXdCountBean(HOLY_LAND) && this.getZQBossArr().length > 0;
-    if (!this.shendianboss) this.setShendianBoss();
     lookAgain('checkShendianHint', ...CHECKS);
     this.tell('gardenCounts');
   },

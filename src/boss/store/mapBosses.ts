@@ -74,7 +74,6 @@ export const mapBosses = {
       if (mapType === WORLD) this.arpgMapInfo[LOCAL] = counts;
     }
     this.keepBosses(mapType, bosses);
-    if (!this.shendianboss) this.setShendianBoss();
     gd.angler.checkbossshendianHint();
     this.tell('bosses', mapType);
   },
@@ -159,8 +158,8 @@ export const mapBosses = {
         duplicateType === KILL_INSTANCES && Logic.checkCondition(showCondition) && Logic.checkCostItems(param),
     ),
 
-  setShendianBoss(): void {
-    this.shendianboss = { [TEMPLE]: rowsOf(cm.mapPlay).filter(({ param }) => param === TEMPLE) };
+  getShendianBoss(): Record<number, MapPlayRow[]> {
+    return (this.shendianboss ??= { [TEMPLE]: rowsOf(cm.mapPlay).filter(({ param }) => param === TEMPLE) });
   },
   getShenJianBoss: (): MapPlayRow[] => rowsOf(cm.mapPlay).filter(({ mapType }) => mapType === HOLY_SWORD),
 

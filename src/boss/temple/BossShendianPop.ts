@@ -145,7 +145,7 @@ export class BossShendianPop extends withSkin(UIBase, BossShendianPopSkin) {
   }
   /** The last map that the player may enter is shown first. */
   private showMaps(): void {
-    const maps = Object.values(gd.boss.shendianboss ?? {})
+    const maps = Object.values(gd.boss.getShendianBoss())
       .flat()
       .filter(({ xscondition }) => Logic.checkCondition(xscondition));
     const before = this.map ? maps.indexOf(this.map) : -1;

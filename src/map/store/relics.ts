@@ -66,6 +66,7 @@ export const relics = {
     const sweeps = this.devildomRelicsBossSweepMap;
     const open = this.devildomRelicsBossKeepAliveInMap;
     for (const list of [alive, killed, sweeps, open]) list.length = 0;
+    this.devildomRelicsMapBoss = {};
     this.devildomRelicsData = Object.fromEntries(present(maps).map(map => [map.mapId, present(map.monsterList)]));
     for (const { mapId, monsterList } of present(maps))
       for (const { monsterId, isDie, reliveTime, sweepCount, addTime } of present(monsterList)) {
@@ -97,6 +98,7 @@ export const relics = {
   updateDevildomRelicsBossRelive(this: ArpgInstanceData, record: In<71077>): void {
     const { mapId, monsterId } = record;
     add(this.devildomRelicsBossKeepAliveInMap, mapId);
+    add((this.devildomRelicsMapBoss[mapId] ??= []), monsterId);
     gd.angler.checkMojieHint();
     this.tell('relicBoss');
     if (gd.map.config?.convene !== 1 || !gd.boss.isbossRemin) return;

@@ -21,11 +21,11 @@ export const rift = {
 
   updateSKLFAllMonsterData(this: ArpgInstanceData, { flushTime, ciyuanMonsters }: In<73047>): void {
     const beasts = present(ciyuanMonsters);
-    const living = beasts.filter(beast => beast.state === LIVES);
     this.SKLFNextReliveTime = flushTime;
-    this.SKLFAllMonsterData = Object.fromEntries(beasts.map(({ monsterId, state }) => [monsterId, state]));
-    this.SKLFBossCount = living.filter(beast => beast.monsterId === this.SKLFBossId).length;
-    this.SKLFMonsterCount = living.length - this.SKLFBossCount;
+    this.SKLFAllMonsterData = {};
+    this.SKLFBossCount = this.SKLFMonsterCount = 0;
+    this.SKLFLiving = {};
+    for (const { monsterId, state } of beasts) this.countBeast(monsterId, state, Number(state === LIVES));
     this.needCheckShowNextReliveLeftTime = this.getSKLFNextReliveMonsterLeftTime() > 0;
     this.tell('riftMonsters');
     this.noticeEmptyRift();
@@ -34,14 +34,19 @@ export const rift = {
   updateSKLFMonsterDie(this: ArpgInstanceData, record: In<73048> | null): void {
     if (!this.SKLFAllMonsterData || !record) return;
     const { monsterId, state } = record;
-    // The zone may tell of one twice, and of one that is back.
-    const more = Number(state === LIVES) - Number(this.SKLFAllMonsterData[monsterId] === LIVES);
-    this.SKLFAllMonsterData[monsterId] = state;
-    if (monsterId === this.SKLFBossId) this.SKLFBossCount += more;
-    else this.SKLFMonsterCount += more;
+    this.countBeast(monsterId, state, state === LIVES ? 1 : -1);
     this.tell('riftMonsterDied', monsterId);
     this.noticeEmptyRift();
     this.checkChangeMonster(monsterId);
+  },
+  /** Several beasts are of one kind: it is dead when the last of them is. */
+  countBeast(this: ArpgInstanceData, monsterId: number, state: number, more: number): void {
+    const before = this.SKLFLiving[monsterId] ?? 0;
+    const living = Math.max(0, before + more);
+    this.SKLFLiving[monsterId] = living;
+    this.SKLFAllMonsterData![monsterId] = living ? LIVES : state;
+    if (monsterId === this.SKLFBossId) this.SKLFBossCount += living - before;
+    else this.SKLFMonsterCount += living - before;
   },
   /** No beast lives any more. */
   noticeEmptyRift(this: ArpgInstanceData): void {
