@@ -14,7 +14,6 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
-import { guildWarHub } from '../doors';
 import { sheet } from '../parts/sheet';
 import { FuzhanDayRender, FuzhanGameRender, FuzhanRankRender, type GroupMatch } from './groupRows';
 import { FuzhanTeamRender, FuzhanTeamRender1 } from './lastLineUps';
@@ -211,9 +210,6 @@ export class FuzhanGamePanel extends withSkin(SeasonPage, FuzhanGamePanelSkin) {
         if (!this.img_next.visible) this.showSchedule();
       },
       lastLineUps: this.showLineUps,
-      lineUps: () => {
-        if (gd.serverWar.isNowGameing()) guildWarHub.open();
-      },
     });
   }
 

@@ -2,7 +2,6 @@ import { bandsOf } from '../../art/elements/stages';
 import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { ServerwarModel } from '../../net/modules/ServerwarModel';
-import { guildWarHub } from '../doors';
 import { BattlePage, battleParts } from './BattlePage';
 import { PAGE } from './SeasonPage';
 import { warriors } from './sides';
@@ -39,7 +38,6 @@ export class FuzhanMizhenPanel extends withSkin(BattlePage, FuzhanMizhenPanelSki
       ServerwarModel.ins().send24();
     }, this.btn_go);
     this.showHint();
-    this.hear(gd.serverWar, { lineUps: () => void guildWarHub.open() });
   }
   private showHint(): void {
     this.updateHint(this.btn_go, gd.serverWar.firstOpenMizhen, this.btn_go.width - 10);

@@ -192,7 +192,8 @@ export class ServerWarData extends DataBase {
     });
     this.tell('own');
     this.tell('lineUps');
-    if (!guildWarHub.window) guildWarHub.open();
+    // Its leader has a minute to change their order, whatever page he reads.
+    if (!guildWarHub.window || this.isNowGameing()) guildWarHub.open();
   }
   /** Shows whom the opponent sends into a duel. */
   updateCurTeamRoundEnemy(revealed: In<237011>): void {

@@ -63,8 +63,9 @@ it('leads to the battle of a world day from wherever the player looks when the l
   const page = () => (world.uim.getUI(HUB) as FuzhanPop).page!.constructor.name;
   const battle = { selfOrderList: [], targetOrderList: [], targetUnionId: id(5) } as unknown as In<237013>;
   at(21, 31, 14);
-  const seen = [undefined, FuzhanRadio.world].map(tab => {
-    gd.serverWar.curEnemyUnionId = undefined;
+  const { team, rule, dq } = FuzhanRadio;
+  const seen = [undefined, FuzhanRadio.world, team, rule, dq].map(tab => {
+    gd.serverWar.curEnemyUnionId = tab === dq ? id(4) : undefined;
     world.uim.hide(HUB);
     if (tab) world.open(FuzhanPop, new UIData(null, tab), HUB);
     gd.serverWar.updateCurTeamInfo(battle);
@@ -72,7 +73,7 @@ it('leads to the battle of a world day from wherever the player looks when the l
     return page();
   });
   world.pass(6 * 60_000);
-  expect([seen, page()]).toEqual([['FuzhanMasterPanel', 'FuzhanMasterPanel'], 'FuzhanMizhenPanel']);
+  expect([new Set(seen), page()]).toEqual([new Set(['FuzhanMasterPanel']), 'FuzhanMizhenPanel']);
 });
 
 it('makes room for the next season as soon as the zone has ended one', () => {
