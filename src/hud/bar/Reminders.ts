@@ -1,7 +1,7 @@
 import { agreed } from '../../core/Answer';
 import { Capability } from '../../core/Capability';
 import { CallBack3 } from '../../core/callbacks';
-import { firstPiece, friendApplications } from '../../core/doors';
+import { chatBox, firstPiece, friendApplications, guildHub } from '../../core/doors';
 import { alerts, gd, uim } from '../../core/live';
 import type { Gd } from '../../data/gd';
 import { horizontal } from '../../engine/layouts';
@@ -11,6 +11,7 @@ import { tellOnHover } from '../../ui/tellOnHover';
 import { turns } from '../../ui/turns';
 import type { UIBase } from '../../ui/UIBase';
 import { buttonParts } from '../buttonParts';
+import { Channel } from '../chat/channels';
 import { from, onEach, type WindowPart } from '../WindowPart';
 
 interface Reminder {
@@ -18,8 +19,9 @@ interface Reminder {
   /** What waits, as a desktop tells it under the mouse. */
   name: string;
   icon: string;
-  /** The window behind it; a question comes first when there is one. */
+  /** The window behind it, or the page of it that is meant; a question comes first when there is one. */
   window: number;
+  opens?(): void;
   ask?: string;
   /** The news that bring it up to date, by store. */
   on: { readonly [Store in keyof Gd]?: Gd[Store] extends { readonly news: readonly (infer Name)[] } ? readonly Name[] : never };
@@ -34,6 +36,11 @@ interface Reminder {
 const filled = (record: object): boolean => Object.keys(record).length > 0;
 const unread = ({ state }: { state: number }): boolean => state !== 2;
 const APPLICATIONS = 5;
+/** What the chat is opened for, and the channels that may call, the first one first. */
+const ON_CHANNEL = 3;
+const CALLING = [Channel.private, Channel.guild, Channel.team, Channel.nearby, Channel.world, Channel.cross];
+/** The tab of the guild. */
+const RED_PACKETS = 2;
 const FRIEND_REQUESTS = 660;
 const FIRST_PIECE = 622;
 
@@ -61,7 +68,8 @@ const REMINDERS = [
     part: 'siliao',
     name: '未读私聊',
     icon: 'chat-bubble',
-    window: 302,
+    window: chatBox.type,
+    opens: () => chatBox.open(null, ON_CHANNEL, CALLING.find(channel => gd.chat.isUnread(channel)) ?? Channel.private),
     only: 'phone',
     on: { chat: ['unreadPrivate'] },
     atStart: true,
@@ -103,7 +111,8 @@ const REMINDERS = [
     part: 'unionRedbag',
     name: '行会红包',
     icon: 'present',
-    window: 506,
+    window: guildHub.type,
+    opens: () => guildHub.open(null, RED_PACKETS),
     on: { union: ['redPackets'] },
     atStart: 'desktop',
     shows: () => gd.union.unionRedPackList.some(({ isGet, isNull }) => !isGet && !isNull),
@@ -267,9 +276,9 @@ export class Reminders implements WindowPart {
     if (on) tween(button.ground, { loop: true }).to({ alpha: 0.55 }, 700, ease.sine.out).to({ alpha: 1 }, 700, ease.sine.in);
   }
 
-  private open({ part, window, ask }: Reminder): void {
+  private open({ part, window, opens, ask }: Reminder): void {
     if (ONCE.includes(part)) this.show(part as Name, false);
-    const go = () => uim.show(window);
+    const go = opens ?? (() => uim.show(window));
     if (ask) alerts.showAlert(ask, '提示', ['取消', '前往'], new CallBack3(answer => agreed(answer) && go()));
     else go();
   }

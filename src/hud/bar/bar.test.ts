@@ -85,7 +85,7 @@ describe('the panel of system buttons', () => {
     start();
     js_gameVars.WXGS = true;
     expect(systemRows().map(({ text }) => text)).toEqual(
-      '游侠 装扮 设置 光翼 合成 社交 转生 强星 图鉴 行会 八卦 至尊 武魂 坐骑 战灵 魂宠 孵化 铭文 化身 四象 战鼓 魔装'.split(' '),
+      '游侠 装扮 设置 光翼 合成 社交 转生 强星 兵魂 行会 八卦 至尊 武魂 坐骑 战灵 魂宠 孵化 铭文 化身 四象 战鼓 魔装'.split(' '),
     );
   });
 

@@ -81,7 +81,7 @@ export const SYSTEM_BUTTONS = [
       a.qhHint10 === 1 ||
       a.qhHint11 === 1,
   },
-  { part: 'btn_tujian', window: 492, text: '图鉴', icon: 'open-book' },
+  { part: 'btn_tujian', window: 492, text: '兵魂', icon: 'open-book' },
   {
     part: 'btn_union',
     window: 506,

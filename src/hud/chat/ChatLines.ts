@@ -17,9 +17,28 @@ function timeRow(time: number): Label {
   return new Label({ text, size: 11, color: '#9AA7A3', align: 'center' }).setSize(ROW_WIDTH, 22);
 }
 
+/** A line, below the time where one stands. */
+class Row extends Group {
+  /** Its place among the lines that are shown. */
+  at = 0;
+  private time: Label | undefined;
+
+  constructor(message: ChatMessage) {
+    super();
+    this.layout = vertical({ gap: 8 });
+    this.addChild(new H5ChatMsgRender(message));
+  }
+  /** In another channel another line may stand before it. */
+  tell(time: number): void {
+    if (!!time === !!this.time) return;
+    this.time?.dispose();
+    this.time = time ? this.addChildAt(timeRow(time), 0) : undefined;
+  }
+}
+
 /** The lines of a channel, the newest at the lower end. Lines that stay are not drawn again. */
 export class ChatLines extends Scroller {
-  private readonly rows = new Map<ChatMessage, Group>();
+  private readonly rows = new Map<ChatMessage, Row>();
   private readonly column = new Group();
   /** Said while there is no line. */
   empty = '';
@@ -36,27 +55,24 @@ export class ChatLines extends Scroller {
     return this.maxV - this.scrollV > NEAR_END;
   }
 
-  /** Shows these lines. The first and new ones bring the end into view, unless `stay` is set. */
+  /** Shows these lines in their order. The first and new ones bring the end into view, unless `stay` is set. */
   show(messages: readonly ChatMessage[], stay = false): void {
+    this.nobody?.dispose();
     for (const [message, row] of this.rows)
       if (!messages.includes(message)) {
         row.dispose();
         this.rows.delete(message);
       }
-    for (const [at, message] of messages.entries())
-      if (!this.rows.has(message)) this.rows.set(message, this.column.addChild(this.rowOf(message, messages[at - 1])));
-    this.nobody?.dispose();
+    for (const [at, message] of messages.entries()) {
+      const row = this.rows.get(message) ?? this.column.addChild(new Row(message));
+      this.rows.set(message, row);
+      const time = message.time ?? 0;
+      row.tell(this.withTimes && time - (messages[at - 1]?.time ?? 0) > PAUSE ? time : 0);
+      row.at = at;
+    }
+    this.column.sortChildren((one, other) => (one as Row).at - (other as Row).at);
     this.nobody = messages.length > 0 || !this.empty ? null : this.column.addChild(emptyLine(this.empty, ROW_WIDTH));
     if (!stay) this.toEnd();
-  }
-
-  private rowOf(message: ChatMessage, before: ChatMessage | undefined): Group {
-    const row = new Group();
-    row.layout = vertical({ gap: 8 });
-    const time = message.time ?? 0;
-    if (this.withTimes && time - (before?.time ?? 0) > PAUSE) row.addChild(timeRow(time));
-    row.addChild(new H5ChatMsgRender(message));
-    return row;
   }
 
   toEnd(): void {

@@ -27,6 +27,8 @@ const ChatMinSkin = skin('ChatMinSkin', {
 
 const LINE = 22;
 const LOOK = { size: 13, color: '#F4EAD3', pitch: LINE } as const;
+/** As long as nobody has spoken the strip says what it is for. */
+const SILENCE = { text: '说点什么…', color: '#9AA7A3' } as const;
 const TAG = 44;
 const WORDS = WIDTH - 16 - TAG;
 
@@ -58,8 +60,8 @@ export class ChatMinCtrl extends withSkin(UIBase, ChatMinSkin) {
       tag.html = channelTag(message.type);
       tag.y = LINE * room;
     }
-    this.grp_lines.y = TOP - LINE * room;
-    this.bg.visible = messages.length > 0; // not the whole: a window may have hidden it
+    if (!messages.length) this.grp_lines.addChild(new Label({ ...LOOK, ...SILENCE }));
+    this.grp_lines.y = messages.length ? TOP - LINE * room : TOP;
   }
 
   /** Somebody has spoken to the player alone, or to his group or guild. */

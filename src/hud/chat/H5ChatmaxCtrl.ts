@@ -113,9 +113,7 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
     this.lines.on('scroll', () => this.lines.isLookingMsg || this.showNewTips(0));
 
     this.channelList = new ChannelList(this);
-    this.sending = new Sending(this, () => {
-      H5ChatmaxCtrl.lastMsg = '';
-    });
+    this.sending = new Sending(this);
     this.phrases = new QuickPhrases(this);
     this.partner = new PrivateChat(this);
     this.hear(gd.chat, {
@@ -142,6 +140,8 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
   }
 
   override refr(): void {
+    this.txt_input.text ||= H5ChatmaxCtrl.lastMsg;
+    H5ChatmaxCtrl.lastMsg = '';
     this.open();
     this.changeShowOrHide(false);
     this.showUnread();
@@ -165,7 +165,6 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
   /** Shows a channel, and lets what is typed go there. */
   private onRadioSelected(channel: number): void {
     this.occupation.selectedValue = channel;
-    this.txt_input.text = this.txt_input.text || H5ChatmaxCtrl.lastMsg;
     if (channel !== this.curShowType) {
       this.curShowType = gd.chat.lastEnterChannel = channel;
       this.updateMsg();

@@ -60,11 +60,7 @@ export class Sending implements WindowPart {
   readonly hears = [from(gd.chat, { nextMsgTime: () => this.count() })];
   private recalled = 0;
 
-  constructor(
-    private readonly box: SendingBox,
-    /** The field was emptied. */
-    private readonly cleared: () => void = () => {},
-  ) {
+  constructor(private readonly box: SendingBox) {
     const tap = box.addAutoEventListener.bind(box);
     tap(() => this.send(), box.btn_send);
     tap(() => this.sendPlace(), box.btn_pos);
@@ -103,7 +99,6 @@ export class Sending implements WindowPart {
   private clear(): void {
     this.box.txt_input.text = '';
     this.recalled = 0;
-    this.cleared();
   }
 
   /** Sends a text with items of the bag and worn pieces that it shows. Answers whether anybody hears it. */

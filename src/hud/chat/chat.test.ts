@@ -46,6 +46,12 @@ afterEach(() => {
   for (const key of ['chatCommands', 'debug', 'serverid', 'WXGS', 'banshu'] as const) delete js_gameVars[key];
 });
 
+/** All that is written in a part. */
+const words = (part: { parent?: unknown; children?: readonly unknown[]; text?: string }): string[] => [
+  ...(part.text ? [part.text] : []),
+  ...((part.children ?? []) as (typeof part)[]).flatMap(words),
+];
+
 const open = (...args: unknown[]) => world.open(H5ChatmaxCtrl, args.length ? new UIData(null, ...args) : null, BOX);
 const say = (box: H5ChatmaxCtrl, text: string) => {
   box.txt_input.text = text;
@@ -160,11 +166,6 @@ describe('the channels', () => {
     expect([sent, box.grp_quick.visible, box.txt_kuafu.x > box.btn_kjie.x + box.btn_kjie.width]).toEqual([[], true, true]);
   });
 
-  const words = (part: { parent?: unknown; children?: readonly unknown[]; text?: string }): string[] => [
-    ...(part.text ? [part.text] : []),
-    ...((part.children ?? []) as (typeof part)[]).flatMap(words),
-  ];
-
   it('between servers keep horns apart from talk, and show nothing else', () => {
     line(8, '喇叭来了', { costHorn: 1 });
     line(8, '闲聊');
@@ -263,6 +264,26 @@ it('keeps what was not sent, and takes more only while there is room', () => {
   expect(open(3, Channel.guild).txt_input.text).toBe(`${'字'.repeat(32)}多`);
 });
 
+it('gives back no text that was deleted, whatever channel is looked at', () => {
+  open(3, Channel.guild).txt_input.text = '草稿';
+  world.uim.hide(BOX);
+  const box = open(3, Channel.guild);
+  box.txt_input.text = '';
+  world.tap(box.radio_world);
+  expect(box.txt_input.text).toBe('');
+});
+
+it('keeps all lines in the order in which they were said, with their times, whatever channel comes next', () => {
+  const HOUR = 3_600_000;
+  for (const [at, type] of [1, 100, 1, 100].entries()) line(type, `第${at}句`);
+  for (const [at, message] of gd.chat.chatMsgDic[Channel.mixed]!.entries()) message.time = NOW * 1000 + at * HOUR;
+  const box = open(3, Channel.private);
+  world.tap(box.radio_all);
+  world.pass();
+  const texts = words(box.grp_msg).join();
+  expect([texts.match(/第\d句/g), texts.match(/\d+:13/g)?.length]).toEqual([['第0句', '第1句', '第2句', '第3句'], 4]);
+});
+
 it('writes the setting of a channel, with its value unchanged', () => {
   const set = requests(RoleModel.ins(), 'send23');
   Object.assign(gd.player, { settingDic: { 2025: { state: true, value: 7 } }, getSetState: (key: number) => key === 2025 });
@@ -281,6 +302,12 @@ it('speaks through a horn, and takes no emoji into a full line', () => {
   world.stage.touches.tap(x, y);
   world.tap(alert.btn_enter);
   expect([world.notices, sent]).toEqual([[['err', '字符已达上限！']], [['send3', Long.Zero, 101, '字'.repeat(35), [], []]]]);
+});
+
+it('lets the player speak first: the strip beside the joystick takes taps while it is empty', () => {
+  const strip = world.open(ChatMinCtrl, null, 212);
+  world.tap(strip.bg);
+  expect(world.uim.getUI(BOX)).toBeDefined();
 });
 
 it('shows the last three lines beside the joystick, and a mark for those to the player', () => {

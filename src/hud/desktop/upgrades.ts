@@ -7,7 +7,7 @@ export const DESKTOP_UPGRADES: readonly UpgradeRow[] = [
   { name: '装备神铸', link: '1#560#3', possible: a => a.shenZhuHint },
   { name: '转生提升', link: '1#507#0', possible: a => a.role_rein_levelup },
   { name: '觉醒提升', link: '1#560#7', possible: a => a.zhuHunHint },
-  { name: '神器融合', link: '1#560#1', possible: a => a.starArmBuild || a.herostarArmBuild },
+  { name: '神器融合', link: '1#518#7', possible: a => a.starArmBuild || a.herostarArmBuild },
   { name: '合成提升', link: '1#518#0', possible: a => a.forgeCompound },
   {
     name: '强星',

@@ -62,7 +62,12 @@ export class SkillRing implements WindowPart {
       keyMarked: (name: string) => this.findKey(name)?.showSelectEff(),
       keyUnmarked: (name: string) => this.findKey(name)?.hideSelectEff(),
     }),
-    from(gd.skill, { skills: () => this.updateSkillInfo() }),
+    from(gd.skill, {
+      skills: () => {
+        this.updateTunShiBtn();
+        this.updateSkillInfo();
+      },
+    }),
     from(gd.arpgInst, {
       entered: () => this.updateSkillInfo(),
       cooldownsOver: () => this.updateSkillCd(),

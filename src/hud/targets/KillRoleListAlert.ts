@@ -11,6 +11,7 @@ const timeOut = (): number => (js_gameVars.isWX ? 2000 : 1000);
 export class KillRoleListAlert extends UIBase {
   private readonly targets = this.addChild(new TargetList());
   private timer = 0;
+  private monsters = false;
 
   protected override createChildren(): void {
     super.createChildren();
@@ -26,7 +27,7 @@ export class KillRoleListAlert extends UIBase {
 
   /** The choice is kept for the next time. */
   private choose(monsters: boolean): void {
-    gd.player.killMonsterSet = monsters;
+    gd.player.killMonsterSet = this.monsters = monsters;
     this.targets.reset();
     this.refill();
     clock.cancel(this.timer);
@@ -34,6 +35,6 @@ export class KillRoleListAlert extends UIBase {
   }
 
   private refill(): void {
-    if (emIns.firstPlayer && this.visible) this.targets.fill(gd.player.killMonsterSet ? monstersNear() : playersNear());
+    if (emIns.firstPlayer && this.visible) this.targets.fill(this.monsters ? monstersNear() : playersNear());
   }
 }

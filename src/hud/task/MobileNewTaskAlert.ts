@@ -42,8 +42,8 @@ const ROW = 61;
 const STORY_ROW = 58;
 const REBIRTH_TASK = 201;
 const NOTE_UNTIL = 70;
-/** Answers of `BossData` that change what can be done today. */
-const BOSS_CHANGES = [35, 39];
+/** Types of boss maps whose attempts are among the rows. */
+const BOSS_CHANGES = [1, 6, 7, 35, 39];
 
 /** Whether a task has a row at all: the last chapter of the story has none, nor has what closes when it is done. */
 function isListed({ id, type, state }: TaskInfo): boolean {
@@ -65,16 +65,17 @@ export class MobileNewTaskAlert extends withSkin(UIBase, MobileTaskNewAlertSkin)
     this.hear(gd.task, { list: build, crystalRecord: build, nextGoal: this.goOn, changed: this.showChanged });
     this.hear(gd.xuanShang, { targets: build, goals: build });
     this.hear(gd.boss, {
-      ...{ bosses: build, materials: build, gates: build, drops: build },
+      ...{ bosses: build, materials: build, gates: build, drops: build, called: build },
       attempts: (kind = 0) => BOSS_CHANGES.includes(kind) && this.addZhuXianTask(),
     });
     this.hear(gd.tianti, { ladder: build });
+    this.hear(gd.cangbaotu, { changed: build });
     this.hear(gd.lilian, { tasks: build });
     this.hear(gd.yabiao, { counts: build });
     this.hear(gd.nest, { lastWave: build });
     this.hear(gd.union, { assists: build, members: build });
     this.hear(gd.newFakeVipData, { all: build, rewards: build, goals: build });
-    this.hear(gd.player, { story: build, recommended: this.showRecommended, map: this.guideMainTask });
+    this.hear(gd.player, { worldBossInfo: build, story: build, recommended: this.showRecommended, map: this.guideMainTask });
     this.hear(gd.recharge, { purchases: () => (gd.nest.rewardinfo ?? 0) < nestLimit() && this.addZhuXianTask() });
   }
 
