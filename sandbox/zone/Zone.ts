@@ -289,8 +289,9 @@ export class Zone {
 
   /** Puts a role on another cell of its map. */
   place(player: Player, x: number, y: number): void {
-    [player.x, player.y] = player.world.place.ground.nearestFree(x, y);
-    player.world.tellAll(player, 67011, { lid: player.lid, x: player.x, y: player.y, moveBack: 0 });
+    const { world } = player;
+    [player.x, player.y] = world.freeSpot(...world.place.ground.nearestFree(x, y), 'player', player);
+    world.tellAll(player, 67011, { lid: player.lid, x: player.x, y: player.y, moveBack: 0 });
   }
 
   sendSkills(player: Player): void {

@@ -134,7 +134,7 @@ export const barterHandlers: Handlers = {
   },
   356006(player, [step]: [number]) {
     const side = sides.get(player);
-    if (!side) return;
+    if (!side) return player.send(356003, NOBODY);
     const { partner } = side;
     const other = sides.get(partner)!;
     if (step === Step.cancel) return end(player);

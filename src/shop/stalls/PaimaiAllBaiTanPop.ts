@@ -1,4 +1,4 @@
-import { gd } from '../../core/live';
+import { gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -142,8 +142,9 @@ export class PaimaiBaiTanListAlert extends withSkin(PopUpBase, PaimaiBaiTanListA
     this.hear(gd.paimai, {
       stalls: () => {
         const stall = gd.paimai.allBaiTanData?.find(one => String(one.rid) === String(this.stall?.rid));
-        if (stall) this.showGoods(stall);
-        else this.closeUI();
+        if (stall) return this.showGoods(stall);
+        ncm.err('摊主已收摊');
+        this.closeUI();
       },
     });
   }

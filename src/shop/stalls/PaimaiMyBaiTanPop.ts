@@ -37,7 +37,7 @@ const PaimaiMyBaiTanPopSkin = skin('PaimaiMyBaiTanPopSkin', {
     scro_shelf: { ...shelfParts.scro_shelf, h: 322 },
     list_shelf: { ...shelfParts.list_shelf, cell: PaimaiMyBaiTanRender },
     txt_time: { at: [560, 0], w: 184, h: 28, align: 'right', valign: 'middle', color: '#62E06A' },
-    check_hidden: { look: 'check', at: [418, 362], h: 24, text: '匿名摆摊' },
+    check_hidden: { look: 'check', at: [418, 360], w: 180, h: 28, text: '匿名摆摊' },
     btn_open: { at: [604, 390], w: 140, h: 44, look: 'main' },
   },
 });
