@@ -105,10 +105,14 @@ export class World {
     }
   }
 
-  /** A free cell without another drop or player, as near as can be. Who is on the map already doesn't stand in his own way. */
+  /**
+   * A free cell without another drop or player, as near as can be. Names are wider than a cell: players leave one between them. Who is on
+   * the map already doesn't stand in his own way.
+   */
   freeSpot(x: number, y: number, kind: 'drop' | 'player', own?: Body): [number, number] {
     const others = [...this.bodies.values()].filter(body => body.kind === kind && body !== own);
-    const taken = new Set(others.map(body => `${body.x},${body.y}`));
+    const columns = kind === 'player' ? [-1, 0, 1] : [0];
+    const taken = new Set(others.flatMap(body => columns.map(column => `${body.x + column},${body.y}`)));
     for (let far = 0; far < 5; far++) {
       for (let column = x - far; column <= x + far; column++) {
         for (let row = y - far; row <= y + far; row++) {

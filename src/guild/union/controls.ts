@@ -4,8 +4,7 @@ import { gd, ncm } from '../../core/live';
 import type { In } from '../../net/records';
 
 /** Others decide when somebody joins or goes: a word tells it, and only a window that stands open begins anew. */
-function membershipChanged(word: string): void {
-  ncm.show(word);
+function membershipChanged(): void {
   gd.union.changeUnionName();
   if (!guildHub.window) return;
   guildHub.close();
@@ -14,8 +13,9 @@ function membershipChanged(word: string): void {
 
 /** The player has no guild any more. */
 const leftGuild = (word: string) => (): void => {
+  ncm.err(word);
   gd.union.clearUnionInfo();
-  membershipChanged(word);
+  membershipChanged();
   gd.angler.checkUnionAngler();
 };
 
@@ -35,7 +35,7 @@ export const UnionControl = defineControl('UnionControl', {
   23003: r => gd.union.updateUnionList(r),
   23005: [r => gd.union.updateUnionInfo(r), hint('checkUnionAngler'), hint('checkUnionDonateHint')],
   23012: [r => gd.union.changeUnionApplyList(r), hint('checkUnionAngler')],
-  23013: () => membershipChanged('你已加入行会'),
+  23013: [() => ncm.show('你已加入行会'), membershipChanged],
   23015: leftGuild('你已离开行会'),
   23016: r => gd.union.updateUnionAnnounce(r),
   23017: r => gd.union.changeMemberPosition(r),

@@ -108,12 +108,12 @@ test('who is let into a guild finds it in the window, also when the zone tells o
 });
 
 test.each([
-  [23013, '你已加入行会'],
-  [23015, '你已离开行会'],
-  [23060, '你已被请离行会'],
-])('message %i opens no window by itself', (message, word) => {
+  [23013, 'show', '你已加入行会'],
+  [23015, 'err', '你已离开行会'],
+  [23060, 'err', '你已被请离行会'],
+])('message %i opens no window by itself', (message, ...word) => {
   fromZone(message as 23013, undefined);
-  expect([guildHub.window, world.notices]).toEqual([undefined, [['show', word]]]);
+  expect([guildHub.window, world.notices]).toEqual([undefined, [word]]);
 });
 
 test.each([
