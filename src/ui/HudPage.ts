@@ -1,13 +1,15 @@
 import { agreed } from '../core/Answer';
+import { Capability } from '../core/Capability';
 import { CallBack3 } from '../core/callbacks';
 import { rules } from '../core/doors';
-import { alerts, cm, emIns, gd } from '../core/live';
+import { alerts, cm, emIns, gd, mStage } from '../core/live';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
 import { Label } from '../engine/Label';
 import { List } from '../engine/List';
 import { tile } from '../engine/layouts';
+import { Scroller } from '../engine/Scroller';
 import type { Part } from '../engine/skin';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
 import { PlayModel } from '../net/modules/PlayModel';
@@ -16,7 +18,7 @@ import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { getCol } from '../util/logic/colours';
 import { endHelpWith, helpKey } from './help';
-import { homePlaces } from './homePlaces';
+import { homePlaces, STEERING } from './homePlaces';
 import { BagEquipRender } from './item/BagEquipRender';
 import { UIBase } from './UIBase';
 
@@ -71,6 +73,9 @@ export const isAway = (mapId = gd.map.curMapId): boolean => ownInstance(mapId) !
 /** What a special map tells at the left edge of the home screen. It is made anew whenever its tab is shown. */
 export class HudPage extends UIBase {
   private timer = 0;
+  private lines?: Group;
+  /** There only where the lines are higher than the room above the thumb. */
+  private scroller?: Scroller;
 
   protected override myCreated(): void {
     endHelpWith(this);
@@ -78,14 +83,23 @@ export class HudPage extends UIBase {
     clock.onFrame(this.fit);
   }
 
-  /** A page is as high as the lines that it shows now. */
+  /** A page is as high as the lines that it shows now. On phones it ends above the thumb, and what is longer can be moved. */
   private readonly fit = (): void => {
-    const lines = this.children.find(child => child instanceof Group && child.layout) as Group | undefined;
+    const lines = (this.lines ??= this.children.find(child => child instanceof Group && child.layout) as Group | undefined);
     if (!lines) return;
     for (const part of lines.children) part.includeInLayout = !isBare(part);
-    const height = lines.height + PADDING;
+    const room = this.stage && Capability.mobileUI ? mStage.stageHeight - STEERING - this.localToGlobal().y : Number.POSITIVE_INFINITY;
+    const height = Math.min(lines.height + PADDING, room);
+    if (height < lines.height + PADDING) this.scroller ??= this.letMove(lines);
+    this.scroller?.setSize(WIDTH, height - PADDING);
     if (height !== this.height) this.height = height;
   };
+  private letMove(lines: Group): Scroller {
+    const { x, y } = lines;
+    const scroller = this.addChildAt(new Scroller(), this.getChildIndex(lines)).setPosition(x, y);
+    scroller.viewport = lines.setPosition(0, 0);
+    return scroller;
+  }
 
   protected get instance() {
     return ownInstance();

@@ -25,6 +25,8 @@ interface Guest {
 const views = (kept: Standing['spared']): DisplayObject[] =>
   uim.open.filter(({ uiType, visible }) => visible && standingOf(uiType).spared === kept);
 const GAP = 4;
+/** So far above the lower edge reach the joystick and the run key of a phone: at the left nothing else lies there. */
+export const STEERING = 216;
 const STEP = 8;
 /** The strip at the lower edge. */
 const STRIP = 29;

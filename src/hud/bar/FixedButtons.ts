@@ -2,6 +2,7 @@ import { dugRewards, liveAssist } from '../../core/doors';
 import { cm, gd, uim } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
 import type { Part, PartsOf } from '../../engine/skin';
+import { STEERING } from '../../ui/homePlaces';
 import type { UIBase } from '../../ui/UIBase';
 import type { skillRingParts } from '../keys/SkillRing';
 import { from, type WindowPart } from '../WindowPart';
@@ -17,11 +18,14 @@ declare module '../../core/settings' {
 const beside = { look: 'hudApp', iconSize: 44, w: 48, h: 60, in: 'grp_sysBtns' } as const;
 const developer = { look: 'hudKey', w: 44, h: 44, visible: false } as const;
 
+const RUN = 36;
+const GAP = 4;
+
 export const fixedParts = {
   btn_role: { ...beside, text: '角色', icon: 'ui:activity:person', at: [60, 28] },
   btn_skill: { ...beside, text: '技能', icon: 'ui:activity:spell-book', at: [60, 94] },
   btn_rank: { ...beside, text: '排行', icon: 'ui:activity:podium', at: [60, 160] },
-  img_moveState: { source: 'ui:key.on:run', w: 36, h: 36, left: 6, bottom: 176 },
+  img_moveState: { source: 'ui:key.on:run', w: RUN, h: RUN, left: 6, bottom: STEERING - GAP - RUN },
   btn_gm: { ...developer, text: 'GM', left: 232, bottom: 140 },
   btn_model: { ...developer, text: '形', left: 282, bottom: 140 },
   grp_cbtGrp: { w: 56, h: 62, right: 66, bottom: 402, visible: false },
