@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { rowsOf } from '../src/config/cm';
-import { guildWarResult, trialFailed } from '../src/core/doors';
+import { crossServerHub, escortResult, guildWarResult, trialFailed } from '../src/core/doors';
 import { cm, gd, uim } from '../src/core/live';
 import { clock } from '../src/engine/clock';
 import type { Stage } from '../src/engine/Stage';
@@ -30,6 +30,7 @@ const FLAGS = [
 ] as const;
 const CASTLE = 1309;
 const WAITING = 12_018;
+const VALLEY = 506_094;
 const STAGES = 6;
 /** More minutes than any floor takes. */
 const LONG = 6;
@@ -246,4 +247,29 @@ it('races on a Sunday, match after match, until the best of all is found, and pa
       .character.letters?.slice(0, 2)
       .map(({ title }) => title),
   ).toEqual(['决赛奖励', '竞猜获胜']);
+});
+
+it('leads to who hands out carts, brings one through the valley, and loses one that is left alone', () => {
+  const results = [
+    () => live(60_000),
+    () => {
+      zone.goto(zone.home);
+      later(11);
+    },
+  ].map(go => {
+    Logic.deliverToFindNpc(VALLEY);
+    live(15_000);
+    tap('护送');
+    if (all('确 定').length) tap('确 定');
+    live(2000);
+    const isCovered = !!crossServerHub.window;
+    go();
+    const [{ result } = {}] = escortResult.toldTo(escortResult.window!);
+    escortResult.close();
+    return [isCovered, result];
+  });
+  expect(results).toEqual([
+    [false, 1],
+    [false, 3],
+  ]);
 });

@@ -59,7 +59,7 @@ class Cart extends Monster {
     if (now < this.toldAt) return;
     if (this.toldAt) tell(owner);
     this.toldAt = 0;
-    if (this.died || now / 1000 > this.ends) return end(owner, End.lost);
+    if (this.died) return end(owner, End.lost);
     if (distance(this, GOAL) <= 1) return end(owner, End.arrived);
     const moves = Number(owner.alive && owner.world === this.world && distance(this, owner) <= NEAR);
     const before = [this.x, this.y].join();
@@ -166,5 +166,9 @@ export const escortHandlers: Handlers = {
 export const escortMoments: Moments = {
   isIn: player => void (carts.has(player) && tell(player)),
   arrives: player => carts.get(player)?.found(),
+  /** Its time passes wherever he is. */
+  passes: ({ players }, now) => {
+    for (const player of players) if (now / 1000 > (carts.get(player)?.ends ?? Number.POSITIVE_INFINITY)) end(player, End.lost);
+  },
   slays: rob,
 };

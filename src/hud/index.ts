@@ -101,7 +101,7 @@ feature({
     [experienceBuff.type]: { layer: 'mainLayer', behind: true },
     [taskDialog.type]: { layer: 'topLayer', spared: 'whole', ofTask: true, yields: true },
     [chatBox.type]: { money: 'asItIs' },
-    [giftsBox.type]: { behind: true },
+    [giftsBox.type]: { behind: true, endsWithMap: true },
   },
   pages: { BigWorldJumpTip, H5SkillPanel, KuaFuJumpTip1, KuaFuJumpTip2, KuaFuJumpTip3 },
 });

@@ -12,6 +12,9 @@ const VALLEYS = [
 /** Where a cart has to go, in cells. */
 export const GOAL = { x: SIZE / 2, y: 8 } as const;
 export const CART = 2990;
+/** Who hands out the carts: he opens their window. */
+const MASTERS = ['庄上镖头', '镖头老宋', '九州镖头'];
+const MASTER = { little: '镖局', depiction: '镖车备好了，挑一辆上路吧。', model: 4305, dialog: 766 } as const;
 
 /** Carts that players bring through a valley. */
 export function write(c: Content): void {
@@ -19,9 +22,11 @@ export function write(c: Content): void {
     { id: CART, name: '驮货玄龟', model: 4890, head: 4890, scale: 120, type: 1, bloodY: 110 },
     { level: 1, hp: 4000, attack: [0, 1], defence: 0, exp: 0 },
   );
-  for (const { map, way, name } of VALLEYS) {
-    c.map({ id: map, name, img: map, cls: 97, safe: 0 }, { ground: hollow(SIZE), start: [SIZE / 2, SIZE - 10], npcs: [], herds: [] });
-    c.row('deliver', way, { id: way, showName: name, toMapId: map });
+  for (const [at, { map, way, name }] of VALLEYS.entries()) {
+    const master = c.npc({ ...MASTER, name: MASTERS[at]!, title: MASTERS[at]! });
+    const npcs = [{ id: master, x: SIZE / 2 + 3, y: SIZE - 12, dir: 4 }];
+    c.map({ id: map, name, img: map, cls: 97, safe: 0 }, { ground: hollow(SIZE), start: [SIZE / 2, SIZE - 10], npcs, herds: [] });
+    c.row('deliver', way, { id: way, showName: name, toMapId: map, toNpcId: master });
   }
   // The villa knows its carts by 0 and 1; elsewhere the plain cart names the price of the better one.
   const price = `${c.id('item', '灵符')}#2`;

@@ -68,6 +68,8 @@ export class CrossServerExpress extends withSkin(UIBase, CrossServerExpressSkin)
   private readonly kind = presentKind();
   private readonly carts = cartsOf(this.kind);
   private cost!: CostComponent;
+  /** The player has asked for a cart. */
+  private sets = false;
 
   protected override myCreated(): void {
     this.cost = new CostComponent(this.grp_cost1);
@@ -81,7 +83,8 @@ export class CrossServerExpress extends withSkin(UIBase, CrossServerExpressSkin)
     }
     this.addAutoEventListener(() => beastScroll.open(), this.btn_book);
 
-    this.hear(gd.yabiao, { counts: this.showCounts, book: this.showBook });
+    // The cart goes through the map, where nothing may cover it.
+    this.hear(gd.yabiao, { counts: this.showCounts, book: this.showBook, cart: () => this.sets && crossServerHub.close() });
     this.hear(gd.player, { setting: this.showCounts });
     this.hear(gd.bag, {
       items: () => {
@@ -131,8 +134,8 @@ export class CrossServerExpress extends withSkin(UIBase, CrossServerExpressSkin)
     const cart = this.carts[at];
     if (!cart) return;
     const start = (): void => {
+      this.sets = true;
       gd.yabiao.requestStart(cart.id, this.kind);
-      crossServerHub.close(); // the cart goes through the map
     };
     const when = (id: number, then: () => void): void =>
       void alerts.showAlertById(id, new CallBack3(answer => void (agreed(answer) && then())));

@@ -1,13 +1,16 @@
 import { hubPage } from '../../core/doors';
+import { gd } from '../../core/live';
 import type { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { page } from '../../ui/PopCommon';
 import { TabCommon } from '../../ui/TabCommon';
 import { Logic } from '../../util/Logic';
+import { places as roads } from '../escort/carts';
 import { smallWindow } from './bossWindow';
 import { pageWindow, withPages } from './pageWindow';
 
 const HUB = 766;
+const ANCIENT = 1;
 
 const places = {
   0: { name: '遗迹', page: 'NewJinDiPanel' },
@@ -31,6 +34,10 @@ const ancient = {
 /** What several servers share, a place at a time: each is opened by its own button. */
 export class CrossServerPop extends pageWindow(smallWindow('CrossServerPopSkin'), places) {
   protected override showRadio(): void {}
+  /** Where carts set out it begins with them. */
+  protected override firstTab(): number {
+    return Object.values(roads).some(({ map }) => map === gd.map.curMapId) ? ANCIENT : super.firstTab();
+  }
   protected override toPage(tab: number): UIData | null {
     const [nothing, , ...more] = hubPage.toldTo(this);
     return hubPage.tell(nothing, tab, ...more);
