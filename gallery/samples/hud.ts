@@ -24,7 +24,7 @@ const home = () => {
   learnSkills();
   Object.assign(gd.bag, {
     emptyItemGridCount: 40,
-    handItems: { 0: { itemId: item('金创药'), count: 20 }, 1: { itemId: item('凝神散'), count: 8 } },
+    handItems: { 10001: { itemId: item('金创药'), count: 20 }, 10002: { itemId: item('凝神散'), count: 8 } },
   });
   Object.assign(gd.player, {
     exp: Long.createLongFromNumber(400_000),

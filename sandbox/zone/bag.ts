@@ -26,6 +26,9 @@ import { askVisitor } from './visitor';
 import { gainSeal } from './weapons';
 
 export const CELLS = 96;
+/** Cells of the quick bar. */
+const QUICK = { first: 10001, last: 10005 };
+const isQuick = (cell = 0): boolean => cell >= QUICK.first && cell <= QUICK.last;
 
 /** What was added to a piece: code 1 names its star-arm. */
 const extras = ({ star, inscribed }: Stack) => ({
@@ -335,7 +338,7 @@ const USES: Record<number, (player: Player, parameter: string, count: number, wa
   },
 };
 
-/** Fills stacks up, and puts the best pieces first. */
+/** Fills stacks up, and puts the best pieces first. What lies on the quick bar stays there. */
 function tidy(player: Player): void {
   const { character, zone } = player;
   const most = (itemId: number) => itemRow(zone.content, itemId)[Item.stack] || 1;
@@ -344,14 +347,15 @@ function tidy(player: Player): void {
     return (row[Item.bigType] ?? 0) * 1000 - (row[Item.quality] ?? 0);
   };
   const tidied: Stack[] = [];
-  for (const stack of character.bag) {
+  const quick = character.bag.filter(({ cell }) => isQuick(cell));
+  for (const stack of character.bag.filter(one => !quick.includes(one))) {
     const open = tidied.find(one => one.itemId === stack.itemId && one.count < most(one.itemId));
     const moved = open ? Math.min(stack.count, most(stack.itemId) - open.count) : 0;
     if (open) open.count += moved;
     if (stack.count > moved) tidied.push({ ...stack, count: stack.count - moved });
   }
   tidied.sort((a, b) => rank(a) - rank(b) || a.itemId - b.itemId);
-  character.bag = tidied.map((stack, cell) => ({ ...stack, cell }));
+  character.bag = [...tidied.map((stack, cell) => ({ ...stack, cell })), ...quick];
   player.send(10002, bagRecord(player));
 }
 
@@ -365,7 +369,7 @@ export const bagHandlers: Handlers = {
   10033(player, [lid, cell]: [number, number]) {
     const { bag } = player.character;
     const stack = bag.find(one => one.lid === lid);
-    if (!stack || cell < 0 || cell >= CELLS) return;
+    if (!stack || cell < 0 || (cell >= CELLS && !isQuick(cell))) return;
     const other = bag.find(one => one.cell === cell);
     if (other) other.cell = stack.cell;
     stack.cell = cell;

@@ -204,6 +204,8 @@ export class BagData extends DataBase {
   autoRonglianBoo = false;
   /** The stack that is being taken apart, and its count before. */
   resolving: Record<string, number | undefined> = {};
+  /** Asks before things are thrown away. */
+  showDiscardAlert = true;
   /** Picked in the recycle window. */
   readonly recycling = new Choice();
 

@@ -22,7 +22,7 @@ import { tile } from '../engine/layouts';
 import { skin, withSkin } from '../engine/skin';
 import { BagModel } from '../net/modules/BagModel';
 import { EquipModel } from '../net/modules/EquipModel';
-import { type DragEventData, DragManager } from '../ui/DragManager';
+import { type DragEventData, DragManager, QUICK_BAR } from '../ui/DragManager';
 import { ItemTaps } from '../ui/ItemTaps';
 import { PopCommon } from '../ui/PopCommon';
 import { isQuickGame } from '../ui/PopUpBase';
@@ -80,7 +80,7 @@ const Bag = { items: 0, inscriptions: 1 } as const;
 /** What a double tap does. */
 const Action = { wear: 1, use: 2, store: 3, trade: 4, recycleInscription: 5 } as const;
 /** Where a dragged thing comes from. */
-const From = { bag: 1, warehouse: 2, offer: 3, worn: 7, awakening: 43 } as const;
+const From = { bag: 1, warehouse: 2, offer: 3, quickBar: QUICK_BAR, worn: 7, cabinet: 37, awakening: 43 } as const;
 /** Where it stands alone. */
 const TOP = 50;
 const FROM_RIGHT = 680;
@@ -274,9 +274,11 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     }
   }
 
-  /** Something was let go over the bag. */
+  /** Something was let go, over the bag or elsewhere. */
   private drop(drag: DragEventData): void {
     const { targetData, targetObj, from, stopP } = drag;
+    if (from === From.bag && this.BagType === Bag.items && drag.isOverMap && targetData.lid)
+      return gd.bag.throwAway(targetData.id, targetData.lid, targetData.count ?? 1);
     if (!stopP || !drag.isOver(this.list_items)) return;
     const index = this.list_items.cells.findIndex((cell: ItemRenderer) => cell.contains(stopP.x, stopP.y));
     const firstCell = this.BagType === Bag.items ? PAGE * this.lastSelectIndex : 0;
@@ -298,7 +300,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
       if (this.BagType === Bag.inscriptions) BagModel.ins().send53(lid, target);
       else if (isTaken) ncm.err(TAKEN);
       else BagModel.ins().send33(lid, target);
-    } else if (from === 6 || from === 37) BagModel.ins().send33(lid, isTaken ? this.quickStart : target);
+    } else if (from === From.quickBar || from === From.cabinet) BagModel.ins().send33(lid, isTaken ? this.quickStart : target);
   }
 
   private tidy(): void {

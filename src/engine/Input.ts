@@ -48,9 +48,21 @@ export class Input extends Group {
     return this.field?.value ?? this._text;
   }
   set text(text: string | number) {
+    const { field } = this;
     this._text = this.clean(String(text ?? ''));
-    if (this.field) this.field.value = this._text;
+    if (field && field.value !== this._text) {
+      const isChosen = field.selectionStart === 0 && field.selectionEnd === field.value.length;
+      field.value = this._text;
+      if (isChosen) field.select(); // what is typed next still takes its place
+    }
     this.show();
+  }
+  /** A sign that was meant for the field, though the cursor was elsewhere: it takes the place of the text. */
+  type(sign: string): void {
+    this.text = sign;
+    this.emit('change', this._text);
+    this.setFocus();
+    this.field?.setSelectionRange(this._text.length, this._text.length);
   }
 
   /** The typed number; a field that holds none counts as `otherwise`. */
@@ -99,12 +111,11 @@ export class Input extends Group {
     field.setAttribute('data-stage-input', '');
     if (this.options.password) field.setAttribute('type', 'password');
     if (this.options.digits) field.inputMode = 'numeric';
-    const { x, y } = this.localToGlobal(8, 0);
     const { size = 16, align = 'left' } = this.options;
-    // The field shares the canvas's transform, so that it turns and scales with the stage.
-    field.style.cssText = `position:absolute;left:0;top:0;transform-origin:0 0;transform:${canvas.style.transform} translate(${x}px,${y}px);
+    field.style.cssText = `position:absolute;left:0;top:0;transform-origin:0 0;
       width:${this.width - 16}px;height:${this.height}px;border:0;padding:0;margin:0;outline:0;background:none;resize:none;
       color:#F4EAD3;caret-color:#F4C566;font:${readableSize(size)}px sans-serif;text-align:${align};user-select:text`;
+    this.place();
     const before = this._text;
     field.value = before;
     canvas.parentElement?.append(field);
@@ -142,6 +153,15 @@ export class Input extends Group {
     stage.showField();
     this.show();
     this.emit('focus', undefined);
+  }
+
+  /** Lays the page's field over this one, also after the window has grown into its place. */
+  place(): void {
+    const canvas = this.stage?.canvas;
+    if (!this.field || !canvas) return;
+    const { x, y } = this.localToGlobal(8, 0);
+    // It shares the canvas's transform, so that it turns and scales with the stage.
+    this.field.style.transform = `${canvas.style.transform} translate(${x}px,${y}px)`;
   }
 
   private typed(): void {

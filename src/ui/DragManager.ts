@@ -38,6 +38,15 @@ export class DragEventData {
     readonly stopP: Point | null = null,
   ) {}
 
+  /** The thing was let go over the map: no window and no control lies there. */
+  get isOverMap(): boolean {
+    const { stopP } = this;
+    if (!stopP) return false;
+    const map = baseLayer.get('sceneLayer');
+    for (let at: DisplayObject | null = mStage.touches.find(stopP.x, stopP.y); at; at = at.parent) if (at === map) return true;
+    return false;
+  }
+
   /** The thing was let go over a place, and no other window lies in front of it. */
   isOver(place: DisplayObject): boolean {
     if (!this.stopP) return false;
@@ -51,6 +60,8 @@ function windowOf(part: DisplayObject | null): UIBase | undefined {
   return undefined;
 }
 
+/** What things of the quick bar are carried as. */
+export const QUICK_BAR = 6;
 const ICON = 48;
 /** Effects of icons have room around them. */
 const EFFECT_PLACE = { x: 714, y: 703 };
@@ -79,6 +90,8 @@ export class DragManager {
   private finger = 0;
   private moveIconAni: UISceneEffectAnimation | null = null;
   private start: Point = { x: 0, y: 0 };
+  /** The window that the thing comes from. */
+  private home: UIBase | undefined;
 
   /** A cell is pressed: its thing can be dragged from now on. The icon may move by itself, too. */
   on(source: DisplayObject, record: DragRecord, from: number, picture: Image['source'], atOnce = true, iconEffectId = 0): void {
@@ -86,6 +99,7 @@ export class DragManager {
     this.removeEvent();
     this.clicked = !atOnce;
     this.finger = mStage.touches.finger;
+    this.home = windowOf(source);
     Object.assign(this, { target: source, targetData: record, from, picture, iconEffectId });
     this.start = { x: mStage.touches.x, y: mStage.touches.y };
     mStage.on('end', this.mouseUp, this);
@@ -138,6 +152,7 @@ export class DragManager {
 
   /** The window that it is carried over lies in front meanwhile: the bag covers places that it may be meant for. */
   private readonly mouseMove = (): void => {
+    if (this.home && !this.home.parent) return this.stopEvent(); // Esc has closed it
     const { x, y } = mStage.touches;
     this.moveIcon?.setPosition(x, y);
     const below = windowOf(mStage.touches.find(x, y));
@@ -165,7 +180,7 @@ export class DragManager {
   /** The touch that lets a thing go does nothing else. */
   private end(point: Point | null, takeTouch?: () => void): void {
     const drag = new DragEventData(this.target!, this.targetData!, this.from, point);
-    const home = windowOf(drag.targetObj);
+    const { home } = this;
     const front = home?.parent?.children.at(-1);
     this.removeEvent();
     takeTouch?.();
@@ -186,5 +201,6 @@ export class DragManager {
     this._touchStatus = false;
     this.target = null;
     this.targetData = null;
+    this.home = undefined;
   }
 }

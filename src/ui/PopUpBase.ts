@@ -50,7 +50,15 @@ export class PopUpBase extends UIBase {
     this.zoom = 0.9;
     tween<UIBase>(this).to({ alpha: 1 }, 80, ease.quad.out);
     tween<UIBase>(this).to({ zoom: 1 }, OPENS, ease.back.out);
-    if (!Capability.mobileUI && this.framed === 'dialog') this.after(OPENS, () => partIn(this, isNumber)?.setFocus(true));
+    if (!this.numberField) return;
+    const focus = () => mStage.typing || this.numberField?.setFocus(true);
+    this.after(0, focus); // once it is filled
+    this.after(OPENS, () => this.numberField?.place());
+    this.on('tap', focus, this);
+  }
+  /** The field of a desktop's dialog in which the player types how many: it has the cursor whenever nothing else has it. */
+  private get numberField(): Input | undefined {
+    return !Capability.mobileUI && this.framed === 'dialog' ? partIn(this, isNumber) : undefined;
   }
 
   override onResize(width: number, height: number): void {
@@ -74,6 +82,13 @@ export class PopUpBase extends UIBase {
     const lit = partIn(this, isLit);
     if (lit) keyboard.tap(lit);
     return true;
+  }
+
+  /** Who is asked for a number means that with each key: true for all of them. */
+  typeCount(key: string): boolean {
+    const { numberField: field } = this;
+    if (field && /^\d$/.test(key)) field.type(key);
+    return !!field;
   }
 
   /** Darkens what lies behind the window and keeps touches from it. */

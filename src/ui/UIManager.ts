@@ -335,7 +335,8 @@ export class UIManager implements IEventListener {
 
   private press({ key, repeat }: Key): boolean {
     const { top } = this;
-    if (Capability.mobileUI || !top || (key !== 'Escape' && key !== 'Enter')) return false;
+    if (Capability.mobileUI || !top) return false;
+    if (key !== 'Escape' && key !== 'Enter') return top instanceof PopUpBase && top.typeCount(key);
     if (key === 'Enter' && standingOf(top.uiType).prompt === true) return false;
     if (repeat) return true; // one press, one window
     if (key === 'Escape') return this.hideUIByESC();

@@ -4,12 +4,25 @@ import { CallBack3 } from '../core/callbacks';
 import { keyboard, PcKeyCode } from '../core/keyboard';
 import { skin, withSkin } from '../engine/skin';
 import { AlertDialog } from './AlertDialog';
+import { CountPicker } from './dialogs/CountPicker';
 import { PopUpBase } from './PopUpBase';
 import { testWindows } from './testWindows';
 
 const Asking = withSkin(
   PopUpBase,
   skin('TestAskingSkin', { frame: 'dialog', w: 300, h: 200, parts: { btn_no: { look: 'quiet' }, btn_yes: { look: 'main' } } }),
+);
+
+const HowMany = withSkin(
+  PopUpBase,
+  skin('TestHowManySkin', {
+    ...{ frame: 'dialog', w: 300, h: 200 },
+    parts: {
+      input_count: { digits: true, at: [20, 60], w: 80 },
+      btn_less: { look: 'minus', at: [110, 60] },
+      btn_buy: { look: 'main', at: [160, 120] },
+    },
+  }),
 );
 
 let world: ReturnType<typeof testWindows>;
@@ -64,6 +77,19 @@ test('Enter presses the lit button of a dialog', () => {
   dialog.btn_yes.enabled = false;
   press('Enter');
   expect(pressed).toHaveBeenCalledTimes(1);
+});
+
+test('a dialog that asks for a number has the digits and Enter, and nobody behind it has any other key', () => {
+  const behind = vi.fn();
+  keyboard.take(world.stage, behind);
+  const dialog = world.open(HowMany, null, 5000);
+  const bought: number[] = [];
+  const picker = new CountPicker({ input: dialog.input_count, less: dialog.btn_less }, () => {});
+  Object.assign(picker, { maxNum: 99 }).set(10);
+  dialog.btn_buy.on('tap', () => bought.push(picker.value));
+  world.tap(dialog.btn_less);
+  for (const key of ['3', 'q', 'Enter']) press(key);
+  expect([bought, behind.mock.calls.length]).toEqual([[3], 0]);
 });
 
 test('Enter passes by a window that has no use for it', () => {

@@ -1,7 +1,7 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
-import { agreed } from '../../core/Answer';
+import { Answer, agreed } from '../../core/Answer';
 import { cellCount } from '../../core/bounded';
 import { CallBack3 } from '../../core/callbacks';
 import { itemHandling } from '../../core/doors';
@@ -12,6 +12,7 @@ import { BagModel } from '../../net/modules/BagModel';
 import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
 import { keptBy } from '../../ui/item/pieceStates';
+import { Html } from '../../util/Html';
 import type { BagData } from '../BagData';
 import { gainLine, lossLine } from './lines';
 
@@ -230,6 +231,18 @@ export const sideBags = {
     const state = keptBy(lid);
     if (state) ncm.err(`${state}状态的装备无法交易`);
     else BagModel.ins().send29(lid, itemId, count);
+  },
+  /** Throws a thing away, after a question that the player can do without for the rest of the session. */
+  throwAway(itemId: number, lid: Long, count: number): void {
+    const row = cm.item[itemId];
+    const go = () => this.sendReqGiveUpItem(itemId, lid, count);
+    if (!this.showDiscardAlert || keptBy(lid)) return go();
+    const name = Html.str(row?.[Item.name] ?? '', Html.getItemColor(row?.[Item.quality] ?? 0));
+    const answer = new CallBack3((choice: number) => {
+      if (choice === Answer.AGREE_SELECT) this.showDiscardAlert = false;
+      if (agreed(choice)) go();
+    });
+    alerts.showAlert(`确定丢弃 ${name} 吗？`, '', ['取消', '丢弃'], answer, true, true, true);
   },
   sendReqGiveUpItem(itemId: number, lid: Long, count: number): void {
     const state = keptBy(lid);

@@ -1,6 +1,7 @@
 import { GameEvent } from '../../core/GameEventCenter';
 import { type Key, keyboard, PcKeyCode } from '../../core/keyboard';
 import { gd, mStage } from '../../core/live';
+import type { DisplayObject } from '../../engine/DisplayObject';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { DragEventData } from '../../ui/DragManager';
@@ -59,11 +60,21 @@ export class HomeUIRightCtrl extends withSkin(UIBase, HomeUIRightSkin) {
     for (const [at, key] of this.KeyArr.entries()) key.setInfo(gd.player.handyKeys[at]);
   }
 
-  /** A skill of the page, or an item of the bag, is let go over a key. */
+  /** A skill of the page, or an item of the bag, is let go over a key. From key to key things change places; beside all of them one goes. */
   private lay(drag: DragEventData): void {
     const at = this.KeyArr.findIndex(key => drag.isOver(key));
-    const type = LAID[drag.from];
-    if (at >= 0 && type) RoleModel.ins().send31(at, type, drag.targetData.id);
+    const source = (this.KeyArr as DisplayObject[]).indexOf(drag.targetObj);
+    const { type, id } = drag.targetData;
+    const role = RoleModel.ins();
+    if (source < 0) {
+      const laid = LAID[drag.from];
+      if (at >= 0 && laid) role.send31(at, laid, id);
+    } else if (at === source || !drag.stopP) return;
+    else if (this.KeyArr[at]?.mdata?.param) role.send32(source, at);
+    else {
+      if (at >= 0) role.send31(at, type, id);
+      role.send31(source, type, 0);
+    }
   }
 
   private press({ keyCode }: Key): boolean {

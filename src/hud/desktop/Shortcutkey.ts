@@ -7,6 +7,7 @@ import type { Touch } from '../../engine/events';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
+import { DragManager } from '../../ui/DragManager';
 import { explains, iconOf, showItemTip } from '../../ui/item/itemTip';
 import { keyPicture } from '../../ui/keyPicture';
 import { fightKeys } from '../../ui/onePress';
@@ -14,6 +15,8 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { CooldownView } from '../keys/CooldownView';
 
 export const KEY = 52;
+/** What is pulled off a key is carried as this. */
+const KEY_DRAG = 23;
 /** Where skills are laid on the keys: the window of the character, and its tab. */
 const SKILLS = 3;
 const SKILL = 1;
@@ -45,7 +48,15 @@ export class Shortcutkey extends Group {
     this.addChild(this.cooldown).setPosition(KEY / 2, KEY / 2);
     this.addChild(new Label({ text: key, size: 12, bold: true, color: '#E1DAC0', stroke: 1.5 })).setPosition(4, 2);
     explains(this, touch => this.explain(touch));
-    this.on('tap', () => (this.mdata?.param ? this.use() : character.open(null, SKILLS)));
+    this.on('begin', () => {
+      const { type, param = 0 } = this.mdata ?? {};
+      if (param) DragManager.instance.on(this, { type: type === ITEM ? ITEM : SKILL, id: param }, KEY_DRAG, this.mSkillImg.source, false);
+    });
+    this.on('tap', () => {
+      DragManager.instance.stopEvent(); // a click uses what lies here, and doesn't pick it up
+      if (this.mdata?.param) this.use();
+      else character.open(null, SKILLS);
+    });
   }
 
   private explain({ stageX, stageY }: Touch): void {
