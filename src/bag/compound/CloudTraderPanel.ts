@@ -98,6 +98,7 @@ export class CloudTraderPanel extends withSkin(UIBase, TraderSkin) {
   }
 
   override refr(): void {
+    this.btn_set.visible = this.settings.groups.length > 0;
     this.btn_auto.visible = Logic.checkCondition(cm.global[SHOWS_SWITCH]?.value);
     this.btn_auto.selected = gd.bag.autoRonglianBoo;
     const rewards = splitText(cm.global[REWARDS]?.value, '&').flatMap(group => splitNum(group));

@@ -54,6 +54,7 @@ const ResolveSkin = skin('ResolvePopSkin', {
     txt_yield: { at: [SLOT.x, 232], w: SLOT.w, align: 'center', style: 'heading', text: '可获得', visible: false },
     item_list: { kind: 'list', at: [SLOT.x, 262], w: SLOT.w, h: 62, cell: BagEquipRender, layout: horizontal({ gap: 8, align: 'center' }) },
     txt_price: { at: [SLOT.x, 346], w: SLOT.w, align: 'center', size: 15 },
+    txt_empty: { at: [LIST.x, 204], w: LIST.w, align: 'center', style: 'dim', text: '没有可分解的物品' },
     btn_set: { at: [LIST.x, 436], text: '设置', look: 'quiet', w: 96 },
     btn0: { kind: 'button', at: [SLOT.x - 24, 436], text: '全部分解', look: 'next', w: 130 },
     btn: { kind: 'button', at: [PAGE.w - 130, 436], text: '分 解', look: 'main', w: 130 },
@@ -104,6 +105,7 @@ export class ResolvePop extends withSkin(UIBase, ResolveSkin) {
 
   override refr(): void {
     this.type = this.types()[0]?.type ?? 0;
+    this.btn_set.visible = this.settings.groups.length > 0;
     this.updateTypes();
     this.choose(null);
   }
@@ -144,6 +146,7 @@ export class ResolvePop extends withSkin(UIBase, ResolveSkin) {
       .map(entry => ({ ...entry, count: entry.count - (this.isChosen(entry) ? this.entry!.count : 0) }))
       .filter(({ count }) => count > 0);
     this.list.data = entries.sort((a, b) => quality(a) - quality(b)).map(entry => stackRecord(entry, 1));
+    this.txt_empty.visible = entries.length === 0;
     this.show_text.color = getCol(187);
     this.show_text.text = this.rows.find(({ txt }) => txt)?.txt ?? '';
   }

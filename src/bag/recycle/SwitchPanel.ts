@@ -38,8 +38,10 @@ export class SwitchPanel extends withSkin(Component, SwitchSkin) {
   }
   /** The switches have changed. */
   fill(): void {
-    if (!this.visible) return;
-    const groups = rowsOf(cm.huishou).filter(({ type, condition }) => type === this.kind && Logic.checkCondition(condition));
-    this.list_sel.data = groups.map(({ id }) => id);
+    if (this.visible) this.list_sel.data = this.groups;
+  }
+  /** What there is to switch. */
+  get groups(): number[] {
+    return rowsOf(cm.huishou).flatMap(({ id, type, condition }) => (type === this.kind && Logic.checkCondition(condition) ? id : []));
   }
 }

@@ -49,7 +49,6 @@ const NewForgePop_jlSkin = skin('NewForgePop_jlSkin', {
     txt_curTz: { at: [6, 372], ...lines, w: 196, h: 64 },
     txt_nextTzDesc0: { at: [212, 346], w: 196, h: 22, style: 'strong' },
     txt_nextTz: { at: [212, 372], ...lines, w: 196, h: 64 },
-    txt_cost: { at: [0, 444], w: 300, style: 'strong' },
     upBtn: { kind: 'button', at: [484, 434], look: 'main', text: '淬炼', w: 120 },
   },
 });
@@ -177,7 +176,10 @@ export class NewForgePop_jl extends withSkin(UIBase, NewForgePop_jlSkin) {
     const held = now ? this.column(now, 'attribute') : CommonUtils.getZeroAttr(gain, gd.player.career);
     this.img_cur.source = this.img_next.source = slotPictureOf(vo);
     this.txt_levelcur.text = `+${vo.level}`;
-    this.txt_levelnext.text = `+${vo.level + (next ? 1 : 0)}`;
+    this.txt_levelnext.text = `+${vo.level + 1}`;
+    for (const part of [this.img_next, this.img_arrow, this.txt_levelnext]) part.visible = !!next;
+    this.upBtn.enabled = !!next;
+    this.upBtn.label = next ? '淬炼' : LAST_LEVEL;
     const text = CommonUtils.attrText(held, { nameColor: color, valueColor: color });
     this.txt_attr0.tellStep(text, next && CommonUtils.attrText(gain, { nameColor: color }));
     this.txt_chance.text = `成功率 ${next ? next.chance / 100 : 100}%`;
@@ -189,7 +191,6 @@ export class NewForgePop_jl extends withSkin(UIBase, NewForgePop_jlSkin) {
     const { next } = this;
     const cost = this.column(next, 'cost');
     const isPaid = !!next && splitCosts(cost).every(([itemId, count]) => gd.bag.getCount(itemId, true) >= count);
-    this.txt_cost.style({ color: ink.bad }).text = next ? '' : LAST_LEVEL;
     const line = cost ? new UseConsumptionOb(String(cost), null, null, false, true, false) : null;
     this.addUseConsumption(line, 0, 440);
     const [protection] = splitCosts(this.column(next, 'choiceCost'));

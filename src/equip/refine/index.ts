@@ -1,5 +1,9 @@
-import { refining } from '../../core/doors';
+import { forgeHub, refining } from '../../core/doors';
 import { feature } from '../../core/features';
 import { NewCuilianPop } from './NewCuilianPop';
 
-feature({ windows: { [refining.type]: NewCuilianPop }, stage: 'forge' });
+feature({
+  windows: { [refining.type]: NewCuilianPop },
+  standing: { [refining.type]: { replaces: forgeHub.type } },
+  stage: 'forge',
+});

@@ -52,12 +52,11 @@ it('pays for protection only where a level can be protected', () => {
   game.tap(page.upBtn);
   refined({ 1: 2 });
   game.pass();
-  expect([page.txt_cost.text, page.txt_attr1.text, page.txt_chance.text]).toEqual(['已满级', '已满级', '成功率 100%']);
+  expect([page.upBtn.label, page.upBtn.enabled, page.txt_attr1.text]).toEqual(['已满级', false, '已满级']);
   game.tap(page.upBtn);
   expect(sent).toEqual([
     [1, 1, 0],
     [1, 1, 1],
-    [1, 1, 0],
   ]);
 });
 
