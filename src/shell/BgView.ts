@@ -134,7 +134,7 @@ export class BgView extends withSkin(Component, BgSkin) {
     this.group_1.touchArea = true;
     this.group_1.handCursor = true;
     this.group_1.on('tap', this.onChnageQu, this);
-    this.txt_server1.on('link', this.onLink, this);
+    for (const names of [this.txt_server1, this.txt_refer]) names.on('link', this.onLink, this);
     this.btn_notice.on('tap', () => this.openNoticeView());
     EnterGameInstance.Instance.closed = () => this.openNoticeView(CLOSED);
     this.img_service.on('tap', this.onlineService, this);
@@ -162,15 +162,14 @@ export class BgView extends withSkin(Component, BgSkin) {
     return refer.zara_id ? refer : undefined;
   }
 
-  private showZone(): void {
+  showZone(): void {
     const { zone } = this;
     const name = { text: zone?.zara_name ?? '点击选择区服', color: '#FFF0C4', href: 'lastLoginList' };
     this.txt_server1.runs = zone ? [{ text: '已选  ', color: '#9AA7A3' }, name] : [name];
     this.setBItState(zone?.show_state ?? 5);
     const { refer } = shell;
-    if (!zone || !refer.zara_id || refer.zara_id === zone.zara_id) return;
-    this.txt_refer.runs = [{ text: '推荐新区 ' }, { text: `${refer.zara_name} ›`, color: LINK, href: 'refer' }];
-    this.txt_refer.on('link', this.onLink, this);
+    const isOther = zone && refer.zara_id && refer.zara_id !== zone.zara_id;
+    this.txt_refer.runs = isOther ? [{ text: '推荐新区 ' }, { text: `${refer.zara_name} ›`, color: LINK, href: 'refer' }] : [];
   }
 
   setBItState(state: number): void {

@@ -20,19 +20,22 @@ export const AGREEMENT_LINKS: Record<
   click_thirdshare: AgreeType.THREE,
 };
 
-/** The tick box with which the player agrees to the terms. The start button reads its state. */
+/** The tick box with which the player agrees to the terms; once he has, his choice stands. The start button reads its state. */
 export class Consent {
   readonly box = new Image(EMPTY, 22, 22);
   xySelected = false;
-  /** The player's own choice stands, however late the operator answers. */
-  private touched = false;
 
   constructor(line: Group) {
     this.box.setPosition(55, 1);
     this.box.handCursor = true;
     line.addChild(this.box);
     this.box.on('tap', this.clickCheckHW, this);
+    if (shell.hasAnsweredTerms) this.setXYSelected(js_gameVars.hwShowProtect === AGREED);
+    else this.begin(line);
+  }
 
+  /** The box begins as the host and the operator want it. */
+  private begin(line: Group): void {
     const { channelDrumlin, defaultCheck, WXGS, isWX, isWXFirstIn, onlineCheck, subPackId } = js_gameVars;
     if (channelDrumlin) js_gameVars.hwShowProtect = REFUSED;
     if (defaultCheck === 1) js_gameVars.hwShowProtect = AGREED;
@@ -45,7 +48,7 @@ export class Consent {
   /** The operator's record may say in which state the box begins. */
   private async askFirstState(): Promise<void> {
     const check = Number((await getAgreementContent())?.check);
-    if (check && !this.touched && !this.box.disposed) this.checkOnlineXieYi((js_gameVars.onlineCheck = check));
+    if (check && !shell.hasAnsweredTerms && !this.box.disposed) this.checkOnlineXieYi((js_gameVars.onlineCheck = check));
   }
 
   /** Applies what the operator wants; the box shows the state. */
@@ -64,7 +67,7 @@ export class Consent {
 
   /** The player agrees, or takes it back. */
   clickCheckHW(): void {
-    this.touched = true;
+    shell.hasAnsweredTerms = true;
     this.setXYSelected(!this.xySelected);
     js_gameVars.hwShowProtect = this.xySelected ? AGREED : REFUSED;
     bridge.call('1013', js_gameVars.hwShowProtect);

@@ -35,6 +35,11 @@ export class SelectServerScene extends SceneBase {
     if (js_gameVars.ss_notice) this.showNoticePicture(js_gameVars.ss_notice);
   }
 
+  /** Another zone is chosen for the player now. */
+  showZone(): void {
+    this.bgView.showZone();
+  }
+
   openSelectView(): void {
     if (this.selectView) return;
     const view = new SelectView(() => this.closeSelectView());

@@ -132,9 +132,8 @@ export const TalkToPhp: OperatorTalk = {
     if (newDay && away > Number(newDay) * DAY && !js_gameVars.debug && shell.refer.zara_id) {
       shell.oldPlayerRefer = true;
       const { _curSence } = SceneManager.Instance;
-      // A late answer must not throw the player out of a zone that is being entered.
-      if (_curSence instanceof SelectServerScene && !EnterGameInstance.Instance.entering)
-        SceneManager.Instance.changeScene(SelectServerScene);
+      // A late answer takes nothing away: no zone that is being entered, no open list, no tick.
+      if (_curSence instanceof SelectServerScene && !EnterGameInstance.Instance.entering) _curSence.showZone();
     }
     if (away > LONG_AWAY) QFPlatformManager.Instance.dataReport(100, { subTime: away });
   },
@@ -206,6 +205,7 @@ export const recentZone = (entry: unknown): NServerData | null =>
 
 /** Who has played before has agreed before. */
 function agreedBefore(hasPlayed: boolean): void {
+  if (shell.hasAnsweredTerms) return;
   const { isVIVO, isOPPO, isRONGYAO, noBaseLastSet } = js_gameVars;
   const asksAnew = isVIVO || isOPPO || isRONGYAO || noBaseLastSet;
   if (!asksAnew && hasPlayed && js_gameVars.hwShowProtect === '1') js_gameVars.hwShowProtect = '2';

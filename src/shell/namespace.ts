@@ -84,6 +84,8 @@ export const shell = Object.assign(zara, {
   /** The shell entered the recommended zone by itself. */
   curAutoSrEnter: false,
   isSeeAgreement: false,
+  /** The player has set the tick of the terms himself, or taken it away. */
+  hasAnsweredTerms: false,
 
   isCreateRoleScene: false,
 

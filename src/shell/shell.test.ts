@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { js_gameVars } from '../core/settings';
+import { js_gameVars, Vars } from '../core/settings';
 import { clock } from '../engine/clock';
+import type { Label } from '../engine/Label';
 import { Stage } from '../engine/Stage';
 import { Connection2 } from '../net/Connection2';
 import { BgView } from './BgView';
+import type { Consent } from './Consent';
 import { CreateRoleScence } from './CreateRoleScence';
 import type { CreateRoleUICtrl4 } from './CreateRoleUICtrl4';
 import { EnterGameInstance, zoneAddress } from './EnterGameInstance';
@@ -83,6 +85,26 @@ describe('the way to a zone', () => {
     expect([js_gameVars.username, js_gameVars.token]).toEqual(['lin', 'a1___b2']);
   });
 
+  it('starts anew for another account while the game runs, and keeps a new token for its next login', () => {
+    const reload = vi.fn();
+    vi.stubGlobal('apiReloadGame2', reload);
+    Object.assign(js_gameVars, { username: '', showLogin: true, waitname: true, isAdroid: 1 });
+    startQFLogic();
+    SceneManager.Instance.clear();
+    const { fromNative } = globalThis as unknown as { fromNative(code: string, text: string): void };
+    const told = ['lin___1', 'lin___2', 'lin', 'bo___3'].map(text => {
+      js_gameVars.username ||= 'lin';
+      fromNative('2002', text);
+      return [Vars.token, reload.mock.calls.length];
+    });
+    expect(told).toEqual([
+      ['1', 0],
+      ['2', 0],
+      ['', 0],
+      ['', 1],
+    ]);
+  });
+
   it('reads the page of the zone list that holds the wanted zone', async () => {
     Object.assign(js_gameVars, { zaraType: 4, serverid: 1203 });
     files = { serverlist_13: { refer: { 1203: zone(1203) }, domain: 'zone.test' } };
@@ -148,8 +170,26 @@ describe('the way to a zone', () => {
     TalkToPhp.getLoginTime(away);
     expect([shell.oldPlayerRefer, scenes._curSence === choice]).toEqual([true, true]);
     EnterGameInstance.Instance.leave();
-    TalkToPhp.getLoginTime(away);
-    expect(scenes._curSence === choice).toBe(false);
+    TalkToPhp.onLatelyList(JSON.stringify([zone(2)])); // the next account
+    expect(shell.oldPlayerRefer).toBe(false);
+  });
+
+  it('takes nothing away from the player when the operator answers late', async () => {
+    Object.assign(shell, { refer: zoneFrom(zone(1)), lastLoginList: [zoneFrom(zone(2))] });
+    Object.assign(js_gameVars, { subPackId: '7', channelDrumlin: true });
+    files.agreement_ = { check: 2 };
+    const scenes = SceneManager.Instance;
+    scenes.changeScene(SelectServerScene);
+    const choice = () => scenes._curSence as unknown as { view: { consent: Consent; txt_server1: Label }; selectView: SelectView };
+    const { consent, txt_server1: chosen } = choice().view;
+    consent.clickCheckHW();
+    (scenes._curSence as SelectServerScene).openSelectView();
+    const list = choice().selectView;
+    await flush();
+    TalkToPhp.getLoginTime(JSON.stringify({ newDay: 3, oldTime: clock.wall / 1000 - 4 * 86_400 }));
+    expect([consent.xySelected, list.disposed, chosen.text]).toEqual([true, false, '已选  zone 1']);
+    scenes.changeScene(SelectServerScene); // back from a zone
+    expect(choice().view.consent.xySelected).toBe(true);
   });
 });
 

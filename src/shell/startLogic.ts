@@ -4,6 +4,7 @@ import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
 import { ConnectLoadingScene } from './ConnectLoadingScene';
 import { EnterGameInstance } from './EnterGameInstance';
+import { MainLoadingScene } from './MainLoadingScene';
 import { mirrorSettings } from './mirrorSettings';
 import { NServerData } from './NServerData';
 import { shell } from './namespace';
@@ -32,12 +33,12 @@ function loggedIn(text: string): void {
   const [username = '', ...token] = text.split(SEPARATOR);
   const another = username !== js_gameVars.username;
   Object.assign(js_gameVars, { username, token: token.join(SEPARATOR) });
-  // While the game runs, another account starts it anew, and a new token serves the next login.
-  if (SceneManager.Instance._curSence) {
+  const { _curSence } = SceneManager.Instance;
+  if (_curSence && !(_curSence instanceof MainLoadingScene)) {
     EnterGameInstance.Instance.leave(); // the zone knows another login
     getData();
   } else if (another) reloadPage();
-  else mirrorSettings();
+  else mirrorSettings(); // the game sends the new token with its next login
 }
 
 /** Decides how the player reaches a zone. */
