@@ -35,8 +35,24 @@ export function pass(pictures: number, stage: Stage): void {
   }
 }
 
+interface Joined {
+  zone: Zone;
+  stage: Stage;
+  line: Line;
+  sent: number[];
+  heard: number[];
+}
+
 /** The whole game and a zone in one process, joined without a network: a new role stands on its map. */
-export function joinGame(phone = false, sex = 1, career = 1): { zone: Zone; stage: Stage; line: Line; sent: number[]; heard: number[] } {
+export function joinGame(phone = false, sex = 1, career = 1): Joined {
+  const joined = loadGame(phone, sex, career);
+  NetManager.Instance.connect('ws://zone');
+  pass(31, joined.stage);
+  return joined;
+}
+
+/** The same before the game connects to the zone, which has accepted a new role. */
+export function loadGame(phone = false, sex = 1, career = 1): Joined {
   clock.freeze(1000, Date.now());
   const { content } = sampleContent();
   const [zone, stage] = [new Zone(content), new Stage()];
@@ -55,8 +71,6 @@ export function joinGame(phone = false, sex = 1, career = 1): { zone: Zone; stag
   zone.lastRole.set('tom', character.id);
   const main = new Main();
   clock.onFrame(now => main.enterFrameHandler(now));
-  NetManager.Instance.connect('ws://zone');
-  pass(31, stage);
   return { zone, stage, line, sent: line.sent, heard: line.heard };
 }
 

@@ -22,7 +22,7 @@ class Socket {
     readyState: OPEN,
     OPEN,
     send: (frame: Uint8Array) => void clock.after(WAY, () => this.line.carry(this, frame, false)),
-    close: () => void clock.after(0, () => this.end()),
+    close: () => void clock.after(WAY, () => this.end()), // what was said before still arrives
     terminate: () => this.end(),
   });
 
