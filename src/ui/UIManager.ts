@@ -333,14 +333,17 @@ export class UIManager implements IEventListener {
     return this.escViewType.includes(uiType);
   }
 
+  /**
+   * Esc closes what lies in front, other keys are for its number and its lit button. A prompt comes by itself: it leaves those to what the
+   * player is at.
+   */
   private press({ key, repeat }: Key): boolean {
-    const { top } = this;
-    if (Capability.mobileUI || !top) return false;
-    if (key !== 'Escape' && key !== 'Enter') return top instanceof PopUpBase && top.typeCount(key);
-    if (key === 'Enter' && standingOf(top.uiType).prompt === true) return false;
+    const closes = key === 'Escape';
+    const front = closes ? this.top : this.closable.find(({ uiType }) => standingOf(uiType).prompt !== true);
+    if (Capability.mobileUI || !front) return false;
+    if (!closes && key !== 'Enter') return front instanceof PopUpBase && front.typeCount(key);
     if (repeat) return true; // one press, one window
-    if (key === 'Escape') return this.hideUIByESC();
-    return top instanceof PopUpBase && top.pressMain();
+    return closes ? this.hideUIByESC() : front instanceof PopUpBase && front.pressMain();
   }
 
   /** Esc on a desktop closes the window on top. */
@@ -350,11 +353,14 @@ export class UIManager implements IEventListener {
     return !!top;
   }
 
-  /** What lies in front, as far as a key can close it. What waits behind another window stays. */
-  private get top(): UIBase | undefined {
+  /** What a key can close, from the front to the back. What waits behind another window stays. */
+  private get closable(): UIBase[] {
     const isOpen = ({ uiType, visible }: UIBase) =>
       visible && !standingOf(uiType).attached && (baseLayer.isPopLayer(uiType) || this.isOtherEscView(uiType));
-    return this.open.filter(isOpen).sort((a, b) => inFront(path(a), path(b)) || b.uiType - a.uiType)[0];
+    return this.open.filter(isOpen).sort((a, b) => inFront(path(a), path(b)) || b.uiType - a.uiType);
+  }
+  private get top(): UIBase | undefined {
+    return this.closable[0];
   }
 
   /** The back key of a phone closes what lies in front, and tells the type of a window; 0 when there is none. */

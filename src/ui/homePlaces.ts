@@ -1,5 +1,5 @@
 import { homeButtons } from '../core/doors';
-import { mStage, uim } from '../core/live';
+import { guim, mStage, uim } from '../core/live';
 import { type Standing, standingOf } from '../core/windowTypes';
 import type { DisplayObject, Point } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
@@ -142,6 +142,12 @@ class HomePlaces {
   private settle(view: DisplayObject): void {
     const guest = this.guests.get(view)!;
     if (!view.stage || !(view.visible || guest.waits) || !(guest.above || views('controls').length)) return;
+    if (guest.above && guim?.masks) {
+      // It would lie under the mask, or over the one control that can be pressed.
+      guest.waits = true;
+      view.visible = false;
+      return;
+    }
     const box = boxOf(view, guest.area?.());
     const taken = [...this.taken(view), ...(guest.area ? [] : [aroundMiddle(OWN)])];
     const kept = guest.area ? taken : [...taken, ...this.kept];

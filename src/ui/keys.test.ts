@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Capability } from '../core/Capability';
 import { CallBack3 } from '../core/callbacks';
+import { healer } from '../core/doors';
 import { keyboard, PcKeyCode } from '../core/keyboard';
 import { skin, withSkin } from '../engine/skin';
+import '../game/features';
 import { AlertDialog } from './AlertDialog';
 import { CountPicker } from './dialogs/CountPicker';
 import { PopUpBase } from './PopUpBase';
@@ -90,6 +92,19 @@ test('a dialog that asks for a number has the digits and Enter, and nobody behin
   world.tap(dialog.btn_less);
   for (const key of ['3', 'q', 'Enter']) press(key);
   expect([bought, behind.mock.calls.length]).toEqual([[3], 0]);
+});
+
+test('Enter passes by a prompt, and presses what the player has opened before it', () => {
+  const heard = vi.fn();
+  keyboard.take(world.stage, heard);
+  const pressed = vi.fn();
+  const prompt = () => world.open(Asking, null, healer.type).btn_yes.on('tap', () => pressed('prompt'));
+  prompt();
+  press('Enter');
+  world.open(Asking, null, 5000).btn_yes.on('tap', () => pressed('dialog'));
+  prompt();
+  press('Enter');
+  expect([heard.mock.calls.length, pressed.mock.calls]).toEqual([1, [['dialog']]]);
 });
 
 test('Enter passes by a window that has no use for it', () => {

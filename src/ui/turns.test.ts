@@ -2,8 +2,10 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { Capability } from '../core/Capability';
 import { featurePreview, revival } from '../core/doors';
 import { gd } from '../core/live';
+import { Rect } from '../engine/Shape';
 import { skin, withSkin } from '../engine/skin';
 import '../game/features';
+import { homePlaces } from './homePlaces';
 import { testWindows } from './testWindows';
 import { turns } from './turns';
 import { UIBase } from './UIBase';
@@ -72,4 +74,22 @@ it('lets an offer wait on a desktop, too, while a result stands', () => {
   const after = seen();
   Capability.mobileUI = true;
   expect([behind, after]).toEqual([false, true]);
+});
+
+it('lets what opens by itself wait while a guide masks the rest', () => {
+  const guim = { masks: true };
+  world.live({ guim: guim as never });
+  const note = world.stage.addChild(new Rect(60, 60));
+  homePlaces.stand(note, () => ({ x: 500, y: 300 }), undefined, true);
+  turns.offer(OFFER, () => world.open(Word, null, OFFER));
+  const seen = () => {
+    world.uim.updateTime();
+    return [!!world.uim.getUI(OFFER!), note.visible];
+  };
+  const under = seen();
+  guim.masks = false;
+  expect([under, seen()]).toEqual([
+    [false, false],
+    [true, true],
+  ]);
 });
