@@ -59,7 +59,7 @@ export class Label extends DisplayObject {
   private picture: Picture | null = null;
   /** What it shows is older than its text. */
   private isBehind = false;
-  private align: NonNullable<LabelOptions['align']>;
+  readonly align: NonNullable<LabelOptions['align']>;
   private valign: NonNullable<LabelOptions['valign']>;
   private _wrap: boolean;
   private upright: boolean;

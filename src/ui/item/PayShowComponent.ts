@@ -3,16 +3,20 @@ import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { horizontal } from '../../engine/layouts';
 
+const START = { left: 'start', center: 'center', right: 'end' } as const;
+
 const COIN = 'resource/jpg/tt_coin.png';
 
 /** A price with the host's coin: a text, the coin, and what follows it. */
 export class PayShowComponent extends Group {
   constructor() {
     super();
-    this.layout = horizontal({ gap: 0, align: 'center' });
+    this.layout = horizontal({ gap: 0 });
     this.touchEnabled = false;
     this.touchChildren = false;
   }
+
+  private isCentred = true;
 
   /** The separator in the text marks the coin's place. */
   setContent(content: string, separator = '', size = 14, color: number | string = '#F4EAD3', autoCenter = true): void {
@@ -21,7 +25,13 @@ export class PayShowComponent extends Group {
     if (before) this.addChild(new Label({ text: before, size, color }));
     this.addChild(new Image(COIN, size, size));
     if (after) this.addChild(new Label({ text: after, size, color }));
-    this.horizontalCenter = 0;
-    this.verticalCenter = autoCenter ? 0 : undefined;
+    this.isCentred = autoCenter;
+  }
+
+  /** Stands in the box of a label, as its text did, and is no wider. */
+  standFor({ x, y, width, height, align }: Label): void {
+    const scale = width > 0 ? Math.min(1, width / this.width) : 1;
+    this.layout = horizontal({ gap: 0, align: START[align], cross: this.isCentred ? 'center' : 'start' });
+    this.setPosition(x, y).setSize(width / scale, height / scale).scale = scale;
   }
 }

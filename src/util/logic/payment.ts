@@ -122,6 +122,7 @@ interface PriceOptions {
 /** A price with the host's coin. */
 type PriceGroup = Group & {
   setContent(content: string, tag: string | undefined, size: number, color: number | string, autoCenter?: boolean): void;
+  standFor(label: Label): void;
 };
 
 const PRICE = 'ttgrp';
@@ -133,13 +134,13 @@ export function changeTTPayShow(label: unknown, options: PriceOptions = {}): voi
     console.error('传递对象错误,请检测');
     return;
   }
-  const { parent, x, y, size, color } = label;
+  const { parent, size, color } = label;
   parent?.getChildByName(PRICE)?.dispose();
   const PayShowComponent = featured('pages').PayShowComponent as (new () => PriceGroup) | undefined;
   if (!options.content || !parent || !PayShowComponent) return;
   const price = parent.addChild(new PayShowComponent());
   price.name = PRICE;
   price.setContent(options.content, options.tag, size, color, options.autoCenter);
-  price.setPosition(x, y);
+  price.standFor(label);
   label.text = '';
 }
