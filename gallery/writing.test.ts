@@ -1,4 +1,8 @@
 import { expect, test } from 'vitest';
-import { compareWritings } from './writing';
+import { compareWritings, hands } from './writing';
 
-test('windows show the same whatever hand has written the tables', async () => expect(await compareWritings()).toEqual({}), 600_000);
+test.each(Object.entries(hands))(
+  'windows show the same when the hand that has written the tables %s',
+  async (_, hand) => expect(await compareWritings(hand)).toEqual({}),
+  600_000,
+);

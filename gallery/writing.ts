@@ -22,15 +22,23 @@ function rowsIn(table: unknown): Row[] {
   return isObject(table) && !Array.isArray(table) ? [table] : [];
 }
 
-/** The same table from another hand: numbers are texts, and cells that were left out are empty or 0. */
-function rewritten(table: unknown): unknown {
+/** How another hand fills a cell of a row, by its number. */
+type Hand = (cell: unknown, row: number) => unknown;
+export const hands = {
+  /** Numbers are texts, and cells that were left out are empty or 0. */
+  'writes numbers as texts': (cell, row) => (typeof cell === 'number' ? String(cell) : (cell ?? (row % 2 ? '' : 0))),
+  'leaves every 0 empty': cell => (cell === 0 || cell === '0' ? undefined : cell),
+} satisfies Record<string, Hand>;
+
+/** The same table from another hand. */
+function rewritten(table: unknown, hand: Hand): unknown {
   const copy = structuredClone(table);
   const rows = rowsIn(copy);
   const columns = new Set(rows.flatMap(row => Object.keys(row)));
   rows.forEach((row, at) => {
     for (const column of columns) {
-      if (typeof row[column] === 'number') row[column] = String(row[column]);
-      row[column] ??= at % 2 ? '' : 0;
+      row[column] = hand(row[column], at);
+      if (row[column] === undefined) delete row[column];
     }
   });
   return copy;
@@ -78,7 +86,7 @@ function look(name: Shown): string[] {
 }
 
 /** Opens everything with both writings of the tables, and tells by name what differs. */
-export async function compareWritings(words: string[] = []): Promise<Record<Shown, string[]>> {
+export async function compareWritings(hand: Hand, words: string[] = []): Promise<Record<Shown, string[]>> {
   await startOnPhone();
   const names = chosen(words);
   for (const name of names) look(name); // the samples have filled their tables then, and what a first look changes has changed
@@ -86,7 +94,7 @@ export async function compareWritings(words: string[] = []): Promise<Record<Show
   const tables = [...new Set([...Object.keys(content.tables), ...tableNames])];
   ConfigManager.init();
   const other = cm;
-  other.copyPack(Object.fromEntries(tables.map(name => [name, rewritten(usual[name as keyof Cm] ?? content.tables[name])])) as never);
+  other.copyPack(Object.fromEntries(tables.map(name => [name, rewritten(usual[name as keyof Cm] ?? content.tables[name], hand)])) as never);
   other.mapDatas = usual.mapDatas;
   const differences: Record<Shown, string[]> = {};
   for (const name of names) {

@@ -5,7 +5,7 @@ import { cm, gd } from '../../src/core/live';
 import { Long } from '../../src/net/Long';
 import { slotWindows } from '../../src/role/slots/slotWindows';
 import { Logic } from '../../src/util/Logic';
-import { content, sampleRows, samples, scenes } from '../game';
+import { content, excuses, sampleRows, samples, scenes } from '../game';
 import { dressUp, showPage } from '../props';
 
 for (const type of Object.keys(slotWindows)) samples[Number(type)] = dressUp;
@@ -72,3 +72,5 @@ scenes['rebirths of the character'] = () => {
   gd.player.reinId = 2;
   return showPage('RolePop_zs', 250, 76);
 };
+
+excuses[502] = { 'list_equip lies under': 'each of its slots is there once' };

@@ -95,6 +95,11 @@ export class ItemRenderer<T = unknown> extends Component {
     return super.hit(x, y);
   }
 
+  /** Nobody knows how many of them a list will have: it scrolls where it has no room for all. */
+  get comesInNumbers(): boolean {
+    return false;
+  }
+
   /** The plate that the frame of rows put below the parts. */
   rowPlate: Image | null = null;
   private ownWord: boolean | null = null;
@@ -119,6 +124,8 @@ export class ItemRenderer<T = unknown> extends Component {
 // biome-ignore lint/suspicious/noExplicitAny: see above
 export type CellClass<T = any> = new () => ItemRenderer<T>;
 
+/** Lists that were filled since the last frame and end before whatever stands behind them. */
+export const filledLists = new Changed<List>();
 /** Lists whose rows have changed since the last frame. */
 const undrawn = new Changed<List<never>>();
 
@@ -222,6 +229,7 @@ export class List<T = any> extends Group {
     });
     while (this.children.length > items.length) this.children[this.children.length - 1].dispose();
     if (items.length === 0 && this.empty) this.sayEmpty();
+    if (items.length > 1 && this.children[0] instanceof ItemRenderer && this.children[0].comesInNumbers) filledLists.add(this);
     this.contentChanged();
     this.emit('drawn', undefined);
   }

@@ -6,6 +6,7 @@ import { Label, paintLabels } from './Label';
 import { drawLists } from './List';
 import { Pace } from './Pace';
 import { paintQueue, sweepPictures } from './pictures';
+import { keepAllInRoom } from './room';
 import { TouchInput } from './TouchInput';
 import { fontCount } from './text';
 import { renderer } from './view';
@@ -185,6 +186,8 @@ export class Stage extends Group {
     drawLists();
     arrangeAll();
     resolveImages();
+    arrangeAll();
+    keepAllInRoom();
     arrangeAll();
     paintLabels();
     paintQueue(paintingTime);

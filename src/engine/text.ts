@@ -181,21 +181,35 @@ export function breakLines(runs: readonly TextRun[], look: TextLook, wrap = Numb
   return lines;
 }
 
-/** So close lines may stand, in heights of their signs. */
+/** So close lines may stand, and so far the last one may reach beyond its place, in heights of their signs. */
 const TIGHT = 1.05;
+const HANGING = 0.2;
 
-/** Running text that is too high for its place shrinks and closes up, as far as it can be read. */
+/** Each step of a text that must become smaller than is good to read, and the size at which even that ends. */
+const STEP = 0.94;
+const SMALLEST = 8;
+
+/**
+ * Running text that is too high for its place shrinks and closes up, as far as it can be read. Where somebody wrote more than that it
+ * goes on shrinking: what stands below must be seen, too.
+ */
 export function fitBox(runs: readonly TextRun[], look: TextLook, width: number, height: number): { look: TextLook; lines: Line[] } {
   const lines = breakLines(runs, look, width);
   const full = heightOf(lines);
   if (full <= height) return { look, lines };
-  const shrunk = (run?: TextRun) => shrunkSize(sizeOf(look, run), full, height, look.exact);
-  const size = shrunk();
-  const small = runs.map(run => (run.size ? { ...run, size: shrunk(run) } : run));
-  const smaller = { ...look, size, exact: true };
-  const { length } = breakLines(small, smaller, width);
-  const closer = { ...smaller, pitch: Math.min(lines[0].height, Math.max(size * TIGHT, height / length)) };
-  return { look: closer, lines: breakLines(small, closer, width) };
+  const fit = (part: number): { look: TextLook; lines: Line[] } => {
+    const shrunk = (run?: TextRun) => part * shrunkSize(sizeOf(look, run), full, height, look.exact);
+    const size = shrunk();
+    const small = runs.map(run => (run.size ? { ...run, size: shrunk(run) } : run));
+    const smaller = { ...look, size, exact: true };
+    const { length } = breakLines(small, smaller, width);
+    const closer = { ...smaller, pitch: Math.min(lines[0].height, Math.max(size * TIGHT, height / length)) };
+    const fitted = { look: closer, lines: breakLines(small, closer, width) };
+    // The last line may hang over a little: its lower part is free.
+    const isWithin = heightOf(fitted.lines) <= height + size * HANGING;
+    return isWithin || size * STEP < SMALLEST ? fitted : fit(part * STEP);
+  };
+  return fit(1);
 }
 
 /** So far signs can be condensed. */

@@ -48,7 +48,7 @@ const serviceIcons = (): Record<string, unknown> | undefined => gd.operData.getS
 
 function bindPhone(): Verdict {
   const channel = Number(Vars.$channel);
-  if (!rowsOf(cm.supervip).some(row => Number(row.channel) === channel && row.phone)) return false;
+  if (!rowsOf(cm.supervip).some(row => (Number(row.channel) || 0) === channel && row.phone)) return false;
   const { bindMobileState, bindMobileStateTwo } = gd.player;
   const mode = js_gameVars.bindState ?? ([140, 151, 164].includes(channel) ? 1 : 2);
   return hiddenIf((mode === 1 && bindMobileStateTwo === 2) || (mode === 2 && bindMobileState === 1));

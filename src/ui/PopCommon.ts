@@ -134,6 +134,14 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
     return this.isFresh ? this.opd : null;
   }
 
+  /** Something in its page needs more room than other pages, or no more of it. The tabs stay at the right edge. */
+  widen(by: number): void {
+    this.width += by;
+    this.group_page.width += by;
+    if (this.scro?.vertical) this.scro.x += by;
+    this.takePlace();
+  }
+
   /** Ends the page that is shown and makes place for the next one. */
   protected changePage(next: UIBase | null, title?: string): void {
     this.page?.removeSelf();

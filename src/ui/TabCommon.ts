@@ -11,10 +11,12 @@ import { PopCommon } from './PopCommon';
 import { TabRadioButton1, type TabRecord } from './tabs';
 import { UIBase } from './UIBase';
 
+/** The width of a page beside the tabs. */
+const ROOM = 432;
 const TabCommonSkin = skin('TabCommonSkin', {
   w: 604,
   h: 484,
-  parts: { group_page: { at: [172, 0], w: 432, h: 484 } },
+  parts: { group_page: { at: [172, 0], w: ROOM, h: 484 } },
 });
 
 /** A page that has tabs itself, in a column on its left. */
@@ -35,6 +37,8 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
   occupation: RadioGroup | null = null;
   /** The player hasn't tapped a tab yet. */
   private isFresh = true;
+  /** By so much the present page is wider than others. */
+  private wider = 0;
 
   /** The number under which the tabs stand in the open-level table. */
   protected get funcId(): number {
@@ -151,12 +155,28 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
     this.page?.hide();
     this.page?.preDis();
     this.page = next;
+    next?.create();
+    this.makeRoom(next?.askedWidth || 0);
     if (title !== undefined) this.setTitle(title);
   }
 
-  setTitle(text: string): void {
+  /** Operators can put activities here, whose pages are made for a window of their own: the host is wider while one is shown. */
+  private makeRoom(width: number): void {
+    const wider = Math.max(0, width - ROOM);
+    const by = wider - this.wider;
+    if (!by || this.group_page.width - this.wider !== ROOM) return;
+    this.wider = wider;
+    this.width += by;
+    this.group_page.width += by;
+    this.host?.widen(by);
+  }
+
+  private get host(): PopCommon | undefined {
     const host = uim.getUI(this.parentType);
-    if (host instanceof PopCommon) host.setLabelTitle(text);
+    return host instanceof PopCommon ? host : undefined;
+  }
+  setTitle(text: string): void {
+    this.host?.setLabelTitle(text);
   }
 
   updaRedHint(): void {}

@@ -123,8 +123,7 @@ export const DateUtil = {
     if (openDay < (row.serviceStart || 0) || openDay > (row.serviceFinish || Number.POSITIVE_INFINITY)) return false;
     const firstDays = splitNum(row.serviceTime);
     if (openDay <= Math.max(0, ...firstDays)) return firstDays.includes(openDay);
-    const weekdays = splitNum(row.weekday);
-    return weekdays.length === 0 || weekdays.includes(weekday);
+    return !row.weekday || splitNum(row.weekday).includes(weekday);
   },
 
   /** A daily activity now: 0 not running, 1 running, 2 over for today. */

@@ -66,7 +66,7 @@ export function barShare(points: number, steps: readonly number[]): number {
 
 /** What is offered on this day of the server, its last day included. */
 const offered = (): DailyRewardRow[] =>
-  rowsOf(cm.dailyReward).filter(({ startTime, overTime }) => startTime <= gd.serv.openDay && gd.serv.openDay <= overTime);
+  rowsOf(cm.dailyReward).filter(({ startTime, overTime }) => (startTime || 0) <= gd.serv.openDay && gd.serv.openDay <= overTime);
 
 const DailyRewardItemSkin = skin('DailyRewardItemSkin', {
   frame: 'row',

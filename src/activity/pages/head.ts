@@ -12,12 +12,13 @@ export const PAGE = { w: 604, h: 484 } as const;
 export const headParts = {
   img_bg: { w: 604, h: 92, touch: false },
   txt_name: { at: [16, 9], w: 144, h: 34, size: 25, color: '#FFF0C4', font: 'title', stroke: 1.4, valign: 'middle' },
-  txt_time: { at: [164, 11], w: 310, h: 30, size: 15, stroke: 1.4, valign: 'middle' },
+  txt_time: { at: [164, 11], w: 424, h: 30, size: 15, stroke: 1.4, valign: 'middle' }, // "活动开启时间：" and two dates
   txt_desc: { at: [16, 46], w: 440, h: 40, size: 14, color: '#F4EAD3', stroke: 1.2, wrap: true },
   img_desc: { ...helpKey, at: [556, 44], visible: false },
 } as const satisfies Record<string, Part>;
 /** What can be won stands on the banner in the place of its figure. */
 export const CORNER = { source: 'ui:plate', at: [428, 0], w: 176, h: 92, touch: false } as const satisfies Part;
+export const TIME_BESIDE_CORNER = { ...headParts.txt_time, w: 256 } as const satisfies Part;
 /** Where the list below the head begins, and its height. */
 export const LIST = { at: [0, 100], w: 604, h: 384 } as const;
 

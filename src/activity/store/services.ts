@@ -155,7 +155,7 @@ export const services = {
 
   /** What a channel offers its best customers. */
   getSuperDataByQuDao(channel: number): SupervipRow | undefined {
-    return rowsOf(cm.supervip).find(row => Number(row.channel) === channel);
+    return rowsOf(cm.supervip).find(row => (Number(row.channel) || 0) === channel);
   },
   /** Asks for the rewards of the host that wait. */
   requestBackFlowInfo(): void {

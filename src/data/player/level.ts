@@ -235,7 +235,7 @@ export const level = {
   openUIByLevel(newLevel: number): void {
     if (newLevel === 100) reminders?.settime();
     if (Vars.client !== 1 || Capability.mobileUI) return;
-    const host = rowsOf(cm.supervip).find(row => Number(row.channel) === Vars.$channel);
+    const host = rowsOf(cm.supervip).find(row => (Number(row.channel) || 0) === Vars.$channel);
     if (host?.terminal === 1 && levelsOf(13602).includes(newLevel)) appOffer.open();
   },
 

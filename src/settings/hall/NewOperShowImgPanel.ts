@@ -49,7 +49,7 @@ export class NewOperShowImgPanel extends withSkin(UIBase, NewOperShowImgSkin) {
       gd.player[task] = true;
       gd.task.listChanged();
     }
-    const row = rowsOf(cm.supervip).find(one => Number(one.channel) === Number(Vars.$channel) && one.weChat2);
+    const row = rowsOf(cm.supervip).find(one => (Number(one.channel) || 0) === Number(Vars.$channel) && one.weChat2);
     const entry = splitText(row?.icon5, '&')
       .map(one => splitText(one))
       .find(([page]) => Number(page) === this.pageId);

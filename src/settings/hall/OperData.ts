@@ -80,7 +80,7 @@ const BY_STATE = [111, 6];
 const CLAIM_PAUSE = 1000;
 
 const channel = (): number => Number(Vars.$channel);
-const isForChannel = (row: PlatformGift): boolean => splitNum(row.channel).includes(channel());
+const isForChannel = (row: PlatformGift): boolean => splitNum(row.channel || 0).includes(channel());
 
 /** What the platform through which the player came has granted: gifts, memberships and their levels. */
 export class OperData extends DataBase {

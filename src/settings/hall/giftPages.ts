@@ -215,7 +215,7 @@ const CODE_PICTURE = 46;
 /** The account of the platform by its code, and a gift for who follows it. */
 export class XinXinLiBaoNewNewCtrl extends withSkin(UIBase, CodeSkin) {
   override refr(): void {
-    const row = rowsOf(cm.supervip).find(one => Number(one.channel) === channelNow() && one.weChat3);
+    const row = rowsOf(cm.supervip).find(one => (Number(one.channel) || 0) === channelNow() && one.weChat3);
     this.list_reward.data = splitCosts(row?.weChatReward).map(([itemId, count]) => cellRecord(itemId, count));
     if (!row) return;
     const [picture = '', text] = splitText(row.weChat3, '&');

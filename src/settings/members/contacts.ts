@@ -39,7 +39,8 @@ const CODE = 60;
 export const codePicture = (name: string): string => ResUrl.url(name, CODE);
 const personPicture = (name: unknown): string => (name ? ResUrl.url(String(name), PERSON) : '');
 
-export const channelRow = (): SupervipRow | undefined => rowsOf(cm.supervip).find(row => Number(row.channel) === Number(Vars.$channel));
+export const channelRow = (): SupervipRow | undefined =>
+  rowsOf(cm.supervip).find(row => (Number(row.channel) || 0) === Number(Vars.$channel));
 const giftsOf = (row: SupervipRow | undefined): CellRecord[] =>
   splitCosts(row?.vipReward).map(([itemId, count]) => cellRecord(itemId, count));
 

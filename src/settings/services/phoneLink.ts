@@ -17,7 +17,7 @@ const SIGNED = 164;
 /** The page on which the channel binds a phone; none where it has no such page. */
 export function phoneLink(): string | undefined {
   const channel = Number(Vars.$channel);
-  const page = rowsOf(cm.supervip).find(row => Number(row.channel) === channel && row.phone)?.phone;
+  const page = rowsOf(cm.supervip).find(row => (Number(row.channel) || 0) === channel && row.phone)?.phone;
   if (!page) return undefined;
   const { serverid, username, roleid } = Vars;
   if (channel !== SIGNED) return StringUtil.substitute(String(page), serverid, username, roleid);

@@ -174,7 +174,9 @@ export class ActivityLevelGift extends withSkin(ActivityPage, ActivityLevelGiftS
     this.btn_buy.label = state === StepState.free ? '领 取' : priceOf(paid);
     const items = BoxUtil.getItemOrBox(state === StepState.free ? free!.item : paid.item);
     this.list_items.data = items;
-    this.scro_items.x = ITEMS.x + Math.max(0, (ITEMS.w + ITEMS.gap - (ITEMS.cell + ITEMS.gap) * items.length) / 2);
+    const before = Math.max(0, (ITEMS.w + ITEMS.gap - (ITEMS.cell + ITEMS.gap) * items.length) / 2);
+    this.scro_items.x = ITEMS.x + before;
+    this.scro_items.width = ITEMS.w - before;
   }
 
   private showDot(): void {

@@ -164,7 +164,7 @@ const ActivityNewXingYunSkin = skin('ActivityNewXingYunSkin', {
     price3: down(luckyParts.price3),
     btn_wsc: down(luckyParts.btn_wsc),
     hint3: down(luckyParts.hint3),
-    desc: { ...luckyParts.desc, at: [18, 44], w: 500, h: 24, wrap: false },
+    desc: { ...luckyParts.desc, at: [18, 44], w: 500, h: 32 },
     txt_time: { at: [18, 12], w: 260, h: 24, valign: 'middle', stroke: 1.2 },
     btn_jl: { at: [300, 8], w: 80, h: 34, look: 'quiet', text: '记录' },
     btn_ck: { at: [388, 8], w: 80, h: 34, look: 'quiet', text: '仓库' },

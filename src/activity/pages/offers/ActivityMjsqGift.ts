@@ -33,7 +33,7 @@ export class ActivityMjsqGift extends withSkin(LimitedWindow, ActivityMjsqGiftSk
     const [link, words] = splitText(description, '&');
     this.txt_link.html = link;
     this.txt_desc.html = words;
-    showPrice(this.btn_buy, `${rmb}元购买`);
+    showPrice(this.btn_buy, `${rmb ?? 0}元购买`);
     this.showReward(reward);
     this.list_more.data = BoxUtil.getItemOrBox(param);
     const [scale = 100, x = 0, y = 0] = splitNum(modelshow);

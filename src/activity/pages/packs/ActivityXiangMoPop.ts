@@ -82,8 +82,8 @@ export class ActivityXiangMoPop extends withSkin(PopUpBase, popSkin('ActivityXia
     this.list_items.data = BoxUtil.getItemOrBox(pack?.reward);
     if (!pack) return;
     const left = leftOf(pack);
-    this.txt_limit.html = pack.time ? offerLimit('限购：', left, pack.time) : '';
-    if (pack.time && left <= 0) showClosed(this.btn_buy, '已购买');
+    this.txt_limit.html = offerLimit('限购：', left, pack.time);
+    if (left <= 0) showClosed(this.btn_buy, '已购买');
     else showYuan(this.btn_buy, pack.rmb);
   }
 }
@@ -97,7 +97,7 @@ export function offeredPacks({ id, activityType }: ActivityRow, own?: PurchaseRo
     activityType === BY_CONDITION
       ? present(unlocked!).flatMap(({ purchaseId }) => packs[purchaseId] ?? [])
       : rowsOf(packs).filter(({ condition }) => Logic.checkCondition(condition));
-  const offered = open.filter(pack => !pack.time || leftOf(pack) >= 1);
+  const offered = open.filter(pack => leftOf(pack) >= 1);
   return [...(own ? [own] : []), ...offered].sort((one, other) => (one.index ?? 0) - (other.index ?? 0));
 }
 

@@ -14,6 +14,7 @@ import {
   type Rule,
 } from '../../../hud/activity/pageDots';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
+import { boughtOf, leftOf } from './packRows';
 
 declare module '../../../util/conditions/purchase' {
   interface PurchaseRow {
@@ -24,10 +25,9 @@ declare module '../../../util/conditions/purchase' {
 
 const shop: Rule = row => neverOpened(row) || gd.activity.checkStoreAngler(row);
 const shopDot = { early: (row => isForPlayer(row) && shop(row)) satisfies Rule, tab: shop };
-const bought = (pack: number): number => gd.recharge.PurchaseInfo[pack]?.count ?? 0;
 const packsLeft: Rule = row => {
   const [pack] = rowsOf(cm.purchase[row.id]);
-  return neverOpened(row) && (!pack || bought(pack.id) === 0 || pack.time > bought(pack.id));
+  return neverOpened(row) && (!pack || leftOf(pack) > 0 || boughtOf(pack) === 0);
 };
 
 /** What the pages have to do, for the home screen and the hub. */
@@ -57,7 +57,7 @@ export const activityDots = {
       464: {
         tab(row) {
           const pack = rowsOf(cm.purchase[row.id]).find(({ index }) => index === 2);
-          return neverOpened(row) && !!pack && bought(pack.id) === 0;
+          return neverOpened(row) && !!pack && boughtOf(pack) === 0;
         },
       },
       467: besides(row => neverOpened(row) || (gd.activity.rechargeRewardInfo?.[row.id] ?? 0) > 0),

@@ -33,7 +33,8 @@ declare module '../../../util/conditions/purchase' {
 const UNLIMITED = 9999;
 
 export const boughtOf = ({ id }: { id: number }): number => gd.recharge.PurchaseInfo[id]?.count ?? 0;
-export const leftOf = (pack: PurchaseRow): number => pack.time - boughtOf(pack);
+/** Without a limit there are always more. */
+export const leftOf = (pack: PurchaseRow): number => (pack.time ? pack.time - boughtOf(pack) : Number.POSITIVE_INFINITY);
 export const isSoldOut = (pack: PurchaseRow): boolean => pack.id in gd.recharge.PurchaseInfo && leftOf(pack) <= 0;
 
 const byIndex = (one: PurchaseRow, other: PurchaseRow): number => (one.index ?? 0) - (other.index ?? 0);
@@ -60,16 +61,19 @@ export function packsOf({ id }: Pick<ActivityRow, 'id'>, { large = false, gated 
     .sort(fixed === 'id' ? byId : fixed ? byIndex : forSaleFirst);
 }
 
-/** "限购 2/3", in the colour of what is left. More can have been bought than a limit allows that was lowered since. */
-export const limitText = (words: string, left: number, most: number): string => words + met(`${Math.max(0, left)}/${most}`, left > 0);
+/**
+ * "限购 2/3", in the colour of what is left; nothing where there is no limit. More can have been bought than a limit allows that was
+ * lowered since.
+ */
+export const limitText = (words: string, left: number, most: number): string =>
+  most ? words + met(`${Math.max(0, left)}/${most}`, left > 0) : '';
 /** "限购：1/3", all of it green while some are left. */
 export const offerLimit = (words: string, left: number, most: number): string =>
-  Html.str(`${words}${Math.max(0, left)}/${most}`, left > 0 ? Html.New101 : Html.New106);
+  most ? Html.str(`${words}${Math.max(0, left)}/${most}`, left > 0 ? Html.New101 : Html.New106) : '';
 
-/** How often a pack can still be bought; nothing of one whose row has no limit. */
-export const packLimit = (pack: PurchaseRow): string =>
-  pack.time ? limitText(pack.rest === 1 ? '每日限购 ' : '限购 ', leftOf(pack), pack.time) : '';
-/** The same, where packs without a limit say nothing. */
+/** How often a pack can still be bought. */
+export const packLimit = (pack: PurchaseRow): string => limitText(pack.rest === 1 ? '每日限购 ' : '限购 ', leftOf(pack), pack.time);
+/** The same, where a great number means no limit as well. */
 export const realLimit = (pack: PurchaseRow): string => (pack.time >= UNLIMITED ? '' : packLimit(pack));
 
 /** Pays for a pack, or takes it in another way; or says what it asks for. */

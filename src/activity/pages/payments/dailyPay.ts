@@ -41,7 +41,7 @@ export function todaysGifts(): RewardItem[] {
   const { dayPayTurn, dayTotalRecharge: paid } = gd.recharge;
   const { openDay } = gd.serv;
   return rowsOf(cm.dailypay)
-    .filter(({ round, startTime, overTime }) => round === dayPayTurn && startTime <= openDay && openDay <= overTime)
+    .filter(({ round, startTime, overTime }) => round === dayPayTurn && (startTime || 0) <= openDay && openDay <= overTime)
     .filter(({ condition }) => Logic.checkCondition(condition))
     .sort((one, other) => Number(stateOf(one) === 2) - Number(stateOf(other) === 2))
     .map(row => ({

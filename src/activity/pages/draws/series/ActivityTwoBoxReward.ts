@@ -62,6 +62,7 @@ export class ActivityTwoBoxReward extends withSkin(PopUpBase, skin('ActivityTwoB
     const gains = this.gains();
     this.list_item.data = gains;
     this.scro_item.y = gains.length > COLUMNS ? 70 : 104;
+    this.scro_item.height = 210 - this.scro_item.y;
   }
 
   override dispose(): void {

@@ -76,7 +76,11 @@ export const takenBack = (activity: number): RewardItem[] =>
 const recycleSkin = (name: string) =>
   skin(name, {
     ...PAGE,
-    parts: { ...rewardPageParts, getAll: { kind: 'button', at: [352, 48], w: 112, h: 36, look: 'next', text: '全部领取' } },
+    parts: {
+      ...rewardPageParts,
+      txt_desc: { ...rewardPageParts.txt_desc, w: 328 },
+      getAll: { kind: 'button', at: [352, 48], w: 112, h: 36, look: 'next', text: '全部领取' },
+    },
   });
 
 /** The first finds of the whole server. */

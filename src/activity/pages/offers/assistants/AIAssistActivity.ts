@@ -47,7 +47,7 @@ export class AIAssistActivity extends withSkin(OfferWindow, AIAssistActivitySkin
     const { zsReward, txt, money, effects } = assistant;
     this.showReward(zsReward);
     this.txt_desc.html = txt;
-    this.txt_limit.text = js_gameVars.WXGS ? '' : `原价：${money}元`;
+    this.txt_limit.text = money && !js_gameVars.WXGS ? `原价：${money}元` : '';
     this.showEffect(effects);
     const standing = showStanding(assistant, this.btn_buy, this.txt_left);
     this.txt_tip.visible = standing === 'new';

@@ -9,7 +9,7 @@ import { UIEffect } from '../../../../ui/marks';
 import { met } from '../../../../ui/words';
 import { showClosed, showPrice } from '../../../../ui/yuanButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
-import { CORNER, PAGE } from '../../head';
+import { CORNER, PAGE, TIME_BESIDE_CORNER } from '../../head';
 import { seePage } from '../../seePage';
 import { CellEffect } from '../CellEffect';
 import { SHOWCASE, showcaseParts } from '../direct/showcases';
@@ -91,7 +91,7 @@ export function zeroOffers(actMsg: ActivityRow): (GreatReward | GiftBox)[] {
   const taken = boxes.filter(box => boxesLeft(box) <= 0);
   const left = boxes.filter(box => boxesLeft(box) > 0);
   const hint = gd.activity.dayGiftAllReward === 0 && left.length === 0;
-  const isOpen = taken.some(({ buy }) => buy === 0);
+  const isOpen = taken.some(({ buy }) => !buy);
   return [...(isOpen ? [{ actMsg, hint, hasbuy: taken.length - 1, num: left.length }] : []), ...left, ...taken];
 }
 
@@ -100,6 +100,7 @@ const ZeroPurchaseSkin = skin('ZeroPurchaseSkin', {
   parts: {
     ...packPageParts,
     txt_desc: { ...packPageParts.txt_desc, w: 400 },
+    txt_time: TIME_BESIDE_CORNER,
     img_corner: CORNER,
     grp_item: { at: [430, 16], w: 60, h: 60 },
     prize: { kind: 'item', in: 'grp_item' },

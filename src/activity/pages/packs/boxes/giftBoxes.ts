@@ -30,4 +30,5 @@ export const boxesOf = (activity: number): GiftBox[] =>
     .filter(({ showcondition }) => Logic.checkCondition(showcondition))
     .map(row => ({ ...row, activity, desc: row.name, time: row.limit }));
 
-export const boxesLeft = ({ activity, id, time }: GiftBox): number => time - (gd.activity.dayGiftBean?.[activity]?.[id]?.rewardCount ?? 0);
+export const boxesLeft = ({ activity, id, time }: GiftBox): number =>
+  time ? time - (gd.activity.dayGiftBean?.[activity]?.[id]?.rewardCount ?? 0) : Number.POSITIVE_INFINITY;

@@ -31,9 +31,8 @@ export class ActivityVgift extends ActivityCountGift {
     return { label: `${rmb}元`, picture: `vg_${rmb}` };
   }
 
-  /** Packs without a limit are never sold out. */
   protected override isForSale(pack: PurchaseRow): boolean {
-    return !pack.time || !isSoldOut(pack);
+    return !isSoldOut(pack);
   }
   protected override showForSale({ rmb }: PurchaseRow): void {
     showPrice(this.btn_buy, `${rmb}元`);

@@ -65,7 +65,7 @@ export class ActivityWuYouLB extends withSkin(ActivityPage, ActivityWuYouSkin) {
     const framed = (item: GridData) => Object.assign(item, { iconBg: 'wy_equip_grid' });
     this.list_top.data = BoxUtil.getBoxList(top).map(framed);
     this.list_middle.data = BoxUtil.getBoxList(middle);
-    this.txt_old.text = `原价：${oldPrice}元`;
+    this.txt_old.text = oldPrice ? `原价：${oldPrice}元` : '';
     this.txt_now.text = `现价：${cm.recharge[recharge]?.rmb ?? 0}元`;
   }
 

@@ -4,13 +4,14 @@ import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { ExtraEffBagEquipRender } from '../../../../ui/item/cells';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { ALWAYS } from '../../Countdown';
-import { CORNER, PAGE } from '../../head';
+import { CORNER, PAGE, TIME_BESIDE_CORNER } from '../../head';
 import { PackPage, packPageParts } from '../PackPage';
 
 const LEFT_OF_PRIZE: number = 390;
 export const prizeParts = {
   ...packPageParts,
   txt_desc: { ...packPageParts.txt_desc, w: LEFT_OF_PRIZE },
+  txt_time: TIME_BESIDE_CORNER,
   img_corner: CORNER,
   lab_num: { at: [426, 16], w: 92, h: 60, size: 19, font: 'title', color: '#FFF0C4', align: 'center', valign: 'middle' },
   grp_item: { at: [526, 16], w: 60, h: 60 },

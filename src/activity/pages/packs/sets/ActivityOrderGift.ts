@@ -12,7 +12,7 @@ import { BoxUtil } from '../../../../util/BoxUtil';
 import { Logic } from '../../../../util/Logic';
 import { ActivityPage } from '../../ActivityPage';
 import { ALWAYS } from '../../Countdown';
-import { CORNER, headParts, PAGE } from '../../head';
+import { CORNER, headParts, PAGE, TIME_BESIDE_CORNER } from '../../head';
 import { payFor } from '../../purchase';
 import { priceInItems } from '../shopOffers';
 
@@ -103,6 +103,7 @@ const ActivityPackGiftSkin = skin('ActivityPackGiftSkin', {
   parts: {
     ...headParts,
     txt_desc: { ...headParts.txt_desc, w: 400 },
+    txt_time: TIME_BESIDE_CORNER,
     img_corner: CORNER,
     showList: { kind: 'list', at: [438, 22], w: 156, h: 48, scroll: 'sideways', cell: BagEquipRender48, layout: horizontal({ gap: 5 }) },
     scroll: { kind: 'scroller', at: [51, 100], w: CELL.w, h: 384 },
