@@ -156,7 +156,8 @@ export class FuliUnderLinePop extends withSkin(UIBase, FuliUnderLinePopSkin) {
     this.txt_level.html = `等级提升：${lit(seconds ? `${oldLevel}级~${newLevel}级` : '--')}`;
     this.txt_privilege.html = Html.str(privilegeText(), getCol(48));
     this.list_items.data = sortGains(rewardList as Gain[]).map(({ itemId, count }) => cellRecord(itemId, count));
-    this.list_items.x = Math.max(0, (W - CELL * rewardList.length + 8) / 2);
+    // Its line says in the middle that there are none.
+    this.list_items.x = rewardList.length ? Math.max(0, (W - CELL * rewardList.length + 8) / 2) : 0;
     this.btn_get.enabled = rewardState !== 1;
     this.showMaps();
   }

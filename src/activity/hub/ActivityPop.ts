@@ -80,9 +80,12 @@ const ActivityPopSkin = skin('ActivityPopSkin', {
 const MENU_X = 142;
 const EDGE_X = 16;
 
+/** The groups that belong together, with their names. */
+const groupColumn = (): string[][] => splitText(cm.global[GROUP_COLUMN]?.value, '&').map(entry => entry.split('#'));
+
 const isSoldOut = ({ id }: ActivityRow): boolean => {
   const packs = rowsOf(cm.purchase[id]);
-  return packs.length > 0 && packs.every(pack => (gd.recharge.PurchaseInfo[pack.id]?.count ?? 0) >= pack.time);
+  return packs.length > 0 && packs.every(pack => pack.time > 0 && (gd.recharge.PurchaseInfo[pack.id]?.count ?? 0) >= pack.time);
 };
 
 /** The open activities of a group: a menu on the left, and the page of the chosen one beside it. */
@@ -96,6 +99,8 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
   /** The activities that share a tab. While one of them is chosen, tabs of their own stand below it. */
   private steps: ActivityRow[] = [];
   private readonly stepMenu = new RadioGroup();
+  /** Groups stand in a column at the side. */
+  private hasColumn = false;
 
   protected override myCreated(): void {
     super.myCreated();
@@ -117,8 +122,9 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
     const byKind = first === SPECIAL_TYPE;
     this.scro?.dispose();
     this.scro = null;
+    this.hasColumn = groupColumn().some(([id]) => Number(id) === (group || 1));
     this.buildGroup(group || 1, byKind ? { acttype: second, sub: third } : { actid: first, sub: second });
-    this.showGroupColumn(group || 1);
+    if (this.hasColumn) this.showGroupColumn(group || 1);
     this.endStrip();
   }
 
@@ -146,13 +152,13 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
     for (const tab of this.radioDic.values()) tab.dispose();
     this.radioDic.clear();
     this.steps = [];
-    const hasMenu = !SINGLE.includes(group) && !ASIDE.includes(group);
+    const hasMenu = !SINGLE.includes(group) && !this.isAside(group);
     this.placeMenu(hasMenu);
     if (hasMenu) for (const row of tabs) this.addTab(row);
     const isStep = (id: number) => this.steps.some(step => step.id === id);
     const ofKind = tabs.findLast(row => row.activityType === acttype && (isStep(row.id) || this.radioDic.get(row.id)?.parent));
     const first = this.radioDic.has(actid) || isStep(actid) ? actid : (acttype && ofKind?.id) || start.id;
-    if (ASIDE.includes(group)) this.showAside(first);
+    if (this.isAside(group)) this.showAside(first);
     this.changeTab(first, sub);
     this.showChosenActivity();
     this.updaRedHint();
@@ -182,6 +188,11 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
     if (row.showType !== Page.packs || !SELLS_OUT.includes(row.id) || !isSoldOut(row)) this.grp_menu.addChild(tab);
   }
 
+  /** Some groups have their activities at the side, unless the groups themselves stand there. */
+  private isAside(group: number): boolean {
+    return ASIDE.includes(group) && !this.hasColumn;
+  }
+
   /** The activities in a column at the side, for groups without a menu. */
   private showAside(first: number): void {
     this.occupation?.off('change');
@@ -206,11 +217,9 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
 
   /** The groups that belong together, in a column at the side. */
   private showGroupColumn(opened: number): void {
-    const names = splitText(cm.global[GROUP_COLUMN]?.value, '&').map(entry => entry.split('#'));
-    if (!names.some(([group]) => Number(group) === opened)) return;
     const group = new RadioGroup();
     group.on('change', chosen => this.buildGroup(Number(chosen.value)), this);
-    const tabs = names
+    const tabs = groupColumn()
       .map(([id, showDesc]) => ({ value: Number(id), showDesc }))
       .filter(({ value }) => openTabs(value).length > 0)
       .sort((one, other) => one.value - other.value)
@@ -265,7 +274,7 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
 
   /** The column at the side holds activities, or groups. */
   private columnDot(id: number): boolean | undefined {
-    if (!ASIDE.includes(this.group)) return checkAcitvityAngler(id);
+    if (!this.isAside(this.group)) return checkAcitvityAngler(id);
     return this.group === FUNDS ? fundDot(id) : tabDot(cm.activitys[id]!);
   }
 

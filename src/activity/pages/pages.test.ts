@@ -10,6 +10,7 @@ import '../../game/features';
 import { Long } from '../../net/Long';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { type GoalStatus, type RewardItem, RewardRow } from '../../ui/RewardRow';
+import type { TabCell } from '../../ui/tabs';
 import { testWindows } from '../../ui/testWindows';
 import { ActivityTimeUtil, type TimeRecord } from '../ActivityTimeUtil';
 import { ActivityPop } from '../hub/ActivityPop';
@@ -246,6 +247,18 @@ test('the arrow below a long column goes with it', () => {
   const isArrow = (part: DisplayObject) => part instanceof Button && part.icon?.source === 'ui:arrow.down' && part.visible;
   const arrows = [20, 1].map(group => world.open(ActivityPop, new UIData(null, group), 536).children.some(isArrow));
   expect(arrows).toEqual([true, false]);
+});
+
+test('the column of groups stays beside one whose activities would stand there', () => {
+  start([activity(1), activity(2, { group: 20 }), activity(3, { group: 20 })]);
+  Object.assign(cm.global, { 370106: { value: '1#甲&20#乙' } });
+  vi.spyOn(ActivityModel.ins(), 'send3').mockReturnValue(undefined as never);
+  const hub = world.open(ActivityPop, new UIData(null, 1), 536);
+  const column = () => (hub.radioList!.cells as readonly TabCell[]).map(({ radio }) => radio.value);
+  const before = column();
+  world.tap(hub.radioList!.cells[1]!);
+  world.pass();
+  expect([before, column(), hub.actmsg?.id, [...hub.radioDic.keys()]]).toEqual([[1, 20], [1, 20], 2, [2, 3]]);
 });
 
 test('a menu of many activities shows the one that was asked for', () => {

@@ -2,6 +2,7 @@ import { Item } from '../../config/item';
 import { smelting } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
+import { clock } from '../../engine/clock';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -101,12 +102,18 @@ const BlackMarketPanelSkin = skin('BlackMarketPanelSkin', {
   },
 });
 
+/** How a page looks that is about to go, and when one that doesn't come is given up. */
+const FADED = 0.5;
+const PATIENCE = 3000;
+
 /** Equipment for points, page by page. */
 export class BlackMarketPanel extends withSkin(UIBase, BlackMarketPanelSkin) {
   page = 1;
   sel1 = 0;
   sel2 = 0;
   equiptype: number = Family.common;
+  /** When the pages were asked for that haven't come. */
+  private asked: number[] = [];
 
   protected override myCreated(): void {
     const turn = (by: number) => () => this.ask({ page: this.page + by });
@@ -147,6 +154,9 @@ export class BlackMarketPanel extends withSkin(UIBase, BlackMarketPanelSkin) {
     this.btn_left.enabled = this.page > 1;
     this.btn_right.enabled = this.page < PAGES;
     this.showFamily();
+    this.asked.push(clock.now);
+    this.list.touchChildren = false;
+    this.list.alpha = FADED;
     BourseModel.ins().send22(this.equiptype, this.page, this.sel1, this.sel2);
   }
   private showFamily(): void {
@@ -154,7 +164,13 @@ export class BlackMarketPanel extends withSkin(UIBase, BlackMarketPanelSkin) {
     this.btn_native.selected = this.equiptype === Family.native;
   }
 
+  /** Answers don't tell their page: only that to the last question is shown, and until then nothing can be bought. */
   private showPage({ itemList }: In<131023>): void {
+    this.asked.shift();
+    if (this.asked.some(time => clock.now - time < PATIENCE)) return;
+    this.asked = [];
+    this.list.touchChildren = true;
+    this.list.alpha = 1;
     const { equiptype, page, sel1, sel2 } = this;
     const entries = present(itemList).map((dat): Entry => ({ equiptype, page, sel1, sel2, dat }));
     this.list.data = entries;

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, test } from 'vitest';
+import { fromZone } from '../../control/fromZone';
 import { Answer } from '../../core/Answer';
 import type { CallBack3 } from '../../core/callbacks';
 import { gd } from '../../core/live';
@@ -9,6 +10,7 @@ import { Long } from '../../net/Long';
 import { BourseModel } from '../../net/modules/BourseModel';
 import { testWindows } from '../../ui/testWindows';
 import '../../game/features';
+import { BlackMarketPanel } from './BlackMarketPanel';
 import { settleCount, settlePrice } from './goods';
 import { offeredToday } from './KFPaimaiPop';
 import { sorted } from './listings';
@@ -179,4 +181,18 @@ test.each([
 it('nobody sells more than he has', () => {
   const field = { text: '7' };
   expect([settleCount(field, 5), field.text]).toEqual([5, '5']);
+});
+
+test('who turns pages quickly sees and buys only what is on the last one', () => {
+  const sent = requests(BourseModel.ins(), 'send22', 'send26');
+  const page = world.open(BlackMarketPanel);
+  const answer = (price: number) => fromZone(131023, { itemList: [{ itemId: 7, count: 1, career: 0, price }] });
+  const prices = () => page.list.data.items.map(({ dat }) => dat.price);
+  answer(1);
+  for (const _ of [2, 3]) world.tap(page.btn_right);
+  answer(2);
+  const between = [prices(), page.list.touchChildren];
+  answer(3);
+  expect([between, prices(), page.list.touchChildren]).toEqual([[[1], false], [3], true]);
+  expect(sent.at(-1)).toEqual(['send22', 1, 3, 0, 0]);
 });
