@@ -25,7 +25,10 @@ const ActivityGenQiPurchaseItemSkin = skin('ActivityGenQiPurchaseItemSkin', {
   parts: {
     img_stage: { source: 'ui:stage', at: [6, 6], w: 184, h: 186, touch: false },
     grp_ani: { at: [98, 130], touch: false },
-    item_list: { kind: 'list', at: [12, 202], w: 172, cell: BagEquipRender40, layout: tile({ columns: 4, gap: 4, centered: true }) },
+    item_list: {
+      ...{ kind: 'list', at: [12, 202], w: 172, h: 92, scroll: 'down' },
+      ...{ cell: BagEquipRender40, layout: tile({ columns: 4, gap: 4, centered: true }) },
+    },
     txt_limit: { at: [8, 298], w: 180, h: 22, align: 'center', valign: 'middle' },
     btn_get: { at: [23, 328], w: 150, h: 42, look: 'main' },
   },
