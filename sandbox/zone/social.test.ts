@@ -67,6 +67,15 @@ it('speaks to a guild, a group and a partner alone', async () => {
   expect((await stranger.hear(6001, line => line.otherMsgBean !== null)).content).toBe('众');
 });
 
+it('says so when a partner has gone', async () => {
+  const [one, other] = await two();
+  const id = idOf('乙');
+  other.close();
+  await expect.poll(() => player('乙')).toBeUndefined();
+  one.ask(6003, id, 100, '在吗', [], []);
+  expect(await one.hear(7002)).toBe('对方不在线');
+});
+
 it('spares a role the channels that it has switched off', async () => {
   const [one, other] = await two();
   other.ask(8023, 2024, 0, -1, -1, -1);

@@ -1,0 +1,31 @@
+import { expect, it } from 'vitest';
+import { CART } from '../content/features/escort';
+import { cast } from './fight';
+import type { Player } from './Player';
+import { TestClient } from './testClient';
+import { heldBy, testZone } from './testZone';
+
+const [VALLEY, PLAIN_CART, OWN, BLOW] = [5591, 11, 1, 10_101];
+
+it('lets others rob a cart, not its owner, and counts their day', async () => {
+  const zone = await testZone();
+  const clients = [await TestClient.play(zone, '甲'), await TestClient.play(zone, '乙')] as const;
+  const [owner, robber] = zone.online as [Player, Player];
+  for (const [at, client] of clients.entries()) {
+    zone.travel(zone.online[at]!, VALLEY, undefined, undefined, 0);
+    client.ask(67012);
+    await client.hear(67009);
+  }
+  clients[0].ask(105001, PLAIN_CART, OWN);
+  await clients[0].hear(105002, ({ type }) => type === OWN);
+  const cart = owner.world.monsters.find(({ monsterId }) => monsterId === CART)!;
+  cart.hp = 1;
+  for (const one of [owner, robber]) {
+    Object.assign(one, { x: cart.x + 1, y: cart.y });
+    cast(one, BLOW, cart.lid, cart.x, cart.y, zone.now);
+  }
+  expect(await clients[1].hear(105010)).toEqual({ localCount: 1, crossCount: 0 });
+  expect([heldBy(owner, '赤晶'), heldBy(robber, '赤晶')]).toEqual([0, 2]);
+  await clients[0].hear(105003, ({ result }) => result === 3);
+  expect(heldBy(owner, '赤晶')).toBe(1);
+});
