@@ -12,6 +12,8 @@ export class TouchInput {
   y = 0;
   /** The finger that was felt last. */
   finger = 0;
+  /** How many touches have begun. */
+  begun = 0;
   /** The mouse button that is or was last pressed: 0 left, 2 right; -1 for a finger. */
   button = -1;
   /** Replaceable: whether and when a tap counts. */
@@ -82,6 +84,7 @@ export class TouchInput {
     const target = this.find(x, y);
     if (this.isEcho(target, x, y)) return;
     this.held.set(id, target);
+    this.begun++;
     this.send('begin', id, x, y, target);
   }
 

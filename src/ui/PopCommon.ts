@@ -10,7 +10,6 @@ import type { DisplayObject } from '../engine/DisplayObject';
 import type { List } from '../engine/List';
 import { skin, withSkin } from '../engine/skin';
 import { Logic } from '../util/Logic';
-import { baseLayer } from './MainLayer';
 import { isQuickGame, PopUpBase } from './PopUpBase';
 import { tabbedParts } from './tabbedParts';
 import { stackTabs, type TabCell, type TabRecord } from './tabs';
@@ -69,7 +68,7 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
     this.hear(gd.angler, { hints: this.updaRedHint });
     this.hear(gd.player, { risen: this.showRadio });
     this.addAutoEventListener(() => this.scro?.glideTo({ v: this.scro.maxV }), this.more);
-    if (Capability.mobileUI && !specialUI(this.uiType)) this.listen(baseLayer.get('sceneLayer'), 'tap', () => this.closeUI());
+    if (Capability.mobileUI && !specialUI(this.uiType)) this.closeWithTap();
   }
 
   protected override showRadio(): void {

@@ -213,6 +213,13 @@ export class UIBase extends Component implements IObserver, IEventListener {
     this._returns.push(() => target.off(type, handler, this));
   }
 
+  /** A tap on the map closes the window. The touch with which it has opened may last on: its end is none. */
+  protected closeWithTap(close = (): void => this.closeUI()): void {
+    const { touches } = mStage;
+    const opening = touches.begun;
+    this.listen(baseLayer.get('sceneLayer'), 'tap', () => touches.begun !== opening && close());
+  }
+
   /** Hears a global event until it closes. */
   hearEvent<Data>(event: number, run: (this: this, data: Data) => void): void {
     const listener = { centerEventHandler: (_event: number, data?: unknown) => run.call(this, data as Data) };

@@ -6,7 +6,6 @@ import { skin, withSkin } from '../../engine/skin';
 import { Long } from '../../net/Long';
 import { BagModel } from '../../net/modules/BagModel';
 import type { CellRecord } from '../../ui/item/CellRecord';
-import { baseLayer } from '../../ui/MainLayer';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { giftBag } from '../doors';
 import { type Choice, GiftBagItemRender, GiftBagItemRender1, type Reward, rewardsOf } from './GiftBagItemRender';
@@ -52,7 +51,7 @@ export class GiftBagPop extends withSkin(PopUpBase, GiftBagSkin) {
   protected override myCreated(): void {
     this.list_item.selectable = false;
     this.addAutoEventListener(this.claim, this.btn_get);
-    this.listen(baseLayer.get('sceneLayer'), 'tap', () => this.closeUI());
+    this.closeWithTap();
   }
 
   private get box(): CellRecord {
@@ -78,7 +77,7 @@ export class GiftBagPop extends withSkin(PopUpBase, GiftBagSkin) {
 export class GiftBagPop1 extends withSkin(PopUpBase, PreviewSkin) {
   protected override myCreated(): void {
     this.list_item.selectable = false;
-    this.listen(baseLayer.get('sceneLayer'), 'tap', () => this.closeUI());
+    this.closeWithTap();
   }
 
   override refr(): void {

@@ -14,6 +14,7 @@ import { Logic } from '../../util/Logic';
 import { attemptsText, backAt, type Floor } from '../gardens/rules';
 import { attemptsLeft, type XingdouRow } from '../hints/floors';
 import { packsButton } from '../parts/gifts';
+import { Nobody } from '../parts/Nobody';
 import { bossGroups } from '../parts/ShenXuanBossTop';
 import { AREA, areaCell, entryBox, entryLine, stripBoard, stripCell, stripHelp } from '../parts/strip';
 import { reminderBox, showBoxes } from '../parts/switches';
@@ -72,13 +73,32 @@ const ShengShouSLSkin = skin('ShengShouSLSkin', {
 
 /** The four holy beasts: the bosses on their floors, and behind each floor a trial that is taken alone. */
 export class ShengShouSLPanel extends withSkin(UIBase, ShengShouSLSkin) {
-  private beast = 0;
+  private beast = -1;
+  /** The player has chosen. */
+  private isChosen = false;
+  private readonly nobody = new Nobody(this, () => [this.top_list, this.scro_floors, this.btn_desc]);
   private showPacks!: () => void;
 
   protected override myCreated(): void {
-    this.listen(this.top_list, 'change', () => this.showBeast());
-    this.listen(this.list_Btn, 'change', () => this.chooseFloor());
-    this.listen(this.list_boss, 'change', () => this.showBoss());
+    const choose = (show: () => void) => () => {
+      this.isChosen = true;
+      show();
+    };
+    this.listen(
+      this.top_list,
+      'change',
+      choose(() => this.showBeast()),
+    );
+    this.listen(
+      this.list_Btn,
+      'change',
+      choose(() => this.chooseFloor()),
+    );
+    this.listen(
+      this.list_boss,
+      'change',
+      choose(() => this.showBoss()),
+    );
     this.addAutoEventListener(() => this.boss && this.go(this.boss), this.btn_go);
     offerHelp(this, this.btn_desc, RULES.text);
     this.showPacks = packsButton(this, this.btn_act, () => PACKS[this.beast]!);
@@ -87,6 +107,7 @@ export class ShengShouSLPanel extends withSkin(UIBase, ShengShouSLSkin) {
 
     const changed = () => {
       this.showGroups();
+      if (!this.isChosen) return this.choose();
       this.list_boss.redraw();
       this.showBoss();
     };
@@ -94,26 +115,37 @@ export class ShengShouSLPanel extends withSkin(UIBase, ShengShouSLSkin) {
     this.hear(gd.recharge, { purchases: () => this.showPacks() });
   }
   override refr(): void {
-    this.top_list.selectedIndex = beastOfDay();
+    this.isChosen = false;
+    this.beast = -1;
     this.showGroups();
-    this.showBeast();
+    this.choose();
     WorldGardenModel.ins().send10(FAMILY);
   }
 
   private showGroups(): void {
     this.top_list.data = gd.boss.ssNames.map((name, beast) => ({ label: `${name}试炼`, isOpen: true, hasDot: calls(beast) }));
   }
+  /** The beast, the floor and the boss that fit best, as far as the counts have come. */
+  private choose(): void {
+    const beast = beastOfDay();
+    if (beast === this.beast) return this.showFloors();
+    this.top_list.selectedIndex = beast;
+    this.showBeast();
+  }
   private showBeast(): void {
     this.beast = this.top_list.selectedIndex;
     this.grp_monster.scenery = `resource/jpg/shengshou_bg${this.beast + 1}.png`;
+    this.showFloors();
+    if (this.list_Btn.data.length) WorldGardenModel.ins().send8(groupOf(this.beast));
+    this.showPacks();
+  }
+  private showFloors(): void {
     const floors = floorsOfBeast(this.beast);
     const first = firstFloor(this.beast, floors);
     this.list_Btn.data = floors;
     this.list_Btn.selectedIndex = first;
     CommonUtils.showInViewport(this.scro_floors, AREA.h + 6, first);
-    if (floors.length) WorldGardenModel.ins().send8(groupOf(this.beast));
     this.showFloor(Math.max(0, this.list_boss.selectedIndex));
-    this.showPacks();
   }
   private chooseFloor(): void {
     rules.close();
@@ -138,6 +170,7 @@ export class ShengShouSLPanel extends withSkin(UIBase, ShengShouSLSkin) {
 
   private showBoss(): void {
     const { boss } = this;
+    this.nobody.stand(!boss);
     this.btn_go.visible = !!boss;
     this.btn_select.visible = !!boss && !isTrial(boss);
     this.cost.visible = false;

@@ -89,6 +89,21 @@ it.each([
   expect(top_list.selectedItem?.label).toBe(label);
 });
 
+it('chooses once the counts have come, unless the player has chosen by then', () => {
+  requests(DuplicateModel.ins(), 'send44');
+  const labels = [false, true].map(isChosen => {
+    Object.assign(gd.boss, { worldGardenBossNum: [], dupCountData: {} });
+    const { top_list } = world.open(ShengShouSLPanel);
+    if (isChosen) world.tap(top_list.cells[3]!);
+    attempts(62);
+    gd.boss.updateDuplicateCount({ duplicateId: 31, count: 1 });
+    const label = top_list.selectedItem?.label;
+    world.uim.hide(5000);
+    return label;
+  });
+  expect(labels).toEqual(['白虎试炼', '玄武试炼']);
+});
+
 it('opens the highest floor, lets the player look at closed ones, and chooses the trial where it can be entered', () => {
   const sent = requests(DuplicateModel.ins(), 'send44', 'send2');
   attempts(62);

@@ -60,5 +60,5 @@ export const isDoubled = ({ isDouble }: Result): boolean => isDouble === 1 && gd
 /** The number of an item with everything that the player gets on top. */
 export function withBonus(count: number, record: Result): number {
   const bonus = gd.player.attribute[MORE_REWARDS] ?? 0;
-  return ((count * (TEN_THOUSAND + bonus)) / TEN_THOUSAND) * (isDoubled(record) ? 2 : 1);
+  return Math.floor((count * (isDoubled(record) ? 2 : 1) * (TEN_THOUSAND + bonus)) / TEN_THOUSAND);
 }

@@ -75,7 +75,7 @@ it('pays more for an escort in double hours, and what was insured', () => {
     { result: 3, isDouble: 0, emsId: 11, isInsure: 0 },
     { result: 3, isDouble: 0, emsId: 11, isInsure: 1 },
   ].map(record => (world.open(YaBiaoResult, new UIData(record)).list_items.data.items as { count: number }[])[0]!.count);
-  expect(counts).toEqual([21, 1.05, 10.5]);
+  expect(counts).toEqual([21, 1, 10]);
   gd.yabiao.emsType = 2;
   expect(cartOf({ result: 1 })?.id).toBe(21);
 });

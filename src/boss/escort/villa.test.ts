@@ -24,6 +24,15 @@ afterEach(() => {
   world.close();
 });
 
+it('finishes no escort that the player can only begin', () => {
+  const sent = requests(EscortModel.ins(), 'send5', 'send8', 'send9');
+  Object.assign(gd.bag, { getCount: () => 4 }); // 2 for the cart, 5 for its end
+  Object.assign(gd.serv, { openDay: 8 });
+  gd.map.curMapId = 5279;
+  world.tap(world.open(DragonVillaExpress).btn_finish);
+  expect([sent.length, world.notices.length]).toEqual([1, 1]);
+});
+
 it.each([
   ['a better cart where carts are taken', 5279, 8, 1, '接取高级镖车', [['send5', 0, 0, 1], ['send8']], []],
   ['a plain cart where carts are taken', 5279, 8, 0, '接取低级镖车', [['send8']], []],

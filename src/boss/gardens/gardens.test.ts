@@ -118,7 +118,7 @@ it('asks for an attempt of the sea that is due', () => {
   const sent = requests(WorldGardenModel.ins(), 'send2', 'send8');
   gd.boss.worldGardenBossNum = [count(9, { add2Time: NOW + 60 })];
   const page = world.open(WuJiangHaiYuPanel);
-  expect([page.lab_leftTimes.text, page.lab_next.text]).toEqual(['剩余归属次数：1/5', '01:00后恢复1次']);
+  expect([page.lab_leftTimes.text, page.lab_next.text]).toEqual(['剩余归属次数：1/5', '00:01:00后恢复1次']);
   sent.length = 0;
   gd.boss.updateWorldGardenBossNum([count(9, { add2Time: NOW - 1 })]);
   expect(sent).toEqual([]); // the answer to a question must not ask the next one

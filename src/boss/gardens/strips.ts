@@ -66,7 +66,7 @@ export class WuJiangHaiYuPanel extends FloorBossPage {
     const seconds = DateUtil.leftServerTime(known.add2Time);
     const isFull = known.count >= known.countLimit;
     this.lab_leftTimes.html = attemptsText(groupId, known.countLimit);
-    this.lab_next.text = isFull || seconds <= 0 ? '' : `${DateUtil.getTimeLeft1(seconds)}后恢复1次`;
+    this.lab_next.text = isFull || seconds <= 0 ? '' : `${DateUtil.getTimeStrHMS(seconds)}后恢复1次`;
     return isFull || seconds > 0;
   }
 

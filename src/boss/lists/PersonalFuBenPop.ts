@@ -76,6 +76,9 @@ const PersonalFubenSkin = skin('PersonalFubenSkin', {
 
 /** Instances that the player takes alone, some times a day; the rewards can be multiplied. */
 export class PersonalFuBenPop extends withSkin(UIBase, PersonalFubenSkin) {
+  /** The player has chosen. */
+  private isChosen = false;
+
   private get kind(): number {
     return hubPage.toldTo(this)[4] ?? 0;
   }
@@ -83,7 +86,10 @@ export class PersonalFuBenPop extends withSkin(UIBase, PersonalFubenSkin) {
   protected override myCreated(): void {
     gd.angler.isSJZS = false;
     this.btn_add.visible = !js_gameVars.WXGS;
-    this.listen(this.list_boss, 'change', () => this.showInstance());
+    this.listen(this.list_boss, 'change', () => {
+      this.isChosen = true;
+      this.showInstance();
+    });
     this.addAutoEventListener(() => this.challenge(), this.btn_go);
     this.addAutoEventListener(() => this.chooseMultiple(), this.img_multiple);
     this.addAutoEventListener(() => this.openBag(), this.btn_add);
@@ -91,7 +97,7 @@ export class PersonalFuBenPop extends withSkin(UIBase, PersonalFubenSkin) {
 
     const changed = () => {
       this.list_boss.redraw();
-      this.showInstance();
+      this.choose();
     };
     this.hear(gd.boss, { personal: changed, entries: changed });
     this.hear(gd.bag, { items: this.showInstance });
@@ -99,13 +105,21 @@ export class PersonalFuBenPop extends withSkin(UIBase, PersonalFubenSkin) {
   override refr(): void {
     const rows = instancesOf(this.kind);
     for (const { id } of rows) DuplicateModel.ins().send44(id);
-    const at = Math.max(
-      0,
-      rows.findLastIndex(row => isOpen(row) && countOf(row) > 0),
-    );
     this.list_boss.data = rows;
-    this.list_boss.selectedIndex = at;
-    CommonUtils.showInViewport(this.scro_list, ROW.h + 6, at);
+    this.isChosen = false;
+    this.choose();
+  }
+  /** The last instance that can be entered, as far as the counts have come. */
+  private choose(): void {
+    const rows = this.list_boss.data.items;
+    if (!this.isChosen) {
+      const at = Math.max(
+        0,
+        rows.findLastIndex(row => isOpen(row) && countOf(row) > 0),
+      );
+      this.list_boss.selectedIndex = at;
+      CommonUtils.showInViewport(this.scro_list, ROW.h + 6, at);
+    }
     this.showInstance();
   }
 

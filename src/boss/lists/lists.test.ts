@@ -11,7 +11,7 @@ import type { Mapplayinfo } from '../BossData';
 import '../../game/features';
 import { BossAnDianPop } from './BossAnDianPop';
 import { MapBossList } from './MapBossList';
-import { BOSS_TABS, bossesOf } from './mapBossRules';
+import { BOSS_TABS, bossesOf, tabOf } from './mapBossRules';
 import { choose, PersonalBossPop } from './PersonalBossPop';
 
 const HOLDS = 1;
@@ -121,6 +121,21 @@ it('leads a player who was sent here to his boss, and lets him in while it still
       ['send3', 6],
     ],
     [['err', '奖励次数不足无法进入']],
+  ]);
+});
+
+it('shows nobody on a tab whose bosses are not listed, and knows the tab of each boss', () => {
+  requests(PlayModel.ins(), 'send9');
+  Object.assign(gd.union, { renownList: {} });
+  keep(2, 3, 6);
+  const window = world.open(BossAnDianPop, new UIData(null, 10, 1));
+  const list = window.group_page.children[0] as MapBossList;
+  const seen = [list.btn_tz.visible];
+  world.tap(window.btn_world);
+  seen.push(list.btn_tz.visible, list.txt_num.visible, list.model_grp.visible);
+  expect([seen, [2, 5].map(tabOf)]).toEqual([
+    [true, false, false, false],
+    [1, 5],
   ]);
 });
 

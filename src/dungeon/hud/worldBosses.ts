@@ -54,6 +54,8 @@ export class H5SummonBoss extends withSkin(HudPage, H5SummonBossSkin) {
     this.btn_go.visible = !!this.tomb;
     this.txt_name.text = cm.monster[this.tomb?.mid ?? 0]?.name;
     const end = this.reviveTime;
+    this.stopCount();
+    this.txt_time.text = '';
     if (DateUtil.leftServerTime(end) <= 0) return;
     const tick = (): void => {
       const left = DateUtil.leftServerTime(end);

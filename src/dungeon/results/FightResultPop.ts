@@ -74,7 +74,7 @@ export class FightResultPop extends withSkin(ResultPop, FightResultPopSkin) {
   private showOwner({ bossOwnerName, bossOwnerUnionName, isShowOwner }: RewardRecord): void {
     this.grp_owner.visible = !!bossOwnerName && isShowOwner !== HIDES_OWNER;
     this.txt_owner.text = bossOwnerName;
-    this.txt_unionOwner.text = bossOwnerUnionName || '无';
+    this.txt_unionOwner.text = `行会：${bossOwnerUnionName || '无'}`;
     this.img_unionImg.source = gd.map.config?.mapType === ALLIANCES ? 'com_gszm' : null;
   }
 

@@ -146,13 +146,16 @@ export class Email extends withSkin(UIBase, EmailPopSkin) {
     const mails = [...gd.email.emails].sort((a, b) => a.state - b.state || b.time - a.time);
     this.list_mail.data = mails;
     this.txt_num.text = `邮件数量：${mails.length}/${MOST}`;
-    const index = Math.min(Math.max(0, this.lastIndex), mails.length - 1);
+    // The letter that is read stays, wherever it stands now; in the place of one that is gone the next one is read.
+    const read = mails.findIndex(({ id }) => id === this.chosen?.id);
+    const index = read >= 0 ? read : Math.min(Math.max(0, this.lastIndex), mails.length - 1);
     this.list_mail.selectedIndex = index;
     if (mails[index]) this.choose(mails[index]);
     else this.showNone();
   }
 
   private choose(mail: Mail): void {
+    if (mail.id !== this.chosen?.id) this.scro_text.scrollV = 0;
     this.chosen = mail;
     this.lastIndex = this.list_mail.selectedIndex;
     this.showMail(mail);
@@ -179,7 +182,6 @@ export class Email extends withSkin(UIBase, EmailPopSkin) {
     const canClaim = Boolean(mail.items) && !claimed;
     this.showHead(DateUtil.getTimeStrYMDHM(mail.time), mail.title, '系统');
     this.txt_desc.html = mail.desc;
-    this.scro_text.scrollV = 0;
     this.btn_claim.visible = canClaim;
     this.btn_delete.visible = !canClaim;
     this.img_taken.visible = claimed;

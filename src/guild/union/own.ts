@@ -63,6 +63,7 @@ export const own = {
     gd.angler.checkUnionDonateHint();
     gd.angler.checkUnionBossHint();
     this.tell('assistDot');
+    this.tell('calls');
     this.tell('redPackets');
     this.tell('affairs');
     this.tell('members');

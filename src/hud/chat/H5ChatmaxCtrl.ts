@@ -6,7 +6,6 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
 import type { Long } from '../../net/Long';
 import { homePlaces } from '../../ui/homePlaces';
-import { baseLayer } from '../../ui/MainLayer';
 import type { ChatMessage } from '../../util/chat/ChatMessageParser';
 import { ComposedWindow } from '../ComposedWindow';
 import '../looks';
@@ -127,7 +126,7 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
     const tap = this.addAutoEventListener.bind(this);
     tap(() => this.changeShowOrHide(true), this.btn_close);
     tap(() => this.lines.toEnd(), this.btn_newTips);
-    this.listen(baseLayer.get('sceneLayer'), 'tap', () => this.changeShowOrHide(true));
+    this.closeWithTap(() => this.changeShowOrHide(true));
     this.every(BLINK, () => this.blink());
     this.listen(this.grip, 'move', ({ stageY }) => this.dragNews(stageY));
     ncm.setNoticeVisible(false);

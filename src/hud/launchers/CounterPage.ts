@@ -94,7 +94,7 @@ export abstract class CounterPage extends LauncherPage {
   protected tellAttempts(tile: LauncherTile, { count, most, backAt }: Attempts, ask: () => void): void {
     const left = count < most ? this.countTo(backAt) : 0;
     tile.txt_num.text = `${count}/${most}`;
-    tile.txt_time.text = count >= most ? '次数已满' : left > 0 ? `${DateUtil.getTimeLeft1(left)}后恢复1次` : '';
+    tile.txt_time.text = count >= most ? '次数已满' : left > 0 ? `${DateUtil.getTimeStrHMS(left)}后恢复1次` : '';
     if (count < most && left === 0) this.askAgain(tile, ask);
   }
   /** Something is due: the zone is asked every second, however soon it answers that there is nothing yet. */

@@ -78,7 +78,7 @@ export class KuaFuJumpTip1 extends CounterPage {
     if (group) tile.txt_num.text = `坐骑BOSS次数：${group.count}`;
     if (!boss) return;
     const left = this.countTo(boss.reliveTime);
-    tile.txt_time.text = left > 0 ? `坐骑至尊${DateUtil.getTimeLeft1(left)}后刷新` : '坐骑至尊已刷新';
+    tile.txt_time.text = left > 0 ? `坐骑至尊${DateUtil.getTimeStrHMS(left)}后刷新` : '坐骑至尊已刷新';
   }
   private showRuQinBossTxt(tile: LauncherTile): void {
     const text = invasionText();

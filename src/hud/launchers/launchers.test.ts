@@ -60,7 +60,7 @@ it('counts the ladder down on its tile, and asks again once an attempt is due', 
   tell(3, 125);
   const page = world.open(KuaFuJumpTip1);
   const [ladder, invasion] = page.children as unknown as { txt_num: { text: string }; txt_time: { text: string } }[];
-  const clock = (seconds: number): string => `${DateUtil.getTimeLeft1(seconds)}后恢复1次`;
+  const clock = (seconds: number): string => `${DateUtil.getTimeStrHMS(seconds)}后恢复1次`;
   expect([ladder!.txt_num.text, ladder!.txt_time.text, invasion!.txt_num.text]).toEqual(['3/5', clock(125), '还没有开放']);
   world.pass(1000);
   expect([ladder!.txt_time.text, asked.length]).toEqual([clock(124), 1]);

@@ -130,6 +130,23 @@ it('warns once before the beasts of the rift return, and asks for the next one w
   ]);
 });
 
+it('counts each beast of the rift, though several are of one kind', () => {
+  const { arpgInst } = gd;
+  const ciyuanMonsters = Array.from({ length: 3 }, () => ({ monsterId: 5, state: 1 }));
+  arpgInst.updateSKLFAllMonsterData({ flushTime: AT + 200, ciyuanMonsters });
+  const left = [0, 0, 1, 0, 0].map(state => {
+    arpgInst.updateSKLFMonsterDie({ monsterId: 5, state });
+    return [arpgInst.SKLFMonsterCount, arpgInst.SKLFAllMonsterData?.[5]];
+  });
+  expect(left).toEqual([
+    [2, 1],
+    [1, 1],
+    [2, 1],
+    [1, 1],
+    [0, 0],
+  ]);
+});
+
 it('finds the dead of the battlefield near their points', () => {
   const monsterList = [{ x: 10, y: 10, monsterCfgId: 5, monsterHp: Long.Zero }];
   gd.arpgInst.updatePlayerAndMonsterBlood({ monsterList, playerList: [] });

@@ -10,7 +10,6 @@ import { skin, withSkin } from '../../engine/skin';
 import { Long } from '../../net/Long';
 import { BagModel } from '../../net/modules/BagModel';
 import '../../ui/figures/BossFigure';
-import { baseLayer } from '../../ui/MainLayer';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { buffIcon, buffWords, tellOnTap } from '../../ui/tellOnTap';
 import { Logic } from '../../util/Logic';
@@ -86,7 +85,7 @@ const BUFFS = [6010001, 6009001, 6012001, 6011001];
 export class ZhanChongChoosePop extends withSkin(PopUpBase, ZhanChongChoosePopSkin) {
   protected override myCreated(): void {
     this.skill.touchArea = true;
-    this.listen(baseLayer.get('sceneLayer'), 'tap', () => this.closeUI());
+    this.closeWithTap();
     this.listen(this.list_items, 'change', () => this.showPet());
     this.addAutoEventListener((touch: Touch) => tellOnTap(touch, buffWords(this.buff)), this.skill);
     this.addAutoEventListener(this.take, this.btn_get);
