@@ -160,7 +160,10 @@ const HANGING = 0.6;
 function textFault(label: Label): string | null {
   if (!label.text.trim()) return null;
   const shown = label.lines.flatMap(line => line.pieces.map(piece => piece.text)).join('');
-  if (shown.endsWith('…') && !label.text.endsWith('…')) return `"${label.text}" is cut to "${shown}"`;
+  return shown.includes('…') && !label.text.includes('…') ? `"${label.text}" is cut to "${shown}"` : sizeFault(label);
+}
+/** A text that leaves its place. */
+export function sizeFault(label: Label): string | null {
   if (label.askedWidth > 0 && label.textWidth > label.width + (label.lines.length > 1 ? HANGING * label.size : 2))
     return `"${label.text}" is wider than its place`;
   if (label.askedHeight > 0 && label.textHeight > label.height + label.size * 0.6) return `"${label.text}" is higher than its place`;

@@ -6,8 +6,9 @@ import { Group } from '../src/engine/Group';
 import { Label } from '../src/engine/Label';
 import { Long } from '../src/net/Long';
 import { UIBase } from '../src/ui/UIBase';
-import { chosen, nameOf, open, type Shown } from './check';
+import { areaOf, type Box, boxOf, chosen, common, nameOf, open, type Shown, sizeFault, stageBox } from './check';
 import { content } from './game';
+import { inkOf, isCovered, overlaps, type Parts, partsIn } from './parts';
 import { pass, startOnPhone } from './press';
 
 type Row = Record<string, unknown>;
@@ -30,13 +31,17 @@ const grown = (name: string, value: number): number => {
   return factor ? value * factor + 1357 : value;
 };
 
+/** A name of somebody or of a guild. */
+const isPerson = (key: string, object: Row): boolean =>
+  /(role|union|leader|owner|send|received|ally|partner)Name\d?$/i.test(key) || (key === 'name' && ('uid' in object || 'career' in object));
+
 /** A year passes for everything below a store: amounts grow, and people carry the name of their zone. */
 function grow(object: Row, seen: Set<unknown>): void {
   for (const [key, value] of Object.entries(object)) {
     if (seen.has(value) || key === 'news') continue;
     if (typeof value === 'number') Reflect.set(object, key, grown(key, value));
     else if (value instanceof Long) Reflect.set(object, key, Long.createLongFromNumber(grown(key, value.toNumber())));
-    else if (typeof value === 'string' && /^(role|union|leader|owner)Name$/.test(key) && value && !value.startsWith('S'))
+    else if (typeof value === 'string' && isPerson(key, object) && value && !value.startsWith('S'))
       Reflect.set(object, key, `S1234.${value.padEnd(7, '轻舟已过万重山')}`);
     else if (isRow(value)) grow(value, seen.add(value));
   }
@@ -45,14 +50,14 @@ function grow(object: Row, seen: Set<unknown>): void {
 /** The rows of all tables: stores hold some of them. */
 const rows = new Set<unknown>();
 
-/** Costs and rewards of "item#count" rise. */
+/** Costs and rewards of "item#count" rise, and attributes even more. */
 function raise(row: Row): void {
   if (rows.has(row)) return;
   rows.add(row);
   for (const [key, value] of Object.entries(row)) {
     if (isRow(value)) raise(value);
-    else if (typeof value === 'string' && /cost|price|reward/i.test(key) && /^\d+#\d+([&|]\d+#\d+)*$/.test(value))
-      row[key] = value.replace(/#\d+/g, '$&000');
+    else if (typeof value === 'string' && /cost|price|reward|attribute/i.test(key) && /^\d+#\d+([&|]\d+#\d+)*$/.test(value))
+      row[key] = value.replace(/#\d+/g, /attribute/i.test(key) ? '$&00000' : '$&000');
   }
 }
 
@@ -66,19 +71,43 @@ const faults = (): string[] =>
   labelsIn(mStage).flatMap(label => {
     const shown = label.lines.flatMap(line => line.pieces.map(({ text }) => text)).join('');
     const isWrong = /NaN|undefined|Infinity|\de\+\d/.test(shown) || (/\d…/.test(shown) && !label.text.includes('…'));
-    return isWrong ? [`${nameOf(label)}: "${label.text}" reads "${shown}"`] : [];
+    return isWrong ? [`${nameOf(label)}: "${label.text}" reads "${shown}"`] : (shown && sizeFault(label)) || [];
   });
 
-function look(name: Shown): string[] {
+/** A number of which so much lies under something else is read wrongly. */
+const LEAST_COVERED = 0.03;
+
+const inksOf = (object: DisplayObject): Box[] =>
+  object instanceof Label ? object.words.map(word => inkOf(object, word)) : [boxOf(object)];
+
+/** Texts that lie on something else, by the names of both. */
+function crowds(): Map<string, string> {
+  const parts: Parts = { texts: [], controls: [], buttons: [], bare: [], marks: [] };
+  partsIn(mStage, stageBox(), parts);
+  const texts = parts.texts.filter(text => !isCovered(text));
+  const lying = overlaps(texts, parts.controls, LEAST_COVERED).filter(({ parts: [one, other] }) =>
+    inksOf(one!).some(ink => inksOf(other!).some(below => areaOf(common(ink, below)) > 0)),
+  );
+  return new Map(lying.map(({ parts, text }) => [parts.map(nameOf).join(), text]));
+}
+
+/** What is open shows the stores as they are a year later. */
+export function passAYear(): void {
+  const seen = new Set(rows);
+  for (const store of Object.values(gd)) grow(store as unknown as Row, seen);
+  for (const view of viewsIn(mStage)) if (!view.disposed) view.refr();
+}
+
+/** Tables and bag are those of somebody who has played for a year. */
+export function growOld(): void {
+  for (const table of Object.keys(content.tables)) raise((cm[table as 'item'] ?? {}) as Row);
+  for (const row of Object.values(cm.item)) if (row?.[Item.slot]) row[Item.name] = `·神话·九天玄雷${row[Item.name]}`;
+  Object.assign(gd.bag, { getCount: (itemId: number) => (cm.item[itemId]?.[Item.bigType] === 1 ? MONEY : 12_345_678) });
+}
+
+/** Opens one thing and each of its tabs. */
+function visit(name: Shown, see: () => void): void {
   const close = open(name);
-  const found: string[] = [];
-  const see = () => {
-    const seen = new Set(rows);
-    for (const store of Object.values(gd)) grow(store as unknown as Row, seen);
-    for (const view of viewsIn(mStage)) if (!view.disposed) view.refr();
-    pass(2);
-    found.push(...faults());
-  };
   pass(4);
   see();
   for (const view of uim.open) {
@@ -94,17 +123,26 @@ function look(name: Shown): string[] {
   close();
   for (const { uiType } of uim.open) uim.hide(uiType);
   pass(2);
-  return [...new Set(found)];
 }
 
-/** Opens everything with the numbers and names of somebody who has played for a year, and tells which numbers can't be read. */
+/**
+ * Opens everything with the numbers and names of somebody who has played for a year, and tells which numbers can't be read, and which texts lie
+ * on others that don't for a newcomer.
+ */
 export async function lookAfterAYear(words: string[] = []): Promise<Record<Shown, string[]>> {
   await startOnPhone();
-  for (const table of Object.keys(content.tables)) raise((cm[table as 'item'] ?? {}) as Row);
-  Object.assign(gd.bag, { getCount: (itemId: number) => (cm.item[itemId]?.[Item.bigType] === 1 ? MONEY : 12_345_678) });
-  return Object.fromEntries(
-    chosen(words)
-      .map(name => [name, look(name)] as const)
-      .filter(([, found]) => found.length > 0),
-  );
+  const names = chosen(words);
+  const usual = new Set<string>();
+  for (const name of names) visit(name, () => crowds().forEach((_, pair) => usual.add(name + pair)));
+  growOld();
+  const found: Record<Shown, string[]> = {};
+  for (const name of names)
+    visit(name, () => {
+      passAYear();
+      pass(2);
+      const lying = [...crowds()].flatMap(([pair, text]) => (usual.has(name + pair) ? [] : [text]));
+      const all = new Set([...(found[name] ?? []), ...faults(), ...lying]);
+      if (all.size) found[name] = [...all];
+    });
+  return found;
 }

@@ -190,48 +190,64 @@ const STEP = 0.94;
 const SMALLEST = 8;
 
 /**
- * Running text that is too high for its place shrinks and closes up, as far as it can be read. Where somebody wrote more than that it
- * goes on shrinking: what stands below must be seen, too.
+ * Running text that is too high for its place shrinks and closes up, as far as it can be read; then it is said shorter. Where somebody wrote
+ * more than that it goes on shrinking: what stands below must be seen, too.
  */
 export function fitBox(runs: readonly TextRun[], look: TextLook, width: number, height: number): { look: TextLook; lines: Line[] } {
   const lines = breakLines(runs, look, width);
   const full = heightOf(lines);
   if (full <= height) return { look, lines };
-  const fit = (part: number): { look: TextLook; lines: Line[] } => {
-    const shrunk = (run?: TextRun) => part * shrunkSize(sizeOf(look, run), full, height, look.exact);
-    const size = shrunk();
-    const small = runs.map(run => (run.size ? { ...run, size: shrunk(run) } : run));
+  const fit = (content: readonly TextRun[], part = 1): { look: TextLook; lines: Line[] } => {
+    const shrink: Shrink = size => part * shrunkSize(size, full, height, look.exact);
+    const size = shrink(sizeOf(look), full);
+    const small = resized(content, look, shrink, full);
     const smaller = { ...look, size, exact: true };
     const { length } = breakLines(small, smaller, width);
     const closer = { ...smaller, pitch: Math.min(lines[0].height, Math.max(size * TIGHT, height / length)) };
     const fitted = { look: closer, lines: breakLines(small, closer, width) };
     // The last line may hang over a little: its lower part is free.
     const isWithin = heightOf(fitted.lines) <= height + size * HANGING;
-    return isWithin || size * STEP < SMALLEST ? fitted : fit(part * STEP);
+    if (isWithin || size * STEP < SMALLEST) return fitted;
+    return content === runs ? fit(shorterRuns(runs)) : fit(content, part * STEP);
   };
-  return fit(1);
+  return fit(runs);
 }
 
 /** So far signs can be condensed. */
 const DENSE = 0.88;
 
-/** A name ends with what tells it from its like: "·神话·九天玄雷沧浪战甲" stays "·神话…战甲". */
-const NAME = /^[^\s\d，。；：！？、…]{7,20}$/;
-const TAIL = 2;
+/** A name: what tells it from its like stands at both ends. */
+const NAME = /^[^\s\d，。；：！？、…]{5,20}$/;
 
-/** As much of a line as fits a width, a sign at least; "…" ends it where something is missing. Names keep their end. */
+/** Takes signs out of the middle of a name: "·神话·九天玄雷沧浪战甲" stays "·神话…战甲". */
+function cutName(run: TextRun, look: TextLook, max: number): TextRun {
+  const font = fontOf(look, run);
+  const signs = [...run.text];
+  let room = max - signWidth('…', font);
+  let [first, last] = [0, signs.length];
+  for (let kept = 0; first < last; kept++) {
+    const isTail = kept % 2 === 1;
+    room -= signWidth(signs[isTail ? last - 1 : first]!, font) + look.letterSpacing;
+    if (room < 0 && kept > 0) break;
+    if (isTail) last--;
+    else first++;
+  }
+  return { ...run, text: `${signs.slice(0, first).join('')}…${signs.slice(last).join('')}` };
+}
+
+/** As much of a line as fits a width, a sign at least; "…" stands where something is missing: in the middle of a name, else at the end. */
 export function cutLine(runs: readonly TextRun[], look: TextLook, max: number): readonly TextRun[] {
   if (breakLines(runs, look)[0].width <= max) return runs;
+  if (runs.length === 1 && NAME.test(runs[0].text)) return [cutName(runs[0], look, max)];
   const kept: TextRun[] = [];
-  const rest = runs.length === 1 && NAME.test(runs[0].text) ? `…${[...runs[0].text].slice(-TAIL).join('')}` : '…';
   let room = max;
   for (const run of runs) {
     const font = fontOf(look, run);
-    const end = [...rest].reduce((sum, sign) => sum + signWidth(sign, font) + look.letterSpacing, -look.letterSpacing);
+    const end = signWidth('…', font);
     let text = '';
     for (const sign of run.text) {
       const width = signWidth(sign, font) + look.letterSpacing;
-      if (width + end > room && (text || kept.length > 0)) return [...kept, { ...run, text: text + rest }];
+      if (width + end > room && (text || kept.length > 0)) return [...kept, { ...run, text: `${text}…` }];
       text += sign;
       room -= width;
     }
@@ -240,8 +256,23 @@ export function cutLine(runs: readonly TextRun[], look: TextLook, max: number): 
   return kept;
 }
 
-/** Half a number is another number. */
-const HALF_NUMBER = /[\d.]…/;
+const wordsOf = (runs: readonly TextRun[]): string => runs.map(({ text }) => text).join('');
+
+/** A longer line is a sentence, which may end before its numbers. */
+const SENTENCE = 16;
+/** Whether a cut line has lost a number, or a part of one, which would be another number. */
+function lacksNumber(kept: readonly TextRun[], runs: readonly TextRun[]): boolean {
+  const [shown, full] = [wordsOf(kept), wordsOf(runs)];
+  return /[\d.]…/.test(shown) || (full.length <= SENTENCE && shown.replace(/\D/g, '') !== full.replace(/\D/g, ''));
+}
+
+/** The size of a sign, from the one that it has and the width of its line. */
+type Shrink = (size: number, width: number) => number;
+
+const resized = (runs: readonly TextRun[], look: TextLook, shrink: Shrink, width: number): readonly TextRun[] =>
+  runs.map(run => (run.size ? { ...run, size: shrink(sizeOf(look, run), width) } : run));
+
+const shorterRuns = (runs: readonly TextRun[]): readonly TextRun[] => runs.map(run => ({ ...run, text: typography.shorter(run.text) }));
 
 interface Fitted {
   look: TextLook;
@@ -249,46 +280,43 @@ interface Fitted {
   runs: readonly TextRun[];
 }
 
-/** Makes one line fit a width: by `shrink`, then the signs are condensed, at last the end is cut with "…". */
-function shrinkLine(runs: readonly TextRun[], look: TextLook, max: number, isExact = look.exact): Fitted & { isCut: boolean } {
+/** Makes one line fit a width: its signs shrink, then they are condensed, at last the line is cut. */
+function shrinkLine(runs: readonly TextRun[], look: TextLook, max: number, shrink: Shrink): Fitted & { isCut: boolean } {
   const { width: full, height: pitch } = breakLines(runs, look)[0];
-  const shrunk = (run?: TextRun) => shrunkSize(sizeOf(look, run), full, max, isExact);
-  const smaller = { ...look, size: shrunk(), pitch, exact: true };
-  const small = runs.map(run => (run.size ? { ...run, size: shrunk(run) } : run));
-  const width = breakLines(small, smaller)[0].width;
-  const condense = Math.min(1, Math.max(DENSE, max / width));
+  if (full <= max) return { look, condense: 1, runs, isCut: false };
+  const smaller = { ...look, size: shrink(sizeOf(look), full), pitch, exact: true };
+  const small = resized(runs, look, shrink, full);
+  const condense = Math.min(1, Math.max(DENSE, max / breakLines(small, smaller)[0].width));
   const kept = cutLine(small, smaller, (max + 0.5) / condense);
   return { look: smaller, condense, runs: kept, isCut: kept !== small };
 }
 
 /**
- * Makes one line fit a width: first the signs shrink to 70 % (never below what can be read), then they are condensed to 88 %. What is still
- * too long is said shorter, and at last the end is cut with "…"; numbers become smaller instead. Gives the look, the condensing and the runs to show.
+ * Makes one line fit a width: first the signs shrink to 70 % (never below what can be read), then they are condensed to 88 %. What is still too
+ * long is said shorter, and then cut; but a number becomes as small as it must. Gives the look, the condensing and the runs to show.
  */
 export function fitLine(runs: readonly TextRun[], look: TextLook, max: number): Fitted {
-  if (breakLines(runs, look)[0].width <= max) return { look, condense: 1, runs };
-  const full = shrinkLine(runs, look, max);
+  const shrink: Shrink = (size, width) => shrunkSize(size, width, max, look.exact);
+  const full = shrinkLine(runs, look, max, shrink);
   if (!full.isCut) return full;
-  const shorter = runs.map(run => ({ ...run, text: typography.shorter(run.text) }));
-  if (breakLines(shorter, look)[0].width <= max) return { look, condense: 1, runs: shorter };
-  const fitted = shrinkLine(shorter, look, max);
-  return HALF_NUMBER.test(fitted.runs.map(({ text }) => text).join('')) ? shrinkLine(shorter, look, max, true) : fitted;
+  const shorter = shorterRuns(runs);
+  const fitted = shrinkLine(shorter, look, max, shrink);
+  if (!fitted.isCut || !lacksNumber(fitted.runs, shorter)) return fitted;
+  return shrinkLine(shorter, look, max, (size, width) => Math.floor((size * max) / width / DENSE));
 }
 
-/** Makes lines that end where the text says so fit a width together: as a single one does, but none is cut. */
+/** Makes lines that end where the text says so fit a width together, as a single one does; but none is cut. */
 export function fitLines(runs: readonly TextRun[], look: TextLook, max: number): { look: TextLook; condense: number; lines: Line[] } {
-  const far = (lines: readonly Line[]): number => Math.max(...lines.map(line => line.width));
-  const lines = breakLines(runs, look);
-  if (far(lines) * DENSE <= max) return { look, lines, condense: Math.min(1, max / far(lines)) };
-  const shrink = (content: readonly TextRun[]) => {
-    const shrunk = (run?: TextRun) => shrunkSize(sizeOf(look, run), far(breakLines(content, look)), max, look.exact);
-    const smaller = { ...look, size: shrunk(), pitch: lines[0].height, exact: true };
-    const small = breakLines(
-      content.map(run => (run.size ? { ...run, size: shrunk(run) } : run)),
-      smaller,
-    );
-    return { look: smaller, lines: small, condense: Math.min(1, Math.max(DENSE, max / far(small))) };
+  const far = (lines: readonly Line[]): number => Math.max(...lines.map(({ width }) => width));
+  const shrink: Shrink = (size, width) => shrunkSize(size, width, max, look.exact);
+  const fit = (content: readonly TextRun[]) => {
+    const full = breakLines(content, look);
+    const width = far(full);
+    if (width <= max) return { look, condense: 1, lines: full };
+    const smaller = { ...look, size: shrink(sizeOf(look), width), pitch: full[0].height, exact: true };
+    const lines = breakLines(resized(content, look, shrink, width), smaller);
+    return { look: smaller, condense: Math.min(1, Math.max(DENSE, max / far(lines))), lines };
   };
-  const full = shrink(runs);
-  return far(full.lines) * DENSE <= max ? full : shrink(runs.map(run => ({ ...run, text: typography.shorter(run.text) })));
+  const full = fit(runs);
+  return far(full.lines) * full.condense <= max + 0.5 ? full : fit(shorterRuns(runs));
 }

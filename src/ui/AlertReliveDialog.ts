@@ -71,7 +71,7 @@ export class AlertReliveDialog extends withSkin(PopUpBase, AlertReliveSkin) {
     this.grp_price.visible = price !== undefined;
     if (price) {
       this.img_cost.source = CommonUtils.getMoneyIcon(price[0]);
-      this.txt_cost.text = txt ?? Html.numToWan3(price[1]);
+      this.txt_cost.text = txt ?? Html.costToWan(price[1]);
       this.showPrice();
     }
     this.btn_agree.visible = this.btn_agree.includeInLayout = price !== undefined || auto;

@@ -5,4 +5,4 @@ const IN_FULL = [2, 6, 13];
 
 /** A price as it can be read: to the piece where each one counts. */
 export const priceText = (price: number, money: number): string =>
-  IN_FULL.includes(money) ? String(Math.round(price * 100) / 100) : Html.numToWan3(price);
+  IN_FULL.includes(money) ? String(Math.round(price * 100) / 100) : Html.costToWan(price);

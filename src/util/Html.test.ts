@@ -3,6 +3,8 @@ import type { Cm } from '../config/cm';
 import { cm, goLive, platform } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
+import { Label } from '../engine/Label';
+import './Logic';
 import { Html } from './Html';
 
 const before = { cm, platform };
@@ -80,6 +82,27 @@ test.each([
 ])('%d reads %s, without decimals %s', (value, short, whole) => {
   expect(Html.numToWan3(value)).toBe(short);
   expect(Html.numToWan7(value)).toBe(whole);
+});
+
+test.each([
+  [9999, '9999'],
+  [19_999, '2万'],
+  [123_400, '12.34万'],
+  [1_234_567, '123.5万'],
+  [99_999_999, '1亿'],
+])('a cost of %d is never told lower: %s', (cost, told) => expect(Html.costToWan(cost)).toBe(told));
+
+test.each([
+  ['a price', '30000000', 42, '3000万'],
+  ['what is held, and what it costs', '12999999/12999999', 100, '1299万/1300万'],
+  ['a number without room', '¥128888', 20, '¥12.89万'],
+  ['a player', 'S1234.轻舟已过万重山', 130, '轻舟已过万重山'],
+  ['a thing', '·神话·九天玄雷沧浪战甲', 100, '·神话·…浪战甲'],
+  ['several lines', '战力 28643501357\nS12.云海阁', 90, '战力 286.5亿云海阁'],
+])('a text that is too long keeps what counts: %s', (_, text, width, read) => {
+  const label = new Label({ text, size: 16 }).setSize(width, Number.NaN) as Label;
+  expect(label.lines.flatMap(({ pieces }) => pieces.map(piece => piece.text)).join('')).toBe(read);
+  expect(label.textWidth).toBeLessThanOrEqual(width + 1);
 });
 
 test('quality colours: table, then lists, then red', () => {

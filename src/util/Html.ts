@@ -87,13 +87,14 @@ const HTML_FORMAT = '<font color="{0}">{1}</font>';
 const HTML_U = '<u>{0}</u>';
 
 /** A number in units of ten thousand and a hundred million, of four digits. What is beyond is cut: a price must not look lower than it is. */
-function shorten(value: number, mark = ''): string {
+function shorten(value: number, mark = '', round = Math.trunc): string {
   const number = Number(value) || 0;
   const size = Math.abs(number);
   if (size < 1e4) return String(number);
   const [unit, name] = size < 1e8 ? [1e4, '万'] : [1e8, '亿'];
   const parts = size < 100 * unit ? 100 : size < 1000 * unit ? 10 : 1;
-  return Math.trunc(number / (unit / parts)) / parts + mark + name;
+  const told = round(number / (unit / parts)) / parts;
+  return told === 1e4 && unit === 1e4 ? `1${mark}亿` : told + mark + name;
 }
 
 /** Coloured text: builds the markup that all texts use, and turns it into the runs that a label shows. */
@@ -146,6 +147,8 @@ export const Html = {
 
   numToWan: (value: number): string => shorten(value),
   numToWan1: (value: number): string => shorten(value),
+  /** What has to be paid, rounded up: nobody pays more than he reads. */
+  costToWan: (value: number): string => shorten(value, '', Math.ceil),
   /** With a "$" between number and unit. */
   numToWan2: (value: number): string => shorten(value, '$'),
   numToWan3: (value: number): string => shorten(value),

@@ -46,5 +46,8 @@ export const Logic = Object.assign(startup, {
 });
 
 typography.filter = wordFilter.filterText;
-// Names lose their zone, and large numbers are told in ten thousands.
-typography.shorter = text => text.replace(/(?<!\w)S\d+\.(?=\D)/g, '').replace(/\d{6,}/g, number => Html.numToWan(Number(number)));
+// Names lose their zone, and large numbers are told in ten thousands. What is held or reached stands before a stroke; any other may be a price.
+typography.shorter = text =>
+  text
+    .replace(/\bS\d+\.(?=\D)/g, '')
+    .replace(/(\d{6,})(\/?)/g, (_, number, stroke) => (stroke ? Html.numToWan : Html.costToWan)(Number(number)) + stroke);

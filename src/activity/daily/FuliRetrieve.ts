@@ -86,7 +86,7 @@ class FuliRetrieveItem extends withSkin(ItemRenderer<Missed>, FuliRetrieveItemSk
     this.txt_left.text = `剩余找回次数：${left}`;
     this.list_item.data = BoxUtil.getItemOrBox(row.items);
     this.img_money.source = CommonUtils.getMoneyIcon(money);
-    this.txt_price.text = Html.numToWan3(price);
+    this.txt_price.text = Html.costToWan(price);
     this.txt_price.color = colorOf(money, price);
     this.btn_get.label = `${name.includes('元宝') ? '元宝' : name}找回`;
     this.btn_get.enabled = this.hint.visible = left > 0;
@@ -179,7 +179,7 @@ export class FuliRetrieve extends withSkin(UIBase, FuliRetrieveSkin) {
     const total = totalOf(this.missed, money);
     icon.visible = label.visible = button.visible = total > 0;
     icon.source = CommonUtils.getMoneyIcon(money);
-    label.text = Html.numToWan3(total);
+    label.text = Html.costToWan(total);
     label.color = colorOf(money, total);
   }
 

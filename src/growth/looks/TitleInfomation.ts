@@ -11,6 +11,9 @@ import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
 import { titleSlots } from './lookState';
 
+const WIDTH = 352;
+const COLUMN = 176;
+
 const TitleInfomationSkin = skin('TitleInfomationSkin', {
   frame: 'dialog',
   title: '外观总属性',
@@ -19,7 +22,7 @@ const TitleInfomationSkin = skin('TitleInfomationSkin', {
   parts: {
     txt_title: {},
     btn_close: {},
-    txt_att: { at: [24, 70], w: 352, pitch: 24, size: 15, wrap: true },
+    txt_att: { at: [24, 70], w: WIDTH, pitch: 24, size: 15, wrap: true },
     txt_right: { at: [208, 70], w: 168, pitch: 24, size: 15 },
     lab_none: { at: [24, 70], style: 'dim', text: '暂无属性' },
   },
@@ -80,7 +83,7 @@ export class TitleInfomation extends withSkin(PopUpBase, TitleInfomationSkin) {
     const lines = gains.split('\n');
     const column = (side: number) => lines.filter((_, i) => !inColumns || i % 2 === side).join('\n');
     this.txt_title.text = title;
-    this.txt_att.html = column(0);
+    this.txt_att.style({ wrap: !inColumns }).setSize(inColumns ? COLUMN : WIDTH, Number.NaN).html = column(0);
     this.txt_right.html = inColumns ? column(1) : '';
     this.lab_none.visible = !gains;
     this.height = this.txt_att.y + Math.max(this.lab_none.height, this.txt_att.textHeight) + BELOW;

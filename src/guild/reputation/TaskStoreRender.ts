@@ -70,7 +70,7 @@ export class TaskStoreRender extends withSkin(RewardRow, ActivityMergeStoreRende
     super.dataChanged();
     const price = gd.store.getStoreItemPrice(row);
     this.img_money.source = CommonUtils.getMoneyIcon(row.moneyType);
-    this.txt_price.text = Html.numToWan3(price);
+    this.txt_price.text = Html.costToWan(price);
     this.txt_price.color = price > gd.bag.getCount(row.moneyType, true) ? ink.bad : ink.good;
   }
 

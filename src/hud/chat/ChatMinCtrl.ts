@@ -29,7 +29,7 @@ const LINE = 22;
 const LOOK = { size: 13, color: '#F4EAD3', pitch: LINE } as const;
 /** As long as nobody has spoken the strip says what it is for. */
 const SILENCE = { text: '说点什么…', color: '#9AA7A3' } as const;
-const TAG = 44;
+const TAG = 48;
 const WORDS = WIDTH - 16 - TAG;
 
 /** The last lines of the chat, beside the joystick. A tap opens the chat. */
@@ -52,11 +52,14 @@ export class ChatMinCtrl extends withSkin(UIBase, ChatMinSkin) {
     let room = LINES;
     for (const message of messages.toReversed()) {
       if (!room) break;
-      const words = new Label({ ...LOOK, text: wordsOf(message), wrap: true }).cutTo(room * WORDS - LOOK.size);
-      words.width = WORDS;
+      const words = new Label({ ...LOOK, text: wordsOf(message), wrap: true }).setSize(WORDS, Number.NaN);
+      // What keeps together leaves room at the ends of lines.
+      let length = room * WORDS;
+      do words.cutTo((length -= LOOK.size));
+      while (words.lines.length > room);
       room -= Math.min(room, words.lines.length);
       this.grp_lines.addChild(words).setPosition(TAG, LINE * room);
-      const tag = this.grp_lines.addChild(new Label(LOOK));
+      const tag = this.grp_lines.addChild(new Label(LOOK).setSize(TAG - 2, LINE));
       tag.html = channelTag(message.type);
       tag.y = LINE * room;
     }

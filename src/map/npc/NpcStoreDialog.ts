@@ -39,7 +39,7 @@ export class NpcStoreItemRender extends withSkin(ItemRenderer<ListedRow>, NpcSto
     if (!this.data) return;
     showGoods(this, this.data);
     this.img_money.source = CommonUtils.getMoneyIcon(this.data.moneyType);
-    this.txt_price.text = Html.numToWan3(gd.store.getStoreItemPrice(this.data));
+    this.txt_price.text = Html.costToWan(gd.store.getStoreItemPrice(this.data));
   }
 }
 

@@ -205,7 +205,7 @@ export class VipTiredPanel extends withSkin(UIBase, VipTiredPanelSkin) {
     this.img_discount.source = newdiscount ? `discount${newdiscount}_2` : null;
     this.grp_price.visible = isReached;
     this.img_money.source = CommonUtils.getMoneyIcon(pack.moneyType);
-    this.txt_price.text = Html.numToWan(price);
+    this.txt_price.text = Html.costToWan(price);
     this.txt_price.color = isCovered ? ink.good : ink.bad;
   }
 }

@@ -240,10 +240,10 @@ export class NewFakeVipPanel extends withSkin(UIBase, PanelSkin) {
     this.grp_buy.visible = isFirst;
     this.txt_tip.visible = !isFirst;
     this.img_money.source = CommonUtils.getMoneyIcon(pack.moneyType);
-    this.txt_price.text = Html.numToWan(price);
+    this.txt_price.text = Html.costToWan(price);
     const isCovered = gd.bag.getCount(pack.moneyType, true) >= price;
     this.txt_price.color = isCovered ? ink.good : ink.bad;
-    this.btn_buy.label = `${Html.numToWan(price)}${cm.item[pack.moneyType]?.[Item.name] ?? ''}`;
+    this.btn_buy.label = `${Html.costToWan(price)}${cm.item[pack.moneyType]?.[Item.name] ?? ''}`;
     this.updateUIEff(this.btn_buy, isFirst && isCovered ? UIEffect.BUTTON_EFF_RED : null);
   }
 

@@ -120,7 +120,7 @@ class ZWayGetOfBuyItemRender extends withSkin(ItemRenderer<{ storeId: number }>,
     const { storeCfg, txt_cost } = this;
     if (!storeCfg) return;
     const total = this.buyNum * gd.store.priceToday(storeCfg);
-    txt_cost.text = Html.numToWan1(total);
+    txt_cost.text = Html.costToWan(total);
     txt_cost.color = gd.bag.getCount(storeCfg.moneyType, true) >= total ? ink.good : ink.bad;
   }
 

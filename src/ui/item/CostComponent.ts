@@ -60,7 +60,7 @@ export class CostComponent {
       tellsAbout(icon, itemId);
       this._icons.push(icon);
       this._left += ICON + GAP;
-      this._labels.push(this.addTxt(Html.numToWan3(count)));
+      this._labels.push(this.addTxt(Html.costToWan(count)));
       this._left += 2 * GAP;
     }
     this.update();

@@ -40,10 +40,10 @@ class UseConsumptionRender extends Group {
     const needed = count * ob.beishu;
     const owned = heldOf(itemId);
     const color = needed <= owned ? Html.New161 : Html.New165;
-    const amount: TextRun[] = [{ text: Html.numToWan3(needed), color }];
+    const amount: TextRun[] = [{ text: Html.costToWan(needed), color }];
     if (!ob.isNeed && (ob.needShowAll || row[Item.bigType] !== CURRENCY)) {
       amount[0].text = Html.numToWan3(owned);
-      amount.push({ text: `/${Html.numToWan3(needed)}` });
+      amount.push({ text: `/${Html.costToWan(needed)}` });
     }
     this.icon.source = row[Item.bigType] === CURRENCY ? CommonUtils.getMoneyIcon(itemId) : iconOf(row);
     this.icon.setPosition(ob.row ? ICON_X : this.xh.textWidth + 2, 1);

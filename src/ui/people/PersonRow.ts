@@ -33,6 +33,8 @@ export interface Person {
 const STRANGER = 'ui:face:0';
 const GROUP = 'ui:icon:three-friends:F4EAD3:D08F32';
 const H = 56;
+const NOTE = 250;
+const GAP = 8;
 const BUTTON = { w: 84, h: 36, at: [0, 10] } as const;
 
 const PersonRowSkin = skin('PersonRowSkin', {
@@ -42,7 +44,7 @@ const PersonRowSkin = skin('PersonRowSkin', {
   parts: {
     img_face: { at: [10, 7], w: 42, h: 42 },
     txt_name: { at: [62, 9], w: 170, size: 16, color: '#F4EAD3' },
-    txt_note: { at: [62, 32], w: 250, style: 'small' },
+    txt_note: { at: [62, 32], w: NOTE, style: 'small' },
     txt_state: { at: [0, 0], right: 0, w: 110, h: H, size: 14, align: 'right', valign: 'middle' },
     btn_first: { ...BUTTON, right: 10 },
     btn_second: { ...BUTTON, right: 100 },
@@ -91,6 +93,9 @@ export abstract class PersonRow<T> extends withSkin(ItemRenderer<unknown>, Perso
       button.label = acts[at]?.text ?? '';
       button.setLook(acts[at]?.look ?? 'quiet');
     }
-    this.txt_state.right = 16 + 90 * acts.length;
+    const taken = 16 + 90 * acts.length;
+    this.txt_state.right = taken;
+    const room = this.width - taken - this.txt_note.x - (state ? this.txt_state.textWidth + GAP : 0);
+    this.txt_note.width = Math.min(NOTE, room);
   }
 }

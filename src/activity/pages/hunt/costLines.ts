@@ -43,6 +43,6 @@ export function showPrice(price: Price | undefined, icon: Image, label: Label, h
   const isEnough = owned >= needed;
   const row = cm.item[itemId];
   icon.source = row ? iconOf(row) : null;
-  label.html = lit(Html.numToWan(owned), isEnough ? ENOUGH : SHORT) + lit(`/${Html.numToWan(needed)}`, NEED);
+  label.html = lit(Html.numToWan(owned), isEnough ? ENOUGH : SHORT) + lit(`/${Html.costToWan(needed)}`, NEED);
   if (hint) hint.visible = isEnough && row?.[Item.id] !== MONEY;
 }

@@ -53,7 +53,7 @@ class ExchangePiece extends BagEquipRenderExchange {
 function piecesOf({ costid, reward }: ChangeRow): Piece[] {
   const costs = BoxUtil.getItemOrBox(costid).map(({ itemId, count = 1 }): Piece => {
     const held = heldOf(itemId);
-    const words = PRICES.includes(itemId) ? Html.numToWan3(count) : `${Html.numToWan3(held)}/${Html.numToWan3(count)}`;
+    const words = PRICES.includes(itemId) ? Html.costToWan(count) : `${Html.numToWan3(held)}/${Html.costToWan(count)}`;
     return { ...cellRecord(itemId, count), held: lit(words, held >= count ? ENOUGH : SHORT) };
   });
   return [...costs, ...BoxUtil.getItemOrBox(reward).map(({ itemId, count = 1 }) => cellRecord(itemId, count))];

@@ -56,7 +56,7 @@ export class ActivityMergeStoreRender extends withSkin(
     this.txt_name.text = goods?.config?.[Item.name];
     const price = gd.store.getStoreItemPrice(row);
     this.img_money.source = CommonUtils.getMoneyIcon(row.moneyType);
-    this.txt_price.html = enough(Html.numToWan5(price), gd.bag.getCount(row.moneyType, true) >= price);
+    this.txt_price.html = enough(Html.costToWan(price), gd.bag.getCount(row.moneyType, true) >= price);
     const { left, words } = exchangeState(row);
     this.txt_limit.html = enough(words, left !== 0);
     if (left === 0) showClosed(this.btn_buy, '已告罄');

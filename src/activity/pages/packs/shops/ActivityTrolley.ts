@@ -139,7 +139,7 @@ function showGoods(cell: Shown, { itemId, price, moneyType, originalPrice }: Tro
   cell.item.data = goods;
   cell.lab_name.text = goods?.config?.[Item.name] ?? '';
   cell.img_money.source = cell.img_old.source = CommonUtils.getMoneyIcon(moneyType);
-  cell.lab_price.text = Html.numToWan5(Number(price));
+  cell.lab_price.text = Html.costToWan(Number(price));
   cell.lab_price.color = canPay ? ink.good : ink.bad;
   cell.grp_old.visible = Boolean(originalPrice);
   cell.lab_old.text = originalPrice ? `原价 ${originalPrice}` : '';

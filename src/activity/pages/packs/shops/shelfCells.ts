@@ -54,7 +54,7 @@ export class NewActivitySMStoreRender extends withSkin(ItemRenderer<ShelfRow>, A
     this.txt_name.text = goods?.config?.[Item.name] ?? '';
     this.img_sale.source = badgeOf(cfg);
     this.img_price.source = CommonUtils.getMoneyIcon(price[0]);
-    this.txt_price.text = Html.numToWan3(price[1]);
+    this.txt_price.text = Html.costToWan(price[1]);
     this.txt_price.color = holds(price) ? ENOUGH : SHORT;
     const left = (cfg.buytimes ?? 0) - itemAllBuyCount;
     this.txt_total.html = cfg.buytimes ? `总限购 :\n${Html.str(left, left > 0 ? ENOUGH : SHORT)}/${cfg.buytimes}` : '';
@@ -68,7 +68,7 @@ export class NewActivitySMStoreRender extends withSkin(ItemRenderer<ShelfRow>, A
     const buy = () => ActivityModel.ins().send214(cfg.activityid, cfg.id);
     if (!gd.store.sm_buyDialog) return buy();
     const [money, amount] = priceOf(cfg);
-    const cost = Html.numToWan3(amount * buyRate()) + (cm.item[money]?.[Item.name] ?? '');
+    const cost = Html.costToWan(amount * buyRate()) + (cm.item[money]?.[Item.name] ?? '');
     const answered = new CallBack3(answer => {
       if (SILENCED.includes(answer)) gd.store.sm_buyDialog = false;
       if (agreed(answer)) buy();
