@@ -11,17 +11,23 @@ const grows = (part: DisplayObject) => part instanceof List || part instanceof S
 const wide = (part: DisplayObject) => (grows(part) && !part.hasOwnWidth ? 0 : part.width * part.scaleX);
 const high = (part: DisplayObject) => (grows(part) && !part.hasOwnHeight ? 0 : part.height * part.scaleY);
 
+type Line = readonly (DisplayObject | null)[];
+export interface RowsLayout extends Layout {
+  readonly lines: readonly Line[];
+}
+
 /**
  * Places parts line by line. `null` is free room that pushes its neighbours apart. Hidden parts keep their place,
  * so that the rest doesn't jump; a part with `includeInLayout` false is left to code.
  */
-export function rowsLayout(lines: readonly (readonly (DisplayObject | null)[])[]): Layout {
+export function rowsLayout(lines: readonly Line[]): RowsLayout {
   const live = () =>
     lines.map(line => line.filter(part => !part || (!part.disposed && part.includeInLayout))).filter(line => line.some(Boolean));
   const heightOf = (line: readonly (DisplayObject | null)[]) => Math.max(0, ...line.map(part => (part ? high(part) : 0)));
   const widthOf = (line: readonly (DisplayObject | null)[]) =>
     line.reduce((all, part) => all + (part ? wide(part) : 0), 0) + GAP * Math.max(0, line.filter(Boolean).length - 1);
   return {
+    lines,
     measure() {
       const all = live();
       return {

@@ -3,12 +3,14 @@ import { Capability } from '../core/Capability';
 import { CallBack3 } from '../core/callbacks';
 import { rules } from '../core/doors';
 import { alerts, cm, emIns, gd, mStage } from '../core/live';
+import { Button } from '../engine/Button';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
 import { Label } from '../engine/Label';
 import { List } from '../engine/List';
 import { tile } from '../engine/layouts';
+import { type RowsLayout, rowsLayout } from '../engine/rows';
 import { Scroller } from '../engine/Scroller';
 import type { Part } from '../engine/skin';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
@@ -58,6 +60,12 @@ function isBare(part: DisplayObject): boolean {
   return isPlainGroup && (part as Group).children.every(isBare);
 }
 
+/** A part that is there to be pressed, or a group of such parts; or free room between them. */
+const isKey = (part: DisplayObject | null): boolean =>
+  !part || part instanceof Button || (part.constructor === Group && (part as Group).children.some(child => child instanceof Button));
+
+/** Between the lines and the keys. */
+const GAP = 6;
 /** Above and below the lines of a page. */
 const PADDING = 24;
 
@@ -74,8 +82,9 @@ export const isAway = (mapId = gd.map.curMapId): boolean => ownInstance(mapId) !
 export class HudPage extends UIBase {
   private timer = 0;
   private lines?: Group;
-  /** There only where the lines are higher than the room above the thumb. */
+  /** There only where the lines are higher than the room above the thumb: they can be moved, and the keys stand below them. */
   private scroller?: Scroller;
+  private keys?: Group;
 
   protected override myCreated(): void {
     endHelpWith(this);
@@ -83,20 +92,33 @@ export class HudPage extends UIBase {
     clock.onFrame(this.fit);
   }
 
-  /** A page is as high as the lines that it shows now. On phones it ends above the thumb, and what is longer can be moved. */
+  /** A page is as high as the lines that it shows now. On phones it ends above the thumb. */
   private readonly fit = (): void => {
     const lines = (this.lines ??= this.children.find(child => child instanceof Group && child.layout) as Group | undefined);
     if (!lines) return;
-    for (const part of lines.children) part.includeInLayout = !isBare(part);
-    const room = this.stage && Capability.mobileUI ? mStage.stageHeight - STEERING - this.localToGlobal().y : Number.POSITIVE_INFINITY;
-    const height = Math.min(lines.height + PADDING, room);
-    if (height < lines.height + PADDING) this.scroller ??= this.letMove(lines);
-    this.scroller?.setSize(WIDTH, height - PADDING);
+    for (const part of [...lines.children, ...(this.keys?.children ?? [])]) part.includeInLayout = !isBare(part);
+    const keys = this.keys?.height ?? 0;
+    const below = keys && keys + GAP;
+    const wanted = lines.height + below + PADDING;
+    const room = this.stage && Capability.mobileUI ? mStage.stageHeight - STEERING - this.localToGlobal().y : wanted;
+    if (wanted > room && !this.scroller) {
+      this.scroller = this.letMove(lines);
+      return this.fit();
+    }
+    const height = Math.min(wanted, room);
+    this.scroller?.setSize(this.width - this.scroller.x, height - below - PADDING);
+    this.keys?.setPosition(this.scroller!.x, height - PADDING / 2 - keys);
     if (height !== this.height) this.height = height;
   };
   private letMove(lines: Group): Scroller {
     const { x, y } = lines;
-    const scroller = this.addChildAt(new Scroller(), this.getChildIndex(lines)).setPosition(x, y);
+    const all = (lines.layout as RowsLayout).lines;
+    const end = all.findLastIndex(line => !line.every(isKey)) + 1;
+    this.keys = this.addChild(new Group());
+    for (const part of all.slice(end).flat()) if (part) this.keys.addChild(part);
+    Object.assign(this.keys, { width: WIDTH, layout: rowsLayout(all.slice(end)) });
+    Object.assign(lines, { layout: rowsLayout(all.slice(0, end)), left: undefined, top: undefined, right: undefined });
+    const scroller = this.addChild(new Scroller()).setPosition(x, y);
     scroller.viewport = lines.setPosition(0, 0);
     return scroller;
   }

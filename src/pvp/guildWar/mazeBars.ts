@@ -1,6 +1,7 @@
 import { captureProgress } from '../../core/doors';
 import { cm, emIns, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
+import { homePlaces } from '../../ui/homePlaces';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { minuteNow, secondNow } from './season';
@@ -27,6 +28,7 @@ const FuzhanTimeSkin = skin('FuzhanTimeSkin', {
 export class FuZhanTime extends withSkin(UIBase, FuzhanTimeSkin) {
   protected override myCreated(): void {
     this.touchChildren = false;
+    homePlaces.spare(this);
     this.every(1000, () => this.count());
 
     this.hear(gd.serverWar, { score: this.showScores });

@@ -1,5 +1,6 @@
 import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
+import { homePlaces } from '../../ui/homePlaces';
 import { UIBase } from '../../ui/UIBase';
 
 const RED = 1;
@@ -31,6 +32,7 @@ const KuafuHonourBattleTitleSkin = skin('KuafuHonourBattleTitleSkin', {
 /** How a battle of two camps stands. */
 export class KuafuHonourBattleTitle extends withSkin(UIBase, KuafuHonourBattleTitleSkin) {
   protected override myCreated(): void {
+    homePlaces.spare(this);
     this.hear(gd.honourbattle, this.showScores);
     this.hear(gd.tvt, this.showScores);
   }
