@@ -182,7 +182,8 @@ class HomePlaces {
     const others = this.others(guest, isButtons);
     const windows = this.guests.get(guest)?.above ? this.windows(guest) : [];
     const wholes = [...views('whole'), ...windows];
-    const besides = windows.flatMap(view => pressable(view, new Set())); // tabs stand out of their window
+    // Tabs stand out of their window; what darkens the whole screen behind it is no control.
+    const besides = windows.flatMap(view => pressable(view, new Set())).filter(({ width }) => width < mStage.stageWidth);
     return [...controls, ...wholes.map(view => boxOf(view)), ...besides, ...others].filter(({ width, height }) => width > 1 && height > 1);
   }
 

@@ -8,10 +8,12 @@ import { letTell } from '../data/letTell';
 import type { RadioButton } from '../engine/Button';
 import { clock } from '../engine/clock';
 import { Image } from '../engine/Image';
+import { Rect } from '../engine/Shape';
 import { skin, withSkin } from '../engine/skin';
 import { Press } from '../net/Press';
 import { Logic } from '../util/Logic';
 import { AlertDialog, AlertDlgManager } from './AlertDialog';
+import { homePlaces } from './homePlaces';
 import { LongText } from './LongText';
 import { PopCommon } from './PopCommon';
 import { PopUpBase } from './PopUpBase';
@@ -384,6 +386,21 @@ test('the way home spares the window to which one comes back from a fight, once,
   expect([first, again, change(home)]).toEqual([[true, false], false, false]);
   world.uim.showWayBack(590); // who is home already goes to the next fight from here
   expect(change(battle)).toBe(false);
+});
+
+test('an offer stands beside a window that darkens the rest, and keeps off its tabs', () => {
+  class Dark extends PopUpBase {
+    protected override myCreated(): void {
+      this.setSize(600, 500).showRect();
+      this._rect?.on('tap', () => {});
+      this.addChild(new Rect(50, 500).setPosition(600, 0)).on('tap', () => {});
+    }
+  }
+  const window = world.open(Dark, null, 5001);
+  const offer = world.stage.addChild(new Rect(140, 190));
+  homePlaces.stand(offer, () => ({ x: 700, y: 260 }), undefined, true);
+  const { x } = window.localToGlobal(650, 0);
+  expect([offer.visible, offer.x >= x]).toEqual([true, true]);
 });
 
 test('a full window closes on a phone when a press in it has led to a map, and not while the hero goes his own way', () => {
