@@ -59,34 +59,33 @@ export const DateUtil = {
   /** The server time, in seconds, to which so many seconds are left now. */
   endIn: (seconds: number): number => Math.floor(DateUtil.serverNow() / 1000) + seconds,
 
-  /** A date and time of the device's time zone. The time may be in seconds or in milliseconds. */
+  /** A date and time by the calendar of the zone. The time may be in seconds or in milliseconds. */
   getTimeStrYMDHM(time: number, format = formats.font_3): string {
-    const date = new Date(time < 1e11 ? time * 1000 : time);
+    const date = DateUtil.ofZone(time < 1e11 ? time * 1000 : time);
     return StringUtil.substitute(
       format,
-      date.getFullYear(),
-      date.getMonth() + 1,
-      date.getDate(),
-      two(date.getHours()),
-      two(date.getMinutes()),
-      two(date.getSeconds()),
+      date.getUTCFullYear(),
+      date.getUTCMonth() + 1,
+      date.getUTCDate(),
+      two(date.getUTCHours()),
+      two(date.getUTCMinutes()),
+      two(date.getUTCSeconds()),
     );
   },
 
-  /** An instant by the calendar of the zone, wherever the device is: to be read with the UTC getters. */
-  ofZone(time: number): Date {
+  /** An instant, else now, by the calendar of the zone, wherever the device is: to be read with the UTC getters. */
+  ofZone(time: number = DateUtil.serverNow()): Date {
     const [day, { curZeroTime }] = [DAY * 1000, gd.serv];
     if (!curZeroTime) return new Date(time - new Date(time).getTimezoneOffset() * MINUTE * 1000);
     const ahead = (day - (curZeroTime % day)) % day;
     return new Date(time + (ahead > 14 * HOUR * 1000 ? ahead - day : ahead));
   },
 
-  /** Whole seconds from an instant to the next midnight of the device. */
-  calculateRemainingSecondsInDay(time: number): number {
-    const date = new Date(time);
-    const midnight = new Date(date.getFullYear(), date.getMonth(), date.getDate() + 1);
-    return Math.floor((midnight.getTime() - time) / 1000);
-  },
+  /** The last midnight of the zone before an instant. */
+  midnight: (time: number): number => time - (DateUtil.ofZone(time).getTime() % (DAY * 1000)),
+
+  /** Whole seconds from an instant to the next midnight of the zone. */
+  calculateRemainingSecondsInDay: (time: number): number => Math.floor((DateUtil.midnight(time) - time) / 1000) + DAY,
 
   /** "01:02:03"; more hours than two digits hold are told in days. */
   getTimeStrHMS(seconds: number): string {

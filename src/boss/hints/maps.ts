@@ -109,7 +109,7 @@ const rows = hints({
   checkJiangMoHint: {
     flag: 'jiangmoHint',
     on: ['KuaFuJumpTip3', 3059],
-    gates: [reset, entered, () => new Date(DateUtil.serverNow()).getHours() >= DEMON_HUNT_HOUR, open(3057)],
+    gates: [reset, entered, () => DateUtil.ofZone().getUTCHours() >= DEMON_HUNT_HOUR, open(3057)],
     when: () => gd.boss.getJMWorldHint(),
   },
   checkShenJianBoss: {

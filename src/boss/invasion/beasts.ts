@@ -30,7 +30,7 @@ function timeOf(isForGreat: boolean): { minute: number; words: string } {
 /** Whether a beast is there now. All leave together, half an hour after the ordinary ones have come. */
 export function isThere(beast: HunshouRuqinRow): boolean {
   const now = DateUtil.serverNow();
-  if (isGreat(beast) && (new Date(now).getDate() % 2 === 0 || gd.serv.curWeekDay >= SATURDAY)) return false;
+  if (isGreat(beast) && (DateUtil.ofZone(now).getUTCDate() % 2 === 0 || gd.serv.curWeekDay >= SATURDAY)) return false;
   const at = (minute: number): number => gd.serv.curZeroTime / 1000 + minute * MINUTE;
   const second = Math.floor(now / 1000);
   return at(timeOf(isGreat(beast)).minute) <= second && second < at(timeOf(false).minute) + LASTS;
@@ -39,9 +39,9 @@ export function isThere(beast: HunshouRuqinRow): boolean {
 /** The next odd day of a month from Monday to Friday; today counts until late in the evening. */
 export function nextGreatDay(): string {
   const now = DateUtil.serverNow();
-  for (let ahead = new Date(now).getHours() >= LATE ? 1 : 0; ahead < 7; ahead++) {
-    const day = new Date(now + ahead * DAY);
-    if (day.getDate() % 2 && day.getDay() % SATURDAY) return `${day.getMonth() + 1}月${day.getDate()}日`;
+  for (let ahead = DateUtil.ofZone(now).getUTCHours() >= LATE ? 1 : 0; ahead < 7; ahead++) {
+    const day = DateUtil.ofZone(now + ahead * DAY);
+    if (day.getUTCDate() % 2 && day.getUTCDay() % SATURDAY) return `${day.getUTCMonth() + 1}月${day.getUTCDate()}日`;
   }
   return '';
 }

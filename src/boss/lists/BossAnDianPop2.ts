@@ -187,7 +187,7 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
     if (boss) this.showBoss(boss);
   }
   private showHints(): void {
-    const isLate = new Date(DateUtil.serverNow()).getHours() >= FROM_HOUR;
+    const isLate = DateUtil.ofZone().getUTCHours() >= FROM_HOUR;
     this.updateHint(this.btn_person, isLate && gd.boss.getJMPersonHint());
     this.updateHint(this.btn_world, isLate && gd.boss.getJMWorldHint());
   }

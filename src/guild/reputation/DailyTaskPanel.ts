@@ -64,9 +64,8 @@ const DailyTaskPanelSkin = skin('DailyTaskPanelSkin', {
 export function periodLeft(group: number): number {
   const now = DateUtil.serverNow();
   if (group === TaskGroup.daily) return Math.ceil(gd.serv.curZeroTime / 1000 + DAY - now / 1000);
-  const today = new Date(now);
-  const ahead = 8 - (today.getDay() || 7);
-  return Math.ceil((new Date(today.getFullYear(), today.getMonth(), today.getDate() + ahead).getTime() - now) / 1000);
+  const ahead = 8 - (DateUtil.ofZone(now).getUTCDay() || 7);
+  return Math.ceil((DateUtil.midnight(now) - now) / 1000 + ahead * DAY);
 }
 
 /** What can be taken comes first, then what can be done; tasks behind the cap stand after their like. */

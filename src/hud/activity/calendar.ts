@@ -3,6 +3,7 @@ import type { DailyActivityRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { gd } from '../../core/live';
 import { Vars } from '../../core/settings';
+import { DateUtil } from '../../util/DateUtil';
 
 declare module '../../config/rows' {
   interface DailyActivityRow {
@@ -41,7 +42,8 @@ export function isPlanned(row: DailyActivityRow, ahead = 0): boolean {
   const day = openDay + ahead;
   if (row.reminder !== 1 || splitNum(row.platform || null).includes(Number(Vars.platform))) return false;
   if (day < (row.serviceStart ?? 0) || day > (row.serviceFinish || Number.POSITIVE_INFINITY)) return false;
-  if (row.activityType === Kind.contest && !gd.tvt.isTvtTipsOpen(row, new Date(curZeroTime + ahead * DAY * 1000).getDate())) return false;
+  if (row.activityType === Kind.contest && !gd.tvt.isTvtTipsOpen(row, DateUtil.ofZone(curZeroTime + ahead * DAY * 1000).getUTCDate()))
+    return false;
   const weekday = ((curWeekDay + ahead + 6) % 7) + 1;
   return runsOn(row, Math.max(day, 1), weekday, () => peakRaceDay(day));
 }

@@ -72,7 +72,7 @@ export class FuzhanRulePanel extends withSkin(SeasonPage, FuzhanRulePanelSkin) {
   protected override showSeason(): void {
     this.txt_desc.html = Lang.getId(Text.page);
     const { dateInfo } = gd.serverWar;
-    const isNow = dateInfo?.month === new Date(DateUtil.serverNow()).getMonth() + 1;
+    const isNow = dateInfo?.month === DateUtil.ofZone().getUTCMonth() + 1;
     const { month, dateList } = dateInfo ?? { month: 0, dateList: [] };
     const times = isNow ? [registrationText(month), ...[0, GROUP_DAYS].map(at => `${month}月${dateList[at]}日21:30`)] : ['-', '-', '-'];
     const states = isNow ? stagesAt({ month, dateList }, moment()) : Array.from(times, () => Stage.toCome);

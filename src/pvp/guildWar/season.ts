@@ -26,8 +26,8 @@ export interface Moment {
   day: number;
   minute: number;
 }
-export const minuteNow = (): number => new Date(DateUtil.serverNow()).getUTCMinutes();
-export const secondNow = (): number => new Date(DateUtil.serverNow()).getUTCSeconds();
+export const minuteNow = (): number => DateUtil.ofZone().getUTCMinutes();
+export const secondNow = (): number => DateUtil.ofZone().getUTCSeconds();
 export function moment(): Moment {
   const [day, hour] = Logic.getBeijingTime();
   return { day, minute: 60 * hour + minuteNow() };
@@ -55,7 +55,7 @@ const LATE: Readonly<Record<number, number>> = { 9: 17, 10: 8 };
 
 /** The day on which guilds can sign up for the season of a month. */
 function registrationDay(month = 0): number {
-  const isFirstYear = new Date(DateUtil.serverNow()).getFullYear() === FIRST_YEAR;
+  const isFirstYear = DateUtil.ofZone().getUTCFullYear() === FIRST_YEAR;
   return (isFirstYear && LATE[month]) || 1;
 }
 export const registrationText = (month: number): string => `${month}月${registrationDay(month)}日19:30`;

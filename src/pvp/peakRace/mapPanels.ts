@@ -112,8 +112,8 @@ export class H5dfdjReadyCtrl extends withSkin(HudPage, H5dfdjReadyCtrlSkin) {
 
 /** When the next race will be, once the final is over. */
 function nextRace(): string {
-  const date = new Date(DateUtil.serverNow() + daysToRace(finalEnd()) * DAY_MS);
-  return `${date.getMonth() + 1}月${date.getDate()}日20:00新一轮比武决赛`;
+  const date = DateUtil.ofZone(DateUtil.serverNow() + daysToRace(finalEnd()) * DAY_MS);
+  return `${date.getUTCMonth() + 1}月${date.getUTCDate()}日20:00新一轮比武决赛`;
 }
 
 const H5dfdjStartCtrlSkin = skin('H5dfdjStartCtrlSkin', {

@@ -1,9 +1,10 @@
 import { gd } from '../../core/live';
+import { DateUtil } from '../../util/DateUtil';
 
 /** "1月11日（周日）" */
-export function dayText(time: number, weekday = new Date(time).getDay()): string {
-  const date = new Date(time);
-  return `${date.getMonth() + 1}月${date.getDate()}日（${gd.peakRace.daysDes[weekday % 7]}）`;
+export function dayText(time: number, weekday = DateUtil.ofZone(time).getUTCDay()): string {
+  const date = DateUtil.ofZone(time);
+  return `${date.getUTCMonth() + 1}月${date.getUTCDate()}日（${gd.peakRace.daysDes[weekday % 7]}）`;
 }
 
 /** A second of the day as "9:05". */

@@ -154,7 +154,7 @@ export class TvTData extends DataBase {
   getShowRound = (): number => this.round || nextRound();
   getTrueBmRound = (): number => (Object.keys(this.teamArr).length ? this.round : openRound());
   /** Whether the calendar of daily activities lists the contest on a day of the month. */
-  isTvtTipsOpen(row: { param?: string | number | null }, day = new Date(DateUtil.serverNow()).getDate()): boolean {
+  isTvtTipsOpen(row: { param?: string | number | null }, day = DateUtil.ofZone().getUTCDate()): boolean {
     const state = this.curContestState();
     return (state === Season.matchDay || state === Season.match) && isOpenMonth() && splitNum(row.param).includes(day);
   }

@@ -20,28 +20,28 @@ export const signUpDays = (): number[][] => groupsOf(Row.signUp);
 const matchDays = (): number[][] => groupsOf(Row.matches);
 const isWithin = (day: number, [first = 0, last = 0]: readonly number[] = []): boolean => day >= first && day <= last;
 
-const today = (): Date => new Date(DateUtil.serverNow());
+const today = (): Date => DateUtil.ofZone();
 
-export const isOpenMonth = (): boolean => splitNum(cellOf(Row.months)).includes(today().getMonth() + 1);
+export const isOpenMonth = (): boolean => splitNum(cellOf(Row.months)).includes(today().getUTCMonth() + 1);
 
 export function extraNum(): 0 | 1 {
   const condition = cellOf(Row.oldServer);
   if (!condition) return 0;
   const age = Number(cm.conditions[Number(condition)]?.conditionParam);
-  const day = today().getDate();
+  const day = today().getUTCDate();
   const since = OVERRIDE_DAYS.find(first => day >= first);
   return since !== undefined && gd.serv.openDay - (day - since) >= age ? 1 : 0;
 }
 
 export function seasonOf(round: number): number {
   const now = today();
-  const day = now.getDate();
+  const day = now.getUTCDate();
   const signUps = signUpDays();
   const own = round || extraNum();
   if ((own ? [signUps[own - 1]] : signUps).some(days => isWithin(day, days))) return Season.signUp;
   const days = matchDays()[(round || 1) - 1] ?? [];
   if (days.includes(day)) {
-    const minute = now.getHours() * 60 + now.getMinutes();
+    const minute = now.getUTCHours() * 60 + now.getUTCMinutes();
     const isOn = splitText(cellOf(Row.hours), '&').some(hours => isWithin(minute, splitNum(hours)));
     return isOn ? Season.match : Season.matchDay;
   }
@@ -50,7 +50,7 @@ export function seasonOf(round: number): number {
 
 /** The round that players without a team are told of: the one they could sign up for, else the next. */
 export function nextRound(): number {
-  const day = today().getDate();
+  const day = today().getUTCDate();
   const signUps = signUpDays();
   const open = signUps.findIndex(days => isWithin(day, days)) + 1;
   const round = open || 1 + signUps.filter(([, last = 0]) => last < day).length;
@@ -59,7 +59,7 @@ export function nextRound(): number {
 
 /** The round whose days of signing up these are; 0 on other days. */
 export function openRound(): number {
-  const day = today().getDate();
+  const day = today().getUTCDate();
   const round = signUpDays().findIndex(days => isWithin(day, days)) + 1;
   return round && extraNum() ? 1 : round;
 }
@@ -72,7 +72,7 @@ export function forceCooldown(lastStart: number): number {
 
 /** Whole days to the end of the season; 0 while none runs. */
 export function daysLeft(): number {
-  const day = today().getDate();
+  const day = today().getUTCDate();
   const [first = 0] = signUpDays()[0] ?? [];
   const last = matchDays()[0]?.at(-1) ?? 0;
   return isOpenMonth() && day >= first ? Math.max(0, last - day) : 0;

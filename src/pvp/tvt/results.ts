@@ -96,7 +96,7 @@ export class TvTRankRewardDialog extends withSkin(PopUpBase, TvTRankRewardDialog
     this.btn_top.label = this.onlyTop ? '显示全部' : '只看前十';
     const teams = present(ranking?.rankBean).sort((one, other) => one.rank - other.rank);
     const rewards = cm.newpvpladderrankreward[gd.tvt.getShowRound()];
-    const isOdd = new Date(gd.serv.curZeroTime + 1).getMonth() % 2 === 0;
+    const isOdd = DateUtil.ofZone(gd.serv.curZeroTime + 1).getUTCMonth() % 2 === 0;
     this.scroll.stopAnimation();
     this.scroll.scrollV = 0;
     this.list.data = Array.from({ length: this.onlyTop ? TOP : PLACES }, (_, at): Place => {

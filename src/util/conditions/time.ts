@@ -17,9 +17,9 @@ const weekFrom = (first: number): number => Math.floor(Math.floor((Math.floor(se
 
 /** The week of the month: weeks begin on Monday, the days before the first Monday are week 1. */
 function weekOfMonth(): number {
-  const date = new Date(DateUtil.serverNow());
-  const day = date.getDate();
-  const weekday = date.getDay() || 7;
+  const date = DateUtil.ofZone();
+  const day = date.getUTCDate();
+  const weekday = date.getUTCDay() || 7;
   const first = (weekday - (((day - 1) % 7) + 1) + 7) % 7;
   return Math.ceil((first + day) / 7);
 }

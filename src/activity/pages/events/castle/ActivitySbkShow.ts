@@ -8,6 +8,7 @@ import { ChatModel } from '../../../../net/modules/ChatModel';
 import { ShobakModel } from '../../../../net/modules/ShobakModel';
 import type { In } from '../../../../net/records';
 import { plain } from '../../../../ui/words';
+import { DateUtil } from '../../../../util/DateUtil';
 import { ink } from '../../../../util/logic/colours';
 import '../../../../ui/figures/PersonFigure';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
@@ -97,9 +98,9 @@ export class ActivitySbkShow extends withSkin(ActivityPage, ActivitySbkShowSkin)
 
 /** "攻沙开启时间 / 2024年5月3日  星期五  20:30" */
 function openingWords(time: number) {
-  const date = new Date(time);
-  const weekday = date.getDay() ? Logic.SectionToChinese1(date.getDay()) : '日';
-  const clock = [date.getHours(), date.getMinutes()].map(part => String(part).padStart(2, '0')).join(':');
-  const words = `${date.getFullYear()}年${date.getMonth() + 1}月${date.getDate()}日  星期${weekday}  ${clock}`;
+  const date = DateUtil.ofZone(time);
+  const weekday = date.getUTCDay() ? Logic.SectionToChinese1(date.getUTCDay()) : '日';
+  const clock = [date.getUTCHours(), date.getUTCMinutes()].map(part => String(part).padStart(2, '0')).join(':');
+  const words = `${date.getUTCFullYear()}年${date.getUTCMonth() + 1}月${date.getUTCDate()}日  星期${weekday}  ${clock}`;
   return `${plain('攻沙开启时间')}\n${Html.str(words, ink.good)}`;
 }

@@ -37,13 +37,13 @@ export function nextSiege({ param }: Pick<ActivityRow, 'param'>): Siege | undefi
 export function siegeTime({ row, weekly }: Siege): number {
   const { serviceStart = 0, startTime, overTime } = row;
   const { openTime } = gd.serv;
-  const at = (day: number) => new Date(day).setHours(0, startTime, 0, 0);
+  const at = (day: number) => DateUtil.midnight(day) + startTime * MINUTE;
   if (!weekly) return at(openTime + (serviceStart - 1) * DAY);
   const now = DateUtil.serverNow();
-  const today = new Date(now);
-  const weekday = today.getDay() || 7;
+  const today = DateUtil.ofZone(now);
+  const weekday = today.getUTCDay() || 7;
   const ahead = Number(row.weekday) - weekday;
-  const minute = today.getHours() * 60 + today.getMinutes();
+  const minute = today.getUTCHours() * 60 + today.getUTCMinutes();
   if (ahead === 0 && minute < overTime) return at(now);
   const thisWeek = now + ahead * DAY;
   return at(ahead > 0 && thisWeek >= openTime + serviceStart * DAY ? thisWeek : thisWeek + 7 * DAY);

@@ -29,7 +29,7 @@ type Calendar = 'month' | 'zone';
 export function endOf(calendar: Calendar, lastDay: number, { startTime = 0 }: ActivityRow): number | undefined {
   const { curZeroTime, openDay } = gd.serv;
   if (calendar === 'zone') return openDay > lastDay ? undefined : ActivityTimeUtil.getTimeByTypeDay(startTime, lastDay).endtime;
-  const today = new Date(DateUtil.serverNow()).getDate();
+  const today = DateUtil.ofZone().getUTCDate();
   return today > lastDay ? undefined : curZeroTime / 1000 + DAY * (lastDay - today + 1);
 }
 

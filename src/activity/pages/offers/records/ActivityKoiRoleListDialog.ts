@@ -6,6 +6,7 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { fitting } from '../../../../ui/fitHeight';
 import { PopUpBase } from '../../../../ui/PopUpBase';
+import { DateUtil } from '../../../../util/DateUtil';
 import { koiWinners } from '../../../doors';
 
 interface Winner {
@@ -24,8 +25,8 @@ const RowSkin = skin('ActivityLuckKoiRoleListRenderSkin', {
 
 /** "2024/5/3   s12.name" */
 function winnerLine({ sid, name, time }: Winner): string {
-  const date = new Date(time * 1000);
-  return `${date.getFullYear()}/${date.getMonth() + 1}/${date.getDate()}   s${sid}.${name}`;
+  const date = DateUtil.ofZone(time * 1000);
+  return `${date.getUTCFullYear()}/${date.getUTCMonth() + 1}/${date.getUTCDate()}   s${sid}.${name}`;
 }
 
 class KoiRoleListRender extends withSkin(ItemRenderer<Winner>, RowSkin) {
