@@ -107,6 +107,11 @@ export class Monster implements Body {
     this.hurts.set(by, (this.hurts.get(by) ?? 0) + hurt);
   }
 
+  /** Who sees a boss hears whose it is. */
+  tellOwner(player: Player): void {
+    if (this.claimant?.alive && this.claimant.world === this.world) player.send(67022, ownerRecord(this, this.claimant));
+  }
+
   die(now: number): void {
     this.died = now;
     this.foe = undefined;

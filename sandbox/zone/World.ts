@@ -153,6 +153,7 @@ export class World {
       addEvents: [],
       addBuffers: [],
     });
+    for (const one of of<Monster>('monster')) one.tellOwner(player);
   }
 
   /** One beat of the map: monsters act, old drops vanish, players see what changed. */

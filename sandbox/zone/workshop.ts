@@ -80,8 +80,13 @@ function buyCells(player: Player, [count]: [number]): void {
   const { value } = player.zone.content.tables.global[PRICES] as { value: string };
   const [item, ...parts] = value.split(/[|&]/);
   const priceOf = (cell: number) => parts.map(part => splitNum(part)).find(([last = 0]) => cell <= last)?.[1];
-  const prices = Array.from({ length: count }, (_, i) => priceOf(room(player) + 1 + i));
-  if (prices.includes(undefined) || !pay(player, `${item}#${prices.reduce((sum: number, one = 0) => sum + one, 0)}`)) return;
+  let sum = 0;
+  for (let cell = 1; cell <= count; cell++) {
+    const price = priceOf(room(player) + cell);
+    if (price === undefined) return;
+    sum += price;
+  }
+  if (count < 1 || !pay(player, `${item}#${sum}`)) return;
   player.character.shelves = (player.character.shelves ?? 0) + count;
   showWarehouse(player);
 }

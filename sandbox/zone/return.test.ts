@@ -1,0 +1,38 @@
+import { expect, it } from 'vitest';
+import { strike } from './fight';
+import { TestClient } from './testClient';
+import { playedZone } from './testZone';
+
+const WOLF = 83_001;
+
+it('tells who comes back whose the boss is, and that he lies dead until he stands up', async () => {
+  const { zone, client, player } = await playedZone();
+  client.forget();
+  zone.goto(WOLF);
+  await client.hear(67018, ({ mid }) => mid === WOLF);
+  client.ask(67012);
+  await client.hear(67009);
+  const boss = player.world.monsters.find(one => one.isBoss)!;
+  boss.provoke(player, 1);
+  zone.drop();
+  const back = await TestClient.connect(zone);
+  back.ask(1034, '甲');
+  expect((await back.hear(67022)).lid.toNumber()).toBe(player.lid);
+  while (player.hp) strike(boss, player, 10101, zone.now, 1, 1000);
+  zone.drop();
+  const again = await TestClient.connect(zone);
+  again.ask(1034, '甲');
+  const { killerName, autoReliveTime } = await again.hear(67026);
+  expect([killerName, autoReliveTime > 20_000]).toEqual([boss.name, true]);
+});
+
+it('sells no more cells than have a price, and answers at once', async () => {
+  const { client, player } = await playedZone();
+  const begun = performance.now();
+  for (const count of [100_000_000, -5]) {
+    client.ask(10066, count);
+    client.ask(1009);
+    await client.hear(1010);
+  }
+  expect([player.character.shelves ?? 0, performance.now() - begun < 3000]).toEqual([0, true]);
+});
