@@ -226,6 +226,19 @@ test('tables read the same whether numbers are written as texts or not, and empt
   });
 });
 
+test('an empty cell among numbers is 0, and rows grow by nothing', async () => {
+  const rows = { 1: { time: 3, cost: '7#1', name: '甲' }, 2: { time: '', cost: 5 }, 3: { cost: null }, 4: { 9: { time: '2' } } };
+  manager({ [pack(0, '?v=2')]: { goals: rows } });
+  await cm.onloadCfgAgain('2');
+  const goals = cm.goals as unknown as Record<number, { time?: number; cost?: unknown; name?: string }>;
+  expect([1, 2, 3].map(id => [goals[id]!.time, goals[id]!.cost, goals[id]!.name])).toEqual([
+    [3, '7#1', '甲'],
+    [0, 5, undefined],
+    [0, undefined, undefined],
+  ]);
+  expect(Object.keys(goals[3]!)).toEqual(['cost']);
+});
+
 test('refinement rows are found by each slot of each tier', () => {
   manager({});
   Object.assign(cm, {

@@ -530,3 +530,31 @@ test.each([
   expect(found ? { width: found.width, height: found.height, size: found.data.length } : undefined).toEqual(expected);
   expect(found?.data.every(byte => byte === 7) ?? true).toBe(true);
 });
+
+test('a list of things that come in numbers scrolls before the button beside it, and before the end of its page', () => {
+  class Thing extends ItemRenderer<number> {
+    override get comesInNumbers(): boolean {
+      return true;
+    }
+    protected override createChildren(): void {
+      this.setSize(50, 50);
+    }
+  }
+  const page = stage.addChild(new Group()).setSize(400, 100);
+  const button = page.addChild(new Button({ w: 100, h: 40 })).setPosition(280, 5);
+  const list = page.addChild(new List(Thing, tile({ rows: 1, gap: 0 }))).setPosition(20, 0);
+  const seen = (count: number) => {
+    list.data = Array.from({ length: count }, (_, at) => at);
+    stage.settle();
+    const { parent } = list;
+    return parent instanceof Scroller ? [parent.x, parent.width, parent.horizontal] : 'whole';
+  };
+  expect([seen(5), seen(8)]).toEqual(['whole', [20, 252, true]]);
+  button.dispose();
+});
+
+test('running text stays within its height, smaller than is good to read if it must', () => {
+  const label = stage.addChild(new Label({ text: '长'.repeat(90), size: 14, wrap: true })).setSize(200, 40);
+  stage.settle();
+  expect([label.textHeight <= 44, label.shownSize < 14]).toEqual([true, true]);
+});
