@@ -111,7 +111,7 @@ export class HudPage extends UIBase {
     if (height !== this.height) this.height = height;
   };
   private letMove(lines: Group): Scroller {
-    const { x, y } = lines;
+    const { left: x = 0, top: y = 0 } = lines;
     const all = (lines.layout as RowsLayout).lines;
     const end = all.findLastIndex(line => !line.every(isKey)) + 1;
     this.keys = this.addChild(new Group());
