@@ -5,6 +5,7 @@ import { cm, gd, uim } from '../src/core/live';
 import { clock } from '../src/engine/clock';
 import type { Stage } from '../src/engine/Stage';
 import { Long } from '../src/net/Long';
+import { DuelModel } from '../src/net/modules/DuelModel';
 import { PeakRaceModel } from '../src/net/modules/PeakRaceModel';
 import { QunxingModel } from '../src/net/modules/QunxingModel';
 import { TianguanModel } from '../src/net/modules/TianguanModel';
@@ -271,5 +272,26 @@ it('leads to who hands out carts, brings one through the valley, and loses one t
   expect(results).toEqual([
     [false, 1],
     [false, 3],
+  ]);
+});
+
+it('leaves the winner of a duel time for what the boss has dropped, and takes who was beaten home', () => {
+  const told = [win, lose].map(fight => {
+    travel(() => {
+      DuelModel.ins().send16();
+      DuelModel.ins().send11(1, 7);
+      DuelModel.ins().send15();
+    });
+    const realm = player().world.id;
+    fight();
+    live(2000);
+    const isThere = player().world.id === realm;
+    const [owner] = gd.kuafuDuel.duelresult?.bossOwnerName ?? [];
+    live(12_000);
+    return [isThere, owner === player().character.name, player().world.id];
+  });
+  expect(told).toEqual([
+    [true, true, zone.home],
+    [false, false, zone.home],
   ]);
 });
