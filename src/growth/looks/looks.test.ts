@@ -132,6 +132,18 @@ it('opens no tab for clothes that no tab lists', () => {
   expect(Object.keys(game.open(CosplayPop, null, 545).radioName).slice(0, 2)).toEqual(['1', '4']);
 });
 
+it('goes to the appearance for which it was opened as soon as the zone has given it', () => {
+  Object.assign(tables.title, { 23: { id: 23, type: weapon, paging: 1 } });
+  own(11);
+  const window = game.open(CosplayPop, new UIData(23), 545);
+  const seen = () => [window.currSelectRadioIndex, (window.page as Cosplay_zb).selectId];
+  const before = seen();
+  gd.fame.addTitle({ titleId: 23 } as never);
+  game.pass();
+  delete tables.title[23];
+  expect([before[1] === 23, seen()]).toEqual([false, [4, 23]]);
+});
+
 it('forgets on the next tab for which appearance it was opened', () => {
   own(11, 12, 21);
   gd.angler.cosPlayRedHit = { [cloth]: [12] };

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { gd } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { heard, requests } from '../../data/testGame';
 import { WingModel } from '../../net/modules/WingModel';
 import { testWindows } from '../../ui/testWindows';
@@ -93,4 +93,24 @@ it('lets the player look one stage ahead, and show one that was reached', () => 
   expect([page.btn_hh.label, page.btn_left.visible]).toEqual(['幻 化', false]);
   game.tap(page.btn_hh);
   expect(sent).toEqual([['send13', 8002, 1]]);
+});
+
+it('asks for the first level of the stage that is seen, however many levels the stages have', () => {
+  const sent = requests(WingModel.ins(), 'send13');
+  Object.assign(cm, { ring: Object.fromEntries([0, 1, 1, 2, 2, 3].map((group, at) => [8001 + at, level(8001 + at, group)])) });
+  ring(8006, 0, true);
+  const page = game.open(LightRingPop);
+  game.tap(page.btn_left);
+  game.tap(page.btn_hh);
+  expect(sent).toEqual([['send13', 8004, 1]]);
+});
+
+it('begins the bar anew with a new level, though it was still filling', () => {
+  ring(8002, 66);
+  const page = game.open(LightRingPop);
+  ring(8002, 90);
+  game.pass(40);
+  ring(8003);
+  for (let i = 0; i < 6; i++) game.pass(50);
+  expect([page.bar_blessing.value, page.bar_blessing.labelDisplay.text]).toEqual([0, '0/100']);
 });
