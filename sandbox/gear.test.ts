@@ -5,6 +5,7 @@ import { bagWindow } from '../src/core/doors';
 import { cm, gd, uim } from '../src/core/live';
 import { clock } from '../src/engine/clock';
 import type { DisplayObject, Point } from '../src/engine/DisplayObject';
+import type { Group } from '../src/engine/Group';
 import type { List } from '../src/engine/List';
 import type { Stage } from '../src/engine/Stage';
 import { AlertDlgManager } from '../src/ui/AlertDialog';
@@ -65,12 +66,13 @@ it('lets a potion lie on Q, drinks it by Q, and takes it back into the bag', () 
   const bag = openWindow(stage, bagWindow.type) as unknown as { list_items: List };
   const inBag = () => bag.list_items.cells.find(({ data }) => data?.itemId === potion)!;
   const places = part<List>('list_handItems');
-  const seen = [places.cells.map(({ visible }) => visible)];
+  const shown = () => places.cells.map(cell => (cell as unknown as Group).children[0]!.visible);
+  const seen = [shown()];
   pull(middle(inBag()), () => {
-    seen.push(places.cells.map(({ visible }) => visible));
+    seen.push(shown());
     return middle(places.cells[0]!);
   });
-  seen.push(places.cells.map(({ visible }) => visible));
+  seen.push(shown());
   const [off, on] = [false, true].map(one => Array.from({ length: 5 }, () => one));
   expect(seen).toEqual([off, on, [true, false, false, false, false]]);
   const uses = sent.filter(id => id === USES).length;

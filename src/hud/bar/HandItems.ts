@@ -6,6 +6,7 @@ import { type Key, keyboard, PcKeyCode } from '../../core/keyboard';
 import { cm, gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import type { DisplayObject, Point } from '../../engine/DisplayObject';
+import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { Collection, ItemRenderer } from '../../engine/List';
@@ -39,6 +40,8 @@ interface Place {
 
 /** A round key with an item of the quick bar: a tap uses it, and it can be pulled off. A free one shows only while it is wanted. */
 class HandItemKey extends ItemRenderer<Place> {
+  /** What is seen: a free place stays, so that the others keep theirs. */
+  private readonly body = new Group();
   private readonly icon = new Image(null, 26, 26);
   private readonly count = new Label({ size: 12, exact: true, bold: true, color: '#FFFFFF', stroke: 1.6, align: 'center' });
   private readonly key = new Label({ size: 12, bold: true, color: '#E1DAC0', stroke: 1.5 });
@@ -47,23 +50,28 @@ class HandItemKey extends ItemRenderer<Place> {
   protected override createChildren(): void {
     super.createChildren();
     this.setSize(SIDE, SIDE);
-    this.touchArea = true;
     fightKeys.add(this);
-    this.addChild(new Image('ui:skill.off', SIDE, SIDE));
-    this.addChild(this.icon).setPosition(8, 6);
-    this.addChild(this.count).setPosition(0, 28).setSize(SIDE, 14);
-    this.addChild(this.cooldown).setPosition(SIDE / 2, SIDE / 2);
-    this.addChild(this.key).setPosition(3, 0);
-    this.on('begin', () => {
+    const { body } = this;
+    this.addChild(body).setSize(SIDE, SIDE);
+    body.addChild(new Image('ui:skill.off', SIDE, SIDE));
+    body.addChild(this.icon).setPosition(8, 6);
+    body.addChild(this.count).setPosition(0, 28).setSize(SIDE, 14);
+    body.addChild(this.cooldown).setPosition(SIDE / 2, SIDE / 2);
+    body.addChild(this.key).setPosition(3, 0);
+    body.on('begin', () => {
       const { itemId = 0, lid, count } = this.data?.entry ?? {};
       if (lid) DragManager.instance.on(this, { type: 2, id: itemId, lid, count }, QUICK_BAR, this.icon.source, false);
     });
   }
 
+  override hit(x: number, y: number): DisplayObject | null {
+    return this.body.visible ? super.hit(x, y) : null;
+  }
+
   protected override dataChanged(): void {
     const { entry, isWanted } = this.data ?? {};
     const { itemId = 0, count = 0 } = entry ?? {};
-    this.visible = !!entry || !!isWanted;
+    this.body.visible = !!entry || !!isWanted;
     const row = cm.item[itemId];
     this.icon.source = row ? iconOf(row) : null;
     this.count.text = count || '';
