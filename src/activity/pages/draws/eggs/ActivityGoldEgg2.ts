@@ -40,8 +40,8 @@ const ActivityGoldEggNewSkin = skin('ActivityGoldEggNewSkin', {
   ...PAGE,
   parts: {
     ...eggParts,
-    txt_tip: { at: [220, 364], w: 290, h: 24, align: 'right', valign: 'middle', stroke: 1.2 },
-    txt_go: { at: [518, 364], w: 70, h: 24, valign: 'middle', stroke: 1.2 },
+    txt_tip: { at: [212, 364], w: 304, h: 24, align: 'right', valign: 'middle', stroke: 1.2 },
+    txt_go: { at: [524, 364], w: 70, h: 24, valign: 'middle', stroke: 1.2 },
   },
 });
 
