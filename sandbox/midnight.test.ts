@@ -1,0 +1,67 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { masterTrial } from '../src/activity/doors';
+import { activities, daily } from '../src/core/doors';
+import { cm, gd, uim } from '../src/core/live';
+import { clock } from '../src/engine/clock';
+import type { DisplayObject } from '../src/engine/DisplayObject';
+import { Group } from '../src/engine/Group';
+import { contestSchedule } from '../src/pvp/doors';
+import { hideAllPopup } from '../src/util/logic/links';
+import { joinGame, pass } from './joined';
+import { standStill } from './tour';
+
+/** Its draws are of the day. */
+const KOI = 5237;
+const DAY = 24 * 60;
+/** Until the client has heard of the new day. */
+const HEARD = 80;
+
+beforeEach(() => {
+  for (const kind of ['log', 'warn', 'error'] as const) vi.spyOn(console, kind).mockReturnValue();
+});
+
+const textsOf = (part: DisplayObject): string[] => {
+  if (!part.visible) return [];
+  const { text, selected } = part as { text?: unknown; selected?: unknown };
+  const own = typeof text === 'string' && text ? [text] : [];
+  return [...own, String(selected ?? ''), ...(part instanceof Group ? part.children.flatMap(textsOf) : [])];
+};
+/** Countdowns go on meanwhile. */
+const told = (): string =>
+  uim.open
+    .flatMap(window => textsOf(window as unknown as DisplayObject))
+    .join(' ')
+    .replace(/\d+(?=[:：秒分时小])|(?<=[:：])\d+/g, '#');
+
+it('shows the new day on pages that stand open over midnight', () => {
+  standStill();
+  const { zone, stage } = joinGame();
+  Date.now = () => clock.wall;
+  zone.level(60);
+  zone.clock(15 * 60 - 10); // ten minutes to midnight
+  pass(HEARD, stage);
+  const koi = cm.activitys[KOI]!;
+  const pages: Record<string, () => void> = {
+    'the day': () => daily.open(null, 2),
+    trial: () => masterTrial.open(),
+    race: () => contestSchedule.open(),
+    koi: () => activities.open(null, koi.group, koi.id),
+  };
+  const wrong: unknown[] = [];
+  for (const [name, open] of Object.entries(pages)) {
+    hideAllPopup();
+    open();
+    pass(12, stage);
+    const day = gd.serv.openDay;
+    zone.clock(DAY);
+    zone.tick();
+    pass(HEARD, stage);
+    const stands = told();
+    hideAllPopup();
+    open();
+    pass(12, stage);
+    const fresh = told();
+    if (stands !== fresh || gd.serv.openDay !== day + 1) wrong.push([name, day, gd.serv.openDay, stands, fresh]);
+  }
+  expect(wrong).toEqual([]);
+});
