@@ -4,6 +4,7 @@ import { RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
+import { gameHeight } from '../../ui/gameHeight';
 import { tellOnHover } from '../../ui/tellOnHover';
 import type { ChatMessage } from '../../util/chat/ChatMessageParser';
 import { Html } from '../../util/Html';
@@ -194,7 +195,7 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
     for (const part of [this.btn_channel, this.grp_input, this.txt_private, this.btn_chat]) part.y = foot;
     this.btn_newTips.y = foot - 34;
     this.grp_channel.y = this.img_channel.y = foot - 177;
-    if (this.stage) this.y = this.stage.stageHeight - STRIP - this.height;
+    if (this.stage) this.y = gameHeight() - STRIP - this.height;
   }
   private listRoom = 0;
   /** Few lines stand above the field. */
@@ -204,7 +205,7 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
     this.scro_list.y = TOOLS + this.listRoom - high;
   }
   private get room(): number {
-    return (this.stage?.stageHeight ?? TALL) - STRIP - TOOLS - MONEY;
+    return (this.stage ? gameHeight() : TALL) - STRIP - TOOLS - MONEY;
   }
 
   /** In private the partner stands before the field, which makes room for him. */
