@@ -230,7 +230,7 @@ export class Zone {
     if (!player) this.players.set(character.id, (player = new Player(this, character, this.world(character.map, character.holder))));
     if (session.player !== player) this.part(session);
     const before = player.session;
-    if (before && before !== session) happens('breaksOff', player);
+    if (before && before !== session) this.part(before);
     player.session = session;
     const { lostAt } = player;
     player.lostAt = 0;

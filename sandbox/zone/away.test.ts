@@ -11,14 +11,28 @@ beforeEach(async () => {
 });
 
 it('lets a role gather for as long as it has time, and pays once', async () => {
-  await TestClient.play(zone, '甲');
-  const { character } = zone.online[0]!;
-  character.left = zone.now - 5 * HOUR;
+  const gone = await TestClient.play(zone, '甲');
+  gone.close();
+  await expect.poll(() => zone.online.length).toBe(0);
+  zone.clock(5 * 60);
   const client = await TestClient.play(zone, '甲');
-  const { itemIds, remainTime, offTime } = await client.hear(4174);
+  const { itemIds, remainTime, offTime } = await client.hear(4174, ({ itemIds }) => itemIds.length > 0);
   expect([remainTime, offTime, itemIds.length > 0]).toEqual([0, 7200, true]);
+  client.forget();
   client.ask(4172, 1);
   expect((await client.hear(4174, ({ itemIds }) => itemIds.length === 0)).remainTime).toBe(0);
+});
+
+it('pays an absence once, also when a new day begins', async () => {
+  const gone = await TestClient.play(zone, '甲');
+  gone.close();
+  await expect.poll(() => zone.online.length).toBe(0);
+  zone.clock(60);
+  const client = await TestClient.play(zone, '甲');
+  const { itemIds } = await client.hear(4174, record => record.itemIds.length > 0);
+  client.forget();
+  zone.clock(24 * 60);
+  expect((await client.hear(4174)).itemIds).toEqual(itemIds);
 });
 
 it('lets the robot hunt once its card was bought', async () => {

@@ -175,4 +175,4 @@ export const awayHandlers: Handlers = {
   },
 };
 
-export const awayMoments: Moments = { logsIn: comeBack };
+export const awayMoments: Moments = { logsIn: sendGathering, enters: comeBack };
