@@ -7,6 +7,24 @@ import { heldBy, testZone } from './testZone';
 
 const [VALLEY, PLAIN_CART, OWN, BLOW] = [5591, 11, 1, 10_101];
 
+it('keeps a cart for who has left the game, and loses it in the end', async () => {
+  const zone = await testZone();
+  const client = await TestClient.play(zone, '甲');
+  zone.travel(zone.online[0]!, VALLEY);
+  client.ask(67012);
+  await client.hear(67009);
+  client.ask(105001, PLAIN_CART, OWN);
+  await client.hear(105002, ({ type }) => type === OWN);
+  client.close();
+  await expect.poll(() => zone.online.length).toBe(0);
+  zone.clock(2);
+  await expect.poll(() => zone.stands(zone.characters.named('甲')!.id)).toBe(false);
+  const back = await TestClient.play(zone, '甲');
+  await back.hear(105002, ({ type }) => type === OWN);
+  zone.clock(10);
+  expect(await back.hear(105003)).toMatchObject({ result: 3 });
+});
+
 it('lets others rob a cart, not its owner, and counts their day', async () => {
   const zone = await testZone();
   const clients = [await TestClient.play(zone, '甲'), await TestClient.play(zone, '乙')] as const;

@@ -5,6 +5,7 @@ import { CART, GOAL } from '../content/features/escort';
 import { deedsOf } from './activity';
 import { distance, facing } from './Body';
 import { gain, pay } from './bag';
+import type { Character } from './Character';
 import { groupMembers } from './groups';
 import { Monster } from './Monster';
 import type { Moments } from './moments';
@@ -34,7 +35,7 @@ const FINISH = 16_502;
 const ROBBERIES = 9604;
 
 const cartRows = ({ zone }: Player) => zone.content.tables.biaoche as Record<number, BiaocheRow>;
-const carts = new WeakMap<Player, Cart>();
+const carts = new WeakMap<Character, Cart>();
 
 /** A cart goes on by itself as long as its owner walks beside it. */
 class Cart extends Monster {
@@ -44,7 +45,7 @@ class Cart extends Monster {
   private toldAt: number;
 
   constructor(
-    readonly owner: Player,
+    public owner: Player,
     readonly load: BiaocheRow,
     readonly escort: number,
   ) {
@@ -74,13 +75,14 @@ class Cart extends Monster {
     return !groupMembers(this.owner).includes(player);
   }
   /** Its owner is back on the map: he hears anew where it is. */
-  found(): void {
+  found(owner: Player): void {
+    this.owner = owner;
     this.moves = -1;
   }
 }
 
 function tell(player: Player): void {
-  const cart = carts.get(player);
+  const cart = carts.get(player.character);
   const made = (kind: number): number => deedsOf(player).escorts?.[kind] ?? 0;
   const idOf = (kind: number): number => (cart?.escort === kind ? cart.load.id : 0);
   player.send(105002, {
@@ -98,7 +100,7 @@ function start(player: Player, id: number, kind: number): boolean {
   const why =
     !row || !VALLEYS[kind]?.includes(player.world.id)
       ? '请先前往镖路'
-      : carts.has(player)
+      : carts.has(player.character)
         ? '已有镖车在途中'
         : made >= MOST && '今日押镖次数已用完';
   if (why || (cost && !pay(player, cost))) {
@@ -106,15 +108,15 @@ function start(player: Player, id: number, kind: number): boolean {
     return false;
   }
   deedsOf(player).escorts = { ...deedsOf(player).escorts, [kind]: made + 1 };
-  carts.set(player, player.world.put(new Cart(player, row!, kind)));
+  carts.set(player.character, player.world.put(new Cart(player, row!, kind)));
   return true;
 }
 
 /** An escort is over: its owner is paid by how it ended. */
 function end(player: Player, result: number): void {
-  const cart = carts.get(player);
+  const cart = carts.get(player.character);
   if (!cart) return;
-  carts.delete(player);
+  carts.delete(player.character);
   cart.world.remove(cart);
   const { id, reward, renounceReward, failreward } = cart.load;
   const won = { [End.arrived]: reward, [End.givenUp]: renounceReward }[result] ?? failreward;
@@ -146,12 +148,12 @@ export const escortHandlers: Handlers = {
   /** The better cart is taken so that it can arrive at once. */
   105005: player => void start(player, BETTER, Kind.own),
   105006(player) {
-    if (carts.has(player)) end(player, End.givenUp);
+    if (carts.has(player.character)) end(player, End.givenUp);
     else refuse(player, '没有镖车在途中');
   },
   /** Whatever is on its way arrives; without a cart the plain one is taken. */
   105008(player) {
-    if (!carts.has(player) && !start(player, 0, Kind.own)) return;
+    if (!carts.has(player.character) && !start(player, 0, Kind.own)) return;
     const { value } = player.zone.content.tables.global[FINISH] as { value: string };
     if (pay(player, value)) end(player, End.arrived);
     else refuse(player, '材料不足');
@@ -164,11 +166,11 @@ export const escortHandlers: Handlers = {
 
 /** A cart on its way waits for its owner, also when he has left the game. */
 export const escortMoments: Moments = {
-  isIn: player => void (carts.has(player) && tell(player)),
-  arrives: player => carts.get(player)?.found(),
+  isIn: player => void (carts.has(player.character) && tell(player)),
+  arrives: player => carts.get(player.character)?.found(player),
   /** Its time passes wherever he is. */
   passes: ({ players }, now) => {
-    for (const player of players) if (now / 1000 > (carts.get(player)?.ends ?? Number.POSITIVE_INFINITY)) end(player, End.lost);
+    for (const player of players) if (now / 1000 > (carts.get(player.character)?.ends ?? Number.POSITIVE_INFINITY)) end(player, End.lost);
   },
   slays: rob,
 };
