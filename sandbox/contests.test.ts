@@ -222,6 +222,18 @@ it('gives the castle to the guild that has held all of it long enough, and sends
   expect([holder, verdict(789), player().world.id]).toEqual([GUILD, '胜', zone.home]);
 });
 
+it('begins a new siege for who comes when nobody has seen the last one end', () => {
+  const come = () => {
+    Logic.deliverToFindNpc(CASTLE);
+    live(3000);
+    return player().world.id;
+  };
+  come();
+  zone.goto(zone.home);
+  later(24 * 60);
+  expect(come()).toBe(CASTLE);
+});
+
 it('races on a Sunday, match after match, until the best of all is found, and pays who has bet on him', () => {
   const first = Date.parse('2027-01-03T11:05:00Z');
   until(first - 3 * MINUTE);

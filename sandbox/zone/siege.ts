@@ -79,6 +79,13 @@ function show(player: Player): void {
   player.send(84012, { allyName: castleHolder(zone)?.name ?? RIVALS[0], leaderBean, secondBean, thirdBean });
 }
 
+/** Whoever comes first begins anew when nobody has seen the last siege end. */
+function arrive(player: Player): void {
+  const { world, zone } = player;
+  if (world.id === CASTLE && world.players.length === 1 && zone.now >= siegeOf(zone).ends) sieges.delete(zone);
+  show(player);
+}
+
 /** Whoever holds every point holds the castle; it is his once he has held it long enough. */
 function besiege(world: World, now: number): void {
   const [first] = world.players;
@@ -143,7 +150,7 @@ export const siegeHandlers: Handlers = {
 
 export const siegeMoments: Moments = {
   passes: besiege,
-  arrives: show,
+  arrives: arrive,
   slays: slay,
   loses: player => void (isThere(player) && deedsOf(player).dead++),
 };
