@@ -61,7 +61,7 @@ function sendWar(player: Player): void {
 }
 
 /** Who owns the boss of a territory while it is fought. */
-const fighterIn = ({ monsters }: World): Player | undefined => monsters[0]?.hurts.keys().next().value;
+const fighterIn = ({ monsters }: World): Player | undefined => monsters[0]?.claimant;
 const fighters = new WeakMap<World, Player>();
 
 /** Whose the territory is in which a player stands. */

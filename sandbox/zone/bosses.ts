@@ -122,8 +122,7 @@ export const bossHandlers: Handlers = {
   314002(player, [bossId]: [number]) {
     const boss = player.world.monsters.find(({ lid }) => lid === bossId);
     if (!boss) return;
-    const { hurts } = boss;
-    const [owner] = hurts.keys();
+    const { hurts, claimant: owner } = boss;
     const rankInfos = [...hurts]
       .sort(([, a], [, b]) => b - a)
       .map(([one, selfHurt], at) => ({ roleName: one.character.name, selfHurt, rank: at + 1, rId: one.lid }));

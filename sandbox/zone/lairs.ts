@@ -310,7 +310,7 @@ export const lairHandlers: Handlers = {
     const stateList = maps.map(({ id: mapId }) => {
       const boss = bossOn(player, mapId);
       const back = backOn(player, mapId);
-      const [owner] = boss?.hurts.keys() ?? [];
+      const owner = boss?.claimant;
       return {
         ...{ ...counts, ...none, ...helps, mapId, reliveTime: Long.createLongFromNumber(back * 1000), reliveFixTime: Long.Zero },
         ...{ hp: back ? 0 : (boss?.hp ?? 0), totalHp: boss?.facts.hp ?? 0, lastOwnerName: '' },

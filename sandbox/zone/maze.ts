@@ -82,7 +82,7 @@ function tellOwn(player: Player): void {
 }
 function tellDragon(player: Player): void {
   const { began, dragon, dragonGoes } = battleOf(player.zone);
-  const [owner] = dragon?.hurts.keys() ?? [];
+  const owner = dragon?.claimant;
   const { unionId, unionName } = owner ? guildRecord(owner) : { unionId: 0, unionName: '' };
   const isUp = !!dragon && !dragon.died;
   const comes = Math.ceil((began + DRAGON.comes) / 1000);
