@@ -209,6 +209,7 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
 
   /** Closes the question without a button: only a ticked box is an answer then. */
   override closeUI(): void {
+    if (this.disposed) return; // whoever asked may take back what was answered
     const { answer } = this._question;
     const ticked = this.showselect && this.check_select.selected;
     this.hide();

@@ -106,7 +106,7 @@ export class HuanJingTowerPanel extends withSkin(UIBase, HuanJingTowerPanelSkin)
     this.addAutoEventListener(() => illusionFund.open(), this.btn_fund);
 
     this.hear(gd.boss, { trial: this.showAll, trialRewards: this.showRewardHint });
-    this.hear(gd.activity, { goal: this.showActivityHint });
+    this.hear(gd.activity, { goal: this.showActivityHint, goalBeside: this.showActivityHint });
     this.hear(gd.recharge, { purchases: this.showPack });
   }
 

@@ -154,7 +154,7 @@ export class BlackMarketPanel extends withSkin(UIBase, BlackMarketPanelSkin) {
     this.btn_left.enabled = this.page > 1;
     this.btn_right.enabled = this.page < PAGES;
     this.showFamily();
-    this.asked.push(clock.now);
+    this.asked = [...this.asked.filter(time => clock.now - time < PATIENCE), clock.now];
     this.list.touchChildren = false;
     this.list.alpha = FADED;
     BourseModel.ins().send22(this.equiptype, this.page, this.sel1, this.sel2);
@@ -167,8 +167,7 @@ export class BlackMarketPanel extends withSkin(UIBase, BlackMarketPanelSkin) {
   /** Answers don't tell their page: only that to the last question is shown, and until then nothing can be bought. */
   private showPage({ itemList }: In<131023>): void {
     this.asked.shift();
-    if (this.asked.some(time => clock.now - time < PATIENCE)) return;
-    this.asked = [];
+    if (this.asked.length > 0) return;
     this.list.touchChildren = true;
     this.list.alpha = 1;
     const { equiptype, page, sel1, sel2 } = this;

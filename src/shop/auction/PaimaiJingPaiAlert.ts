@@ -2,6 +2,7 @@ import { Item } from '../../config/item';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, ncm } from '../../core/live';
+import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
 import { BourseModel } from '../../net/modules/BourseModel';
 import type { In } from '../../net/records';
@@ -66,9 +67,11 @@ export class PaimaiJingPaiAlert extends withSkin(PopUpBase, PaimaiJingPaiAlertSk
   totalPrice = 0;
   /** The listing as others have changed it since the window opened. */
   private changed?: PaimaiProduct;
+  private looking = 0;
 
   private get product(): PaimaiProduct {
-    return this.changed ?? bidding.neededBy(this);
+    const told = bidding.neededBy(this);
+    return this.changed && String(this.changed.productId) === String(told.productId) ? this.changed : told;
   }
   private get buysOut(): boolean {
     return bidding.toldTo(this)[1] === PaimaiData.BUY_TYPE_2;
@@ -97,7 +100,8 @@ export class PaimaiJingPaiAlert extends withSkin(PopUpBase, PaimaiJingPaiAlertSk
     this.refr();
     if (typed !== String(curBiddingPrice + 1)) this.txt_bid.text = typed;
     this.btn_ok.enabled = false;
-    this.after(LOOK, () => void (this.btn_ok.enabled = true));
+    clock.cancel(this.looking);
+    this.looking = this.after(LOOK, () => void (this.btn_ok.enabled = true));
   }
 
   override refr(): void {

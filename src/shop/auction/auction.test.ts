@@ -159,6 +159,9 @@ describe('a bid', () => {
       gd.paimai.updateSingleData({ type, productInfo: product(id, { curBiddingPrice: 300, bidderList: [long(8)] }) });
     tell(1, 2);
     tell(2);
+    world.pass(600);
+    tell(2);
+    world.pass(600);
     world.tap(page.btn_ok);
     expect([page.totalPrice, sent]).toEqual([310, []]);
     tell(1);
@@ -195,4 +198,9 @@ test('who turns pages quickly sees and buys only what is on the last one', () =>
   answer(3);
   expect([between, prices(), page.list.touchChildren]).toEqual([[[1], false], [3], true]);
   expect(sent.at(-1)).toEqual(['send22', 1, 3, 0, 0]);
+  world.tap(page.btn_right); // never answered
+  world.pass(3000);
+  world.tap(page.btn_left);
+  answer(4);
+  expect([prices(), page.list.touchChildren]).toEqual([[4], true]);
 });

@@ -203,7 +203,7 @@ export class Store extends withSkin(StoreShelf, StorePopSkin) {
     this.hotList.selectedItem = offer ?? undefined;
   }
 
-  /** The buttons of these stores tell how to come by their money. */
+  /** The guild's store has a button that tells how to come by its money, and the store of materials has none. */
   protected override get buttonBuys(): boolean {
     return this.storeType !== StoreType.Store_Hanghui && this.storeType !== StoreType.Store_Limit;
   }
