@@ -58,7 +58,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
   private readonly _ears = new Ears(this);
   /** Gives back what the window took through the base. */
   private readonly _returns: (() => void)[] = [];
-  private readonly _soon = new Map<() => void, number>();
+  private readonly _soon = new Map<() => void, () => void>();
 
   /** What the window was opened with: for the filling, since the next opening tells something else. */
   get opd(): UIData | null {
@@ -237,11 +237,14 @@ export class UIBase extends Component implements IObserver, IEventListener {
   /** Runs an operation with the next picture: once, however often it is asked for until then. */
   soon(run: () => void): void {
     if (this._hasDisposed || this._soon.has(run)) return;
-    const handle = clock.after(0, () => {
+    // After the timers of the same frame: what a timer asks for must not wait for the picture after next.
+    const once = (): void => {
+      clock.offFrame(once);
       this._soon.delete(run);
       run.call(this);
-    });
-    this._soon.set(run, handle);
+    };
+    this._soon.set(run, once);
+    clock.onFrame(once);
   }
 
   every(ms: number, run: () => void): number {
@@ -314,7 +317,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
     this._ears.rest();
     GameEventCenter.removeListener(GameEvent.RESIZE, this);
     for (const giveBack of this._returns.splice(0)) giveBack();
-    for (const handle of this._soon.values()) clock.cancel(handle);
+    for (const once of this._soon.values()) clock.offFrame(once);
     this._viewHint.dispose();
     this._uiEff.dispose();
     super.dispose();

@@ -75,10 +75,6 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     this.soon(this.checkNewPos);
   }
 
-  private updateAll(): void {
-    this.updateBtn();
-  }
-
   private addButton(row: ActiveButtonRow): void {
     if (this._btnsDic.has(row.id) || isLeft(row)) return;
     this._btnsDic.set(row.id, this.btnGro0.addChildAt(new ActiveButton(row), 0));
@@ -188,7 +184,7 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
 
   private hearStores(): void {
     const soon = this.refreshSoon;
-    const all = () => this.soon(this.updateAll);
+    const all = () => this.soon(this.updateBtn);
     // A login tells of them by the hundred.
     const dots = () => this.soon(this.checkAllButtonAngle);
     const dot = (id: number) => () => this.checkButtonAngle(id);
@@ -280,7 +276,7 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     }
     if (event === GameEvent.CHECK_BUTTON) {
       if (id) this.updateBtn(id);
-      else this.soon(this.updateAll);
+      else this.soon(this.updateBtn);
       this._btnsDic.get(20)?.updateText();
     }
   }

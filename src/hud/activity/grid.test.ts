@@ -136,6 +136,15 @@ describe('the grid', () => {
     expect([early, asked, ids(grid)]).toEqual([0, 1, [5, 6, 8]]);
   });
 
+  it('shows no new button before it has its place', () => {
+    const { grid } = start(...rows);
+    gd.player.level = 100;
+    letTell(gd.player, 'experienceAndLevel');
+    const known = grid._btnsDic.size;
+    while (grid._btnsDic.size === known) world.pass(16);
+    expect([...grid._btnsDic.values()].filter(({ x }) => x === 0)).toEqual([]);
+  });
+
   it('asks all rows anew when the host wants it', () => {
     const { grid } = start(...rows);
     gd.player.level = 100;
