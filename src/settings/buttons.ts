@@ -1,10 +1,10 @@
-import { rowsOf } from '../config/cm';
 import { platformInfo, superVipWindow } from '../core/doors';
-import { cm, gd, platform } from '../core/live';
+import { gd, platform } from '../core/live';
 import { js_gameVars, Vars, zara } from '../core/settings';
 import type { HomeButtons } from '../hud/activity/buttonRules';
-import { type DotRule, flags, hiddenIf, lit, onChannel, type Verdict } from '../hud/activity/buttonRules';
+import { type DotRule, flags, hiddenIf, lit, type Verdict } from '../hud/activity/buttonRules';
 import { host } from '../hud/activity/host';
+import { channelRows } from '../util/channelRows';
 import { Logic } from '../util/Logic';
 import {
   bigPlayers,
@@ -38,7 +38,7 @@ const LOGIN_GIFTS = [loginGift('zmState', 'zmLoginBean'), loginGift('zcState', '
 function superVip(): Verdict {
   const { money1, QRCode, beautyCode } = zara.superVipSetting ?? {};
   if (money1 && QRCode && beautyCode) return gd.activity.checkShowSuperVip() === true;
-  const row = onChannel(Number(Vars.$channel));
+  const [row] = channelRows();
   if (!(row?.money && row.number && row.picture && Logic.checkCondition(row.conditions))) return false;
   return hiddenIf(js_gameVars.WXGS && js_gameVars.isIOS);
 }
@@ -47,10 +47,9 @@ function superVip(): Verdict {
 const serviceIcons = (): Record<string, unknown> | undefined => gd.operData.getSuperVipCfg() as Record<string, unknown> | undefined;
 
 function bindPhone(): Verdict {
-  const channel = Number(Vars.$channel);
-  if (!rowsOf(cm.supervip).some(row => (Number(row.channel) || 0) === channel && row.phone)) return false;
+  if (!channelRows().some(row => row.phone)) return false;
   const { bindMobileState, bindMobileStateTwo } = gd.player;
-  const mode = js_gameVars.bindState ?? ([140, 151, 164].includes(channel) ? 1 : 2);
+  const mode = js_gameVars.bindState ?? ([140, 151, 164].includes(Number(Vars.$channel)) ? 1 : 2);
   return hiddenIf((mode === 1 && bindMobileStateTwo === 2) || (mode === 2 && bindMobileState === 1));
 }
 
@@ -75,7 +74,7 @@ export const buttons = {
   [phoneCodes.type]: {
     dot: () => gd.player.sdState === 1,
     shown() {
-      const row = onChannel(Number(Vars.$channel));
+      const [row] = channelRows();
       return hiddenIf(!row?.add && !row?.ios);
     },
   },
@@ -98,7 +97,7 @@ export const buttons = {
   },
   [seniorMembers.type]: {
     shown() {
-      const row = onChannel(Number(Vars.$channel));
+      const [row] = channelRows();
       return hiddenIf(!(row?.money1 && row.number1 && row.picture1));
     },
   },

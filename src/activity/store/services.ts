@@ -12,6 +12,7 @@ import type { SupervipRow } from '../../data/player/level';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { UserModel } from '../../net/modules/UserModel';
 import type { In } from '../../net/records';
+import { channelRows } from '../../util/channelRows';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import type { ActivityData } from '../ActivityData';
@@ -155,7 +156,7 @@ export const services = {
 
   /** What a channel offers its best customers. */
   getSuperDataByQuDao(channel: number): SupervipRow | undefined {
-    return rowsOf(cm.supervip).find(row => (Number(row.channel) || 0) === channel);
+    return channelRows(channel)[0];
   },
   /** Asks for the rewards of the host that wait. */
   requestBackFlowInfo(): void {

@@ -13,6 +13,7 @@ import { clock } from '../../engine/clock';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { In } from '../../net/records';
+import { channelRows } from '../../util/channelRows';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -235,8 +236,7 @@ export const level = {
   openUIByLevel(newLevel: number): void {
     if (newLevel === 100) reminders?.settime();
     if (Vars.client !== 1 || Capability.mobileUI) return;
-    const host = rowsOf(cm.supervip).find(row => (Number(row.channel) || 0) === Vars.$channel);
-    if (host?.terminal === 1 && levelsOf(13602).includes(newLevel)) appOffer.open();
+    if (channelRows()[0]?.terminal === 1 && levelsOf(13602).includes(newLevel)) appOffer.open();
   },
 
   checkIsShowKaiFuDialog(): void {

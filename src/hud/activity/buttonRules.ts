@@ -1,4 +1,4 @@
-import { type Cell, rowsOf } from '../../config/cm';
+import type { Cell } from '../../config/cm';
 import type { ActiveButtonRow, ActivityRow } from '../../config/rows';
 import { activityTimes, cm, gd } from '../../core/live';
 import { Reward } from '../../core/Reward';
@@ -49,7 +49,6 @@ export const box = (id: number): boolean => !!gd.angler.baiBaoxiang[id];
 const now = (): number => DateUtil.serverNow() / 1000;
 export const hiddenIf = (hidden: unknown): Verdict => (hidden ? false : undefined);
 export const isOpen = (id: Cell): boolean => activityTimes.checkActivityState(cm.activitys[id ?? 0] as ActivityRow);
-export const onChannel = (channel: number) => rowsOf(cm.supervip).find(row => (Number(row.channel) || 0) === channel);
 export const notInReview: ShowRule = () => hiddenIf(js_gameVars.WXGS);
 
 /** Shown while some pack of an activity can still be bought. */

@@ -7,9 +7,10 @@ import { activityTimes, cm, gd } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
 import { clock } from '../../engine/clock';
 import { CommonUtils } from '../../util/CommonUtils';
+import { channelRows } from '../../util/channelRows';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
-import { hiddenIf, isOpen, onChannel, type ShowRule, type Verdict } from './buttonRules';
+import { hiddenIf, isOpen, type ShowRule, type Verdict } from './buttonRules';
 import { offerOpen, type PaidOffer } from './buttonTaps';
 import { host } from './host';
 
@@ -91,7 +92,7 @@ const whileNamedRuns: ShowRule = ({ param }) => isOpen(param);
 const iconOf106 =
   (icon: 'icon1' | 'icon2'): ShowRule =>
   () =>
-    Number(Vars.$channel) === 106 && !!onChannel(106)?.[icon];
+    Number(Vars.$channel) === 106 && !!channelRows(106)[0]?.[icon];
 
 /** Something that the channel offers until the player has taken it. */
 const offeredUntil =
@@ -99,7 +100,7 @@ const offeredUntil =
   () => {
     const channel = Number(Vars.$channel);
     if (!cm.supervip[channel]) return false;
-    const row = onChannel(channel);
+    const [row] = channelRows(channel);
     return (!row || !!row[column]) && gd.player[state] !== 1;
   };
 

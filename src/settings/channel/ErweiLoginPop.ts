@@ -6,8 +6,8 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { channelRows } from '../../util/channelRows';
 import { openPage } from '../host';
-import { channelRow } from '../members/contacts';
 import { qrImage } from '../pay/QrImage';
 
 const CODE = 180;
@@ -63,7 +63,7 @@ const ErweiLoginPopSkin = skin('ErweiLoginPopSkin', {
 /** Takes the player to his phone: the codes that his channel has for it. */
 export class ErweiLoginPop extends withSkin(PopUpBase, ErweiLoginPopSkin) {
   override refr(): void {
-    const row = channelRow();
+    const row = channelRows()[0];
     const scan = (caption: string, code: Cell): Scan[] => (code ? [{ caption, code: String(code) }] : []);
     this.list_codes.data = [...scan('安卓手机', row?.add), ...scan('苹果手机', row?.ios)];
   }

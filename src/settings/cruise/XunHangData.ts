@@ -188,7 +188,7 @@ export class XunHangData extends DataBase {
   startXunHang(): void {
     this.state = CRUISES;
     this.goNextMap();
-    if (this.state === 2) this.tell('started');
+    if (this.state === CRUISES) this.tell('started');
   }
 
   /** Whether the cruise itself brings the player to a map. */

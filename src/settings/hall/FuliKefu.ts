@@ -5,7 +5,8 @@ import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
-import { channelRow, codePicture } from '../members/contacts';
+import { channelRows } from '../../util/channelRows';
+import { codePicture } from '../members/contacts';
 
 const FuliKefuSkin = skin('FuliKefuSkin', {
   w: 604,
@@ -22,7 +23,7 @@ const FuliKefuSkin = skin('FuliKefuSkin', {
 /** The customer service of the channel, with its gifts. */
 export class FuliKefu extends withSkin(UIBase, FuliKefuSkin) {
   override refr(): void {
-    const [box, picture] = splitText(channelRow()?.highvip);
+    const [box, picture] = splitText(channelRows()[0]?.highvip);
     const code = picture && addresses.of(codePicture(picture));
     if (code) this.img_picture.source = code;
     this.txt_code.visible = !code;

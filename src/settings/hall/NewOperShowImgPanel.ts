@@ -1,4 +1,3 @@
-import { rowsOf } from '../../config/cm';
 import { splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
@@ -6,6 +5,7 @@ import { Vars } from '../../core/settings';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
+import { channelRows } from '../../util/channelRows';
 import { Logic } from '../../util/Logic';
 import { md5 } from '../../util/md5';
 import { openPage } from '../host';
@@ -49,7 +49,7 @@ export class NewOperShowImgPanel extends withSkin(UIBase, NewOperShowImgSkin) {
       gd.player[task] = true;
       gd.task.listChanged();
     }
-    const row = rowsOf(cm.supervip).find(one => (Number(one.channel) || 0) === Number(Vars.$channel) && one.weChat2);
+    const row = channelRows().find(one => one.weChat2);
     const entry = splitText(row?.icon5, '&')
       .map(one => splitText(one))
       .find(([page]) => Number(page) === this.pageId);

@@ -12,7 +12,7 @@ import { UIEffect } from '../../ui/marks';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { UIBase } from '../../ui/UIBase';
 import { openPage } from '../host';
-import { Channel, Colour, channelNow, linkRuns, tinted } from './giftLists';
+import { Channel, Colour, channelNow, linked, tinted } from './giftLists';
 import { LINK_PRIVILEGES, type PlatformGift } from './OperData';
 import { hallPage, PageSlot } from './PageSlot';
 import { TencentTingPage as Page, RANKED_PAGES, rankOf } from './pages';
@@ -187,7 +187,7 @@ export class WankaPop extends withSkin(PopUpBase, WankaSkin) {
     this.ui = this.keep(new PageSlot(this.group_page));
     this.txt_title.text = channelNow() === Channel.six ? 'YY会员特权' : '玩咖特权';
     this.txt_link.touchEnabled = true;
-    this.txt_link.html = linkRuns('特权获取说明');
+    this.txt_link.html = linked('特权获取说明');
     for (const radio of this.tabs) radio.group = this.ranks;
     this.ranks.selectedValue = 1;
     this.listen(this.ranks, 'change', () => this.draw());

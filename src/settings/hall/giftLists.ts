@@ -16,7 +16,7 @@ import { LEVELS, TencentTingPage as Page } from './pages';
 
 export const Colour = { label: 57, value: 50 } as const;
 export const tinted = (text: string | number, colour: number): string => Html.str(text, getCol(colour));
-export const linkRuns = (text: string) => Html.str(text, getCol(Colour.value), true);
+export const linked = (text: string) => Html.str(text, getCol(Colour.value), true);
 
 /** The head that the pages of the platform have: a picture, the level of the membership, and ways to the platform. */
 export const headParts = {
@@ -92,7 +92,7 @@ export class TencentGrownCtrl extends withSkin(UIBase, GrownSkin) {
     this.btn_vip.visible = channel !== Channel.plain && Boolean(gd.operData.getSuperVipCfg()?.vipLink);
     this.txt_link.visible = channel === Channel.operator || (channel === Channel.six && !WITHOUT_LINK.includes(group));
     const isJoin = channel === Channel.operator && (group === Page.djlb_pub || group === Page.czlb_pub);
-    this.txt_link.html = linkRuns(isJoin ? '成为vip' : '更多礼包领取>>');
+    this.txt_link.html = linked(isJoin ? '成为vip' : '更多礼包领取>>');
     this.img_top.source = isBlue ? 'resource/jpg/tengxun/tencentBg2.png' : topPicture(channel === Channel.six && isExtra ? '_2' : '');
     this.txt_operVipLv.visible = channel === Channel.six && group !== Page.yy_gzlb;
     const [label, level] = isExtra ? ['您的超玩会员等级：', gd.operData.operVipExtra] : ['当前等级：', Logic.getOperLv()];

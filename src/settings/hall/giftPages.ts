@@ -1,6 +1,5 @@
-import { rowsOf } from '../../config/cm';
 import { splitCosts, splitText } from '../../config/split';
-import { cm, gd, platform } from '../../core/live';
+import { gd, platform } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { Vars } from '../../core/settings';
 import { clock } from '../../engine/clock';
@@ -12,8 +11,9 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
+import { channelRows } from '../../util/channelRows';
 import { openPage } from '../host';
-import { Channel, Colour, channelNow, headParts, linkRuns, tinted, topPicture } from './giftLists';
+import { Channel, Colour, channelNow, headParts, linked, tinted, topPicture } from './giftLists';
 import type { PlatformGift } from './OperData';
 import { hallPage } from './PageSlot';
 import { LEVELS, TencentTingPage as Page } from './pages';
@@ -155,7 +155,7 @@ export class OperTitleBuffCtrl extends GiftPage {
     const row = operData.getSuperVipCfg();
     this.btn_vip.visible = !isSix && Boolean(row?.vipLink);
     this.txt_link.visible = !isSix && Boolean(row?.link);
-    this.txt_link.html = linkRuns('了解更多>>');
+    this.txt_link.html = linked('了解更多>>');
   }
 }
 
@@ -167,7 +167,7 @@ export class YynewRewardCtrl extends GiftPage {
     const isPlain = channelNow() === Channel.plain;
     const isSkin = isPlain && this.group === Page.sg_pflb;
     this.txt_link.visible = true;
-    this.txt_link.html = linkRuns('立即下载');
+    this.txt_link.html = linked('立即下载');
     this.img_top.source = topPicture(isSkin ? '_2' : '');
     this.img_scene.source = isPlain || channelNow() === Channel.six ? second() : 'resource/jpg/tengxun/topBgall.png';
     this.img_scene.visible = !isSkin;
@@ -186,7 +186,7 @@ export class TencentNewCtrl extends GiftPage {
   protected override showPictures(): void {
     super.showPictures();
     this.txt_link.visible = this.group === Page.SHARE_PAGE;
-    this.txt_link.html = linkRuns('分享页面>>');
+    this.txt_link.html = linked('分享页面>>');
   }
   protected override openLink(): void {
     super.openLink();
@@ -215,7 +215,7 @@ const CODE_PICTURE = 46;
 /** The account of the platform by its code, and a gift for who follows it. */
 export class XinXinLiBaoNewNewCtrl extends withSkin(UIBase, CodeSkin) {
   override refr(): void {
-    const row = rowsOf(cm.supervip).find(one => (Number(one.channel) || 0) === channelNow() && one.weChat3);
+    const row = channelRows().find(one => one.weChat3);
     this.list_reward.data = splitCosts(row?.weChatReward).map(([itemId, count]) => cellRecord(itemId, count));
     if (!row) return;
     const [picture = '', text] = splitText(row.weChat3, '&');

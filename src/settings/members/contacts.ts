@@ -1,10 +1,11 @@
-import { type Cell, rowsOf } from '../../config/cm';
+import type { Cell } from '../../config/cm';
 import { splitCosts, splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { Vars, zara } from '../../core/settings';
 import type { SupervipRow } from '../../data/player/level';
 import { type CellRecord, cellRecord } from '../../ui/item/CellRecord';
+import { channelRows } from '../../util/channelRows';
 import { host } from '../host';
 
 declare module '../../data/player/level' {
@@ -39,8 +40,6 @@ const CODE = 60;
 export const codePicture = (name: string): string => ResUrl.url(name, CODE);
 const personPicture = (name: unknown): string => (name ? ResUrl.url(String(name), PERSON) : '');
 
-export const channelRow = (): SupervipRow | undefined =>
-  rowsOf(cm.supervip).find(row => (Number(row.channel) || 0) === Number(Vars.$channel));
 const giftsOf = (row: SupervipRow | undefined): CellRecord[] =>
   splitCosts(row?.vipReward).map(([itemId, count]) => cellRecord(itemId, count));
 
@@ -57,7 +56,7 @@ export const isForced = (): boolean => host().ss_ControlData?.is_open_super_vip 
  * without a sum it is the first.
  */
 export function superContact(total = Number.NEGATIVE_INFINITY): Contact | undefined {
-  const row = channelRow();
+  const row = channelRows()[0];
   const setting = zara.superVipSetting;
   const { money1, QRCode, beautyCode } = setting ?? {};
   const isComplete = money1 && QRCode && beautyCode && gd.activity.checkShowSuperVip() === true;
@@ -80,7 +79,7 @@ export const PICKED_CHANNEL = 529;
 
 /** The contact of the highest tier. `variant` is who was chosen: without anybody yet there is no face and no code. */
 export function seniorContact(variant: number): Contact | undefined {
-  const row = channelRow();
+  const row = channelRows()[0];
   if (!row) return undefined;
   const contact = read(row.money1, row.picture1, row.number1, row);
   if (Number(Vars.$channel) !== PICKED_CHANNEL) return contact;

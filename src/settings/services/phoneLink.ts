@@ -1,6 +1,5 @@
-import { rowsOf } from '../../config/cm';
-import { cm } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
+import { channelRows } from '../../util/channelRows';
 import { DateUtil } from '../../util/DateUtil';
 import { lowBytes, md5 } from '../../util/md5';
 import { StringUtil } from '../../util/StringUtil';
@@ -17,7 +16,7 @@ const SIGNED = 164;
 /** The page on which the channel binds a phone; none where it has no such page. */
 export function phoneLink(): string | undefined {
   const channel = Number(Vars.$channel);
-  const page = rowsOf(cm.supervip).find(row => (Number(row.channel) || 0) === channel && row.phone)?.phone;
+  const page = channelRows().find(row => row.phone)?.phone;
   if (!page) return undefined;
   const { serverid, username, roleid } = Vars;
   if (channel !== SIGNED) return StringUtil.substitute(String(page), serverid, username, roleid);
