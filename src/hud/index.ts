@@ -83,7 +83,6 @@ feature({
     [giftsBox.type]: GiftsBoxDialog,
   },
   standing: {
-    [giftsBox.type]: { behind: true },
     [desktopHome.type]: { layer: 'mainLayer' },
     [phoneHome.type]: { layer: 'mainLayer' },
     [desktopBar.type]: { layer: 'mainLayer', spared: 'controls' },

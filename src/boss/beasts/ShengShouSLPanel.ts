@@ -82,23 +82,11 @@ export class ShengShouSLPanel extends withSkin(UIBase, ShengShouSLSkin) {
   protected override myCreated(): void {
     const choose = (show: () => void) => () => {
       this.isChosen = true;
-      show();
+      show.call(this);
     };
-    this.listen(
-      this.top_list,
-      'change',
-      choose(() => this.showBeast()),
-    );
-    this.listen(
-      this.list_Btn,
-      'change',
-      choose(() => this.chooseFloor()),
-    );
-    this.listen(
-      this.list_boss,
-      'change',
-      choose(() => this.showBoss()),
-    );
+    this.listen(this.top_list, 'change', choose(this.showBeast));
+    this.listen(this.list_Btn, 'change', choose(this.chooseFloor));
+    this.listen(this.list_boss, 'change', choose(this.showBoss));
     this.addAutoEventListener(() => this.boss && this.go(this.boss), this.btn_go);
     offerHelp(this, this.btn_desc, RULES.text);
     this.showPacks = packsButton(this, this.btn_act, () => PACKS[this.beast]!);

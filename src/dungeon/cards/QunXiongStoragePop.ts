@@ -41,8 +41,7 @@ export class QunXiongStoragePop extends withSkin(PopCommon, QunXiongStoragePopSk
     this.radioName = Array(TABS).fill('仓库');
     this.list_cards.selectable = false;
     this.taps = new ItemTaps(this, this.list_cards);
-    this.listen(this.list_cards, 'itemTap', ({ item }) => {
-      const card = item;
+    this.listen(this.list_cards, 'itemTap', ({ item: card }) => {
       if (card.config) this.taps.tap(card, () => this.activate(card));
     });
     this.addAutoEventListener(() => BagModel.ins().send77(), this.btn_clearUp);

@@ -4,6 +4,7 @@ import { emptyLine } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { Scroller } from '../../engine/Scroller';
 import type { ChatMessage } from '../../util/chat/ChatMessageParser';
+import { DateUtil } from '../../util/DateUtil';
 import { H5ChatMsgRender, ROW_WIDTH } from './H5ChatMsgRender';
 
 /** Between lines that are further apart stands the time. */
@@ -12,8 +13,8 @@ const PAUSE = 5 * 60_000;
 const NEAR_END = 30;
 
 function timeRow(time: number): Label {
-  const date = new Date(time);
-  const text = `${date.getHours()}:${String(date.getMinutes()).padStart(2, '0')}`;
+  const date = DateUtil.ofZone(time);
+  const text = `${date.getUTCHours()}:${String(date.getUTCMinutes()).padStart(2, '0')}`;
   return new Label({ text, size: 11, color: '#9AA7A3', align: 'center' }).setSize(ROW_WIDTH, 22);
 }
 

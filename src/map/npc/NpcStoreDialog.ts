@@ -77,8 +77,7 @@ export class NpcStoreDialog extends NpcGoodsPanel {
   protected override initBase(): void {
     super.initBase();
     this.list_offers.selectable = false;
-    this.list_offers.on('itemTap', ({ item }) => {
-      const row = item;
+    this.list_offers.on('itemTap', ({ item: row }) => {
       purchase.open({ storeId: row.id, initNum: 1, limitNum: gd.store.getLimitCount(row) });
     });
   }

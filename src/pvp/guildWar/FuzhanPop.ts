@@ -2,7 +2,7 @@ import { gd } from '../../core/live';
 import { ServerwarModel } from '../../net/modules/ServerwarModel';
 import { type Tab, WidePop } from '../../ui/TabbedPop';
 import type { TabCell } from '../../ui/tabs';
-import { guildWarHub, guildWarRules } from '../doors';
+import { guildWarRules } from '../doors';
 import { Phase } from './season';
 
 /** The tabs of the window, as others ask for them. */
@@ -37,21 +37,10 @@ export class FuzhanPop extends WidePop {
     [FuzhanRadio.dq]: { name: '夺旗', title: '迷阵夺旗', page: 'FuzhanMizhenPanel' },
   };
 
-  private shown?: string;
-
   protected override myCreated(): void {
     super.myCreated();
-    // The line-ups may come while the first page is still made.
-    this.hear(gd.serverWar, { seasons: this.openTabs, lineUps: this.turnPage });
+    this.hear(gd.serverWar, { seasons: this.openTabs });
     ServerwarModel.ins().send20();
-  }
-  protected override onRadioSelected(value: number): void {
-    this.shown = this.tabs[value]?.page;
-    super.onRadioSelected(value);
-  }
-  /** A battle takes the place of the stage that the player looks at. */
-  private turnPage(): void {
-    if (gd.serverWar.isNowGameing() && this.tabs[this.currSelectRadioIndex]?.page !== this.shown) guildWarHub.open();
   }
   protected override onRadioRender(): void {
     super.onRadioRender();

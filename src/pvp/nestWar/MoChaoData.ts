@@ -126,7 +126,7 @@ export class MoChaoData extends DataBase {
   }
   /** The nests are fought for on both days of the weekend. */
   isPlayTime(): boolean {
-    const hour = DateUtil.ofZone(DateUtil.serverNow()).getUTCHours();
+    const hour = DateUtil.ofZone().getUTCHours();
     return gd.serv.curWeekDay >= SATURDAY && hour >= HOURS[0] && hour < HOURS[1];
   }
 }
