@@ -247,6 +247,15 @@ const THINGS: ItemWords[] = [
   { id: 403, name: '传音号角', icon: 'hunting-horn', quality: 3, stack: 99, wayGeter: 1, description: '让所有区服都听见你的话。' },
   { id: 3030, name: '羽翼基金', icon: 'feathered-wing', quality: 5, description: '一次投资，羽翼随等级而来。' },
   { id: 4601, name: '称号玉牌', icon: 'stone-tablet', quality: 5, useType: 111, attributes: '1#500', description: '开启一个特殊称号位。' },
+  {
+    name: '称号灵石',
+    icon: 'rune-stone',
+    quality: 4,
+    stack: 99,
+    useType: 112,
+    wayGeter: 1,
+    description: '强化称号栏，满级后可多佩戴一个称号。',
+  },
   { id: 8244, name: '幻境时砂', icon: 'hourglass', quality: 4, stack: 99, wayGeter: 1, description: '延长停留在幻境中的时间。' },
   { id: 160_003, name: '神龙召唤令', icon: 'dragon-orb', quality: 6, stack: 99, wayGeter: 1, description: '召来沉睡的神龙。' },
 ];

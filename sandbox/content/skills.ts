@@ -105,7 +105,7 @@ export function writeSkills(c: Content): void {
     );
     const levels = [1, 2, 3, 4, 5].map(step => [
       step,
-      { effLevelID: id, level: level + (step - 1) * 10, skilled: step * 100, cd: pause * 1000, mp: mana, show: words },
+      { effLevelID: id, level: level + (step - 1) * 10, cd: pause * 1000, mp: mana, show: words },
     ]);
     c.row('skills_condition', id, Object.fromEntries(levels));
     c.row(

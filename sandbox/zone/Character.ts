@@ -15,6 +15,8 @@ export interface Stack {
   inscribed?: Record<number, { itemId: number; time: number }>;
   /** Its last god-casting stage. */
   cast?: number;
+  /** The last star to which an inscription was awakened. */
+  awake?: number;
 }
 
 /** What the zone remembers of a role between two starts. */

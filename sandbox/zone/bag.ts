@@ -11,7 +11,7 @@ import { sendCast } from './forge';
 import { awakenGroup, isRuler, raiseEye, tellGear } from './gear';
 import { restore } from './lairs';
 import { light, mark } from './lasting';
-import { gainLook, showWings, WINGS } from './looks';
+import { gainLook, openTitlePlace, showWings, strengthenTitles, WINGS } from './looks';
 import { write } from './mail';
 import type { Player } from './Player';
 import { holesRecord } from './pieceInscriptions';
@@ -30,10 +30,11 @@ export const CELLS = 96;
 const QUICK = { first: 10001, last: 10005 };
 const isQuick = (cell = 0): boolean => cell >= QUICK.first && cell <= QUICK.last;
 
-/** What was added to a piece: code 1 names its star-arm. */
-const extras = ({ star, inscribed }: Stack) => ({
-  extraType: star ? [1] : [],
-  extraValue: star ? [star] : [],
+/** The codes under which a thing tells what was added to it. */
+const Extra = { starArm: 1, awakening: 10 } as const;
+const extras = ({ star, awake, inscribed }: Stack) => ({
+  extraType: [...(star ? [Extra.starArm] : []), ...(awake ? [Extra.awakening] : [])],
+  extraValue: [star, awake].flatMap(value => (value ? [value] : [])),
   mingWenListBean: holesRecord(inscribed),
 });
 
@@ -105,7 +106,7 @@ export function fits(player: Player, goods: Cell, bag: readonly Stack[] = player
     const row = itemRow(player.zone.content, itemId);
     if (row[Item.bigType] === BigType.currency || isAside(player, itemId)) return 0;
     const most = row[Item.stack] || 1;
-    const room = bag.reduce((sum, one) => sum + (one.itemId === itemId ? most - one.count : 0), 0);
+    const room = bag.reduce((sum, one) => sum + (one.itemId === itemId && !one.awake ? most - one.count : 0), 0);
     return Math.ceil(Math.max(0, count - room) / most);
   });
   return cells.reduce((sum, one) => sum + one, 0) <= CELLS - bag.length;
@@ -127,7 +128,8 @@ export function putOn(player: Player, slots: Record<number, Stack>, slot: number
   if (old) receive(player, Object.assign(old, { cell: piece.cell }));
 }
 
-const NO_ROOM = ['背包已满', '放不下的物品在此，整理背包后再领取。'] as const;
+export const FULL = '背包已满';
+const NO_ROOM = [FULL, '放不下的物品在此，整理背包后再领取。'] as const;
 const MAILED = '背包已满，物品已寄往邮箱';
 
 /** Puts items or money into the bag. What finds no room there comes by mail. */
@@ -143,7 +145,7 @@ export function gain(player: Player, itemId: number, count: number): void {
   const changed: Stack[] = [];
   let left = count;
   while (left > 0) {
-    let stack = character.bag.find(one => one.itemId === itemId && one.count < most);
+    let stack = character.bag.find(one => one.itemId === itemId && one.count < most && !one.awake);
     if (!stack) {
       if (character.bag.length >= CELLS) break;
       stack = { lid: zone.characters.number(), itemId, count: 0 };
@@ -166,8 +168,8 @@ export function gain(player: Player, itemId: number, count: number): void {
 
 /** What comes from somebody else, or comes back: a piece to which something was done stays as it is. What finds no room comes by mail. */
 export function gainAsIs(player: Player, goods: Stack): void {
-  const { star, inscribed, cast, itemId, count } = goods;
-  if (!star && !inscribed && !cast) return gain(player, itemId, count);
+  const { star, inscribed, cast, awake, itemId, count } = goods;
+  if (!star && !inscribed && !cast && !awake) return gain(player, itemId, count);
   const { bag } = player.character;
   const piece = { ...goods, cell: undefined };
   if (bag.length >= CELLS) {
@@ -193,7 +195,9 @@ export function take(player: Player, stack: Stack, count: number): void {
 export function pay(player: Player, cost: Cell): boolean {
   const { bag, coins } = player.character;
   const parts = splitCosts(cost);
-  const stacksOf = (itemId: number) => bag.filter(stack => stack.itemId === itemId);
+  // What was awakened goes last.
+  const stacksOf = (itemId: number) =>
+    bag.filter(stack => stack.itemId === itemId).sort((one, other) => Number(!!one.awake) - Number(!!other.awake));
   const held = (itemId: number) => stacksOf(itemId).reduce((sum, { count }) => sum + count, coins[itemId] ?? 0);
   const missing = parts.find(([itemId, count]) => held(itemId) < count);
   player.lacks = missing?.[0] ?? 0;
@@ -265,7 +269,8 @@ function wearAside(player: Player, slot: number, lid: number): void {
 function takeOff(player: Player, slot: number): void {
   const { bag, worn } = player.character;
   const stack = worn[slot];
-  if (!stack || bag.length >= CELLS) return;
+  if (!stack) return;
+  if (bag.length >= CELLS && !isAside(player, stack.itemId)) return refuse(player, FULL);
   delete worn[slot];
   if (putAside(player, stack)) return dress(player, [slot]);
   receive(player, stack);
@@ -301,6 +306,8 @@ const USES: Record<number, (player: Player, parameter: string, count: number, wa
     return true;
   },
   4: (player, parameter) => gainLook(player, Number(parameter)),
+  111: openTitlePlace,
+  112: (player, _parameter, count, _wanted, itemId) => strengthenTitles(player, itemId, count),
   5(player) {
     const { ground } = player.world.place;
     const anywhere = ground.nearestFree(Math.floor(Math.random() * ground.columns), Math.floor(Math.random() * ground.rows));
@@ -349,7 +356,7 @@ function tidy(player: Player): void {
   const tidied: Stack[] = [];
   const quick = character.bag.filter(({ cell }) => isQuick(cell));
   for (const stack of character.bag.filter(one => !quick.includes(one))) {
-    const open = tidied.find(one => one.itemId === stack.itemId && one.count < most(one.itemId));
+    const open = tidied.find(one => one.itemId === stack.itemId && one.count < most(one.itemId) && !one.awake && !stack.awake);
     const moved = open ? Math.min(stack.count, most(stack.itemId) - open.count) : 0;
     if (open) open.count += moved;
     if (stack.count > moved) tidied.push({ ...stack, count: stack.count - moved });

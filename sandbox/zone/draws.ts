@@ -3,7 +3,7 @@ import { splitCosts, splitNum, splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { Announced } from '../content/features/announcements';
 import { announce } from './announcements';
-import { fits, gain, pay } from './bag';
+import { FULL, fits, gain, pay } from './bag';
 import { tellBoard } from './boards';
 import { tryLuck } from './hunt';
 import type { Moments } from './moments';
@@ -174,7 +174,7 @@ export const drawHandlers: Handlers = {
       gain(player, itemId, count);
       return false;
     });
-    if (length && drawn.finds.length === length) refuse(player, '背包已满');
+    if (length && drawn.finds.length === length) refuse(player, FULL);
     sendFinds(player);
   },
   11011: hunt,

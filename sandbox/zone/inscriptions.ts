@@ -1,5 +1,5 @@
 import { splitCosts, splitText } from '../../src/config/split';
-import { gain, pay, take } from './bag';
+import { gain, gainAsIs, pay, take } from './bag';
 import type { Character } from './Character';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -71,13 +71,14 @@ export const inscriptionHandlers: Handlers = {
     const stack = player.character.bag.find(one => one.lid === lid && one.itemId === itemId);
     if (!place || place.itemId || !stack) return;
     take(player, stack, 1);
-    Object.assign(place, { itemId, time: Math.floor(player.zone.now / 1000), awake: 0 });
+    Object.assign(place, { itemId, time: Math.floor(player.zone.now / 1000), awake: stack.awake ?? 0 });
     sendSlot(player, slot);
   },
   213002(player, [, hole, slot]: [number, number, number]) {
     const place = slotsOf(player)[slot]?.[hole];
     if (!place?.itemId || !comesOut(player, place.itemId)) return;
-    gain(player, place.itemId, 1);
+    // Its stars go with it.
+    gainAsIs(player, { lid: player.zone.characters.number(), itemId: place.itemId, count: 1, ...(place.awake && { awake: place.awake }) });
     Object.assign(place, { itemId: 0, awake: 0 });
     sendSlot(player, slot);
   },

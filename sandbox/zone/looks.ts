@@ -1,5 +1,6 @@
 import type { Cell } from '../../src/config/cm';
 import { Item } from '../../src/config/item';
+import { splitCosts } from '../../src/config/split';
 import { title_type } from '../../src/core/title_type';
 import type { Content } from '../content/Content';
 import { FIRST_LOOKS } from '../content/features/looks';
@@ -16,11 +17,15 @@ declare module './Character' {
     /** Appearances that the role owns, with their levels; stars of badges. */
     wardrobe?: Record<number, number>;
     badges?: Record<number, number>;
+    /** How far the places for titles are strengthened, how many special ones there are, and what stands in those after the first. */
+    titles?: { level: number; special: number; more: Record<number, number> };
   }
 }
 
 const { cloth, weapon, foot, title, huiji, zuoqi, chibang } = title_type;
 const WORN_AT_ONCE: number[] = [cloth, weapon, foot, title, huiji, zuoqi];
+/** The item that opens the special place for a title. */
+const TITLE_PLACE = 4601;
 const HORSE = 2;
 const RIDES = 1;
 
@@ -102,12 +107,14 @@ export const wornLooks = ({ looks = {} }: Character) => ({
 });
 
 /** What appearances and badges that were raised add to a role. */
-export function lookAttributes({ tables }: Content, { wardrobe = {}, badges = {} }: Character): string[] {
+export function lookAttributes(content: Content, { wardrobe = {}, badges = {}, titles }: Character): string[] {
+  const { tables } = content;
   const looks = tables.fashionlevel as Steps;
   const stars = (tables.titleStreng as Record<number, Steps>)[1]!;
   return [
     ...levelList(wardrobe).map(({ titleId, level }) => String(looks[titleId]?.[level]?.attr ?? '')),
     ...levelList(badges).map(({ titleId, level }) => String(stars[titleId]?.[level]?.attribute ?? '')),
+    titles?.special ? String(itemRow(content, TITLE_PLACE)[Item.attributes] ?? '') : '',
   ];
 }
 
@@ -126,15 +133,71 @@ export function gainLook(player: Player, titleId: number): boolean {
   return true;
 }
 
+const placesOf = ({ character }: Player) => (character.titles ??= { level: 0, special: 0, more: {} });
+const placeSteps = (player: Player) => tablesOf(player).chenghaoStrengthen as Record<number, Step | undefined>;
+/** One title is worn from the start; the last level of the places brings another one, an item the third. */
+function placeCount(player: Player): number {
+  const { level, special } = placesOf(player);
+  return 1 + Number(!placeSteps(player)[level + 1]) + Number(special > 0);
+}
+/** Titles by their places. Everybody sees the first. */
+function titlesOf(player: Player): Record<number, number> {
+  const first = player.character.looks?.[title_type.title];
+  const { more } = placesOf(player);
+  return first ? { ...more, 1: first } : more;
+}
+function wearTitles(player: Player, { 1: first = 0, ...more }: Record<number, number>): void {
+  placesOf(player).more = more;
+  show(player, title_type.title, first);
+}
+/** A title stands in one place only. */
+function placeTitle(player: Player, place: number, titleId: number): void {
+  if (place < 1 || place > placeCount(player)) return;
+  const others = Object.entries(titlesOf(player)).filter(([, id]) => id !== titleId);
+  wearTitles(player, { ...Object.fromEntries(others), [place]: titleId });
+}
+
 function sendTitleSlots(player: Player): void {
-  const titleId = player.character.looks?.[title_type.title];
-  player.send(33016, titleId ? [{ titleId, index: 1 }] : []);
+  player.send(
+    33016,
+    Object.entries(titlesOf(player)).map(([index, titleId]) => ({ titleId, index: Number(index) })),
+  );
+}
+function sendTitlePlaces(player: Player): void {
+  const { level, special } = placesOf(player);
+  player.send(33014, level);
+  player.send(33017, special);
+}
+/** Opens the special place for a title, once. */
+export function openTitlePlace(player: Player): boolean {
+  const places = placesOf(player);
+  if (places.special) return false;
+  places.special = 1;
+  sendTitlePlaces(player);
+  player.refresh();
+  return true;
+}
+/** Strengthens the places for titles with so many items, which must be the price of whole levels. */
+export function strengthenTitles(player: Player, itemId: number, count: number): boolean {
+  const places = placesOf(player);
+  let { level } = places;
+  let left = count;
+  while (left > 0) {
+    const [cost] = splitCosts(placeSteps(player)[level + 1]?.cost);
+    if (cost?.[0] !== itemId || cost[1] > left) return false;
+    left -= cost[1];
+    level++;
+  }
+  places.level = level;
+  sendTitlePlaces(player);
+  return true;
 }
 function sendLooks(player: Player): void {
   const wardrobe = wardrobeOf(player);
   player.send(33005, [{ titleList: Object.keys(wardrobe).map(id => owned(Number(id))) }]);
   player.send(33025, levelList(wardrobe));
   player.send(33022, levelList(player.character.badges));
+  sendTitlePlaces(player);
   sendTitleSlots(player);
 }
 
@@ -150,7 +213,10 @@ function raise(player: Player, steps: Steps, levels: Record<number, number>, id:
 function putOn(player: Player, titleId: number): void {
   const look = lookAt(player, titleId);
   if (!look || !(titleId in wardrobeOf(player))) return;
-  show(player, look.type, titleId);
+  if (look.type !== title_type.title) return show(player, look.type, titleId);
+  const titles = titlesOf(player);
+  const places = Array.from({ length: placeCount(player) }, (_, at) => at + 1);
+  placeTitle(player, places.find(place => !titles[place]) ?? 1, titleId);
 }
 
 export const lookHandlers: Handlers = {
@@ -158,9 +224,23 @@ export const lookHandlers: Handlers = {
   338002: player => player.send(338001, []),
   33006: (player, [titleId]: [number]) => putOn(player, titleId),
   33018: (player, [titleId]: [number]) => putOn(player, titleId),
-  33020: (player, [, titleId]: [number, number]) => putOn(player, titleId),
+  33020(player, [place, titleId]: [number, number]) {
+    if (lookAt(player, titleId)?.type === title_type.title && titleId in wardrobeOf(player)) placeTitle(player, place, titleId);
+  },
+  /** Two places change their titles. */
+  33015(player, [from, to]: [number, number]) {
+    const { [from]: moved, [to]: other, ...rest } = titlesOf(player);
+    if (!moved || from === to || to < 1 || to > placeCount(player)) return;
+    wearTitles(player, { ...rest, [to]: moved, ...(other && { [from]: other }) });
+  },
   33008(player, [titleId]: [number]) {
     const look = lookAt(player, titleId);
+    const place = Object.entries(titlesOf(player)).find(([, id]) => id === titleId)?.[0];
+    if (place) {
+      const { [Number(place)]: _off, ...others } = titlesOf(player);
+      player.send(33009, titleId);
+      return wearTitles(player, others);
+    }
     if (!look || player.character.looks?.[look.type] !== titleId) return;
     player.send(33009, titleId);
     show(player, look.type, 0);

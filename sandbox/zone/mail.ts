@@ -1,5 +1,5 @@
 import { splitCosts } from '../../src/config/split';
-import { fits, gain, gainAsIs } from './bag';
+import { FULL, fits, gain, gainAsIs } from './bag';
 import type { Character, Letter, Stack } from './Character';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -67,7 +67,7 @@ function sendLetters(player: Player): void {
 
 function take(player: Player, items: string, piece?: Stack): boolean {
   const hasRoom = fits(player, items);
-  if (!hasRoom) refuse(player, '背包已满');
+  if (!hasRoom) refuse(player, FULL);
   else if (piece) gainAsIs(player, piece);
   else for (const [itemId, count] of splitCosts(items)) gain(player, itemId, count);
   return hasRoom;

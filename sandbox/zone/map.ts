@@ -1,5 +1,5 @@
 import { distance, facing } from './Body';
-import { fits, gain } from './bag';
+import { FULL, fits, gain } from './bag';
 import { pointOut, tombsOf } from './bosses';
 import { accompany } from './companion';
 import { callPet } from './companions';
@@ -11,6 +11,7 @@ import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
 import type { Drop, World } from './World';
+import { takeApart } from './workshop';
 
 /** The town and the fields of the story: nobody has to leave them. */
 const FIELDS = [1001, 1002, 1004, 1005, 1006];
@@ -52,10 +53,11 @@ function pickUp(player: Player, lids: number[]): void {
     const mine = !owner || owner === player.lid || player.zone.now - fell > 10_000;
     if (!mine) continue;
     if (!fits(player, `${itemId}#${count}`)) {
-      refuse(player, '背包已满');
+      refuse(player, FULL);
       continue;
     }
     gain(player, itemId, count);
+    takeApart(player, itemId);
     player.world.remove(drop);
   }
 }

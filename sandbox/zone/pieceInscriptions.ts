@@ -46,6 +46,16 @@ export function gainInscription(player: Player, itemId: number, count: number): 
   return true;
 }
 
+/** Takes one out of its bag. Answers whether it was there. */
+export function takeInscription(player: Player, lid: number): boolean {
+  const held = heldBy(player);
+  const at = held.findIndex(one => one.lid === lid);
+  if (at < 0) return false;
+  held.splice(at, 1);
+  sendPieceInscriptions(player);
+  return true;
+}
+
 /** Whether a strong inscription comes out this time; a failure is told. */
 export function comesOut(player: Player, itemId: number): boolean {
   const { character } = player;

@@ -4,6 +4,7 @@ import { guildRecord } from './guild';
 import { lookList, mountRecord } from './looks';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
+import { stageOf } from './roads';
 import type { Drop, Npc } from './World';
 
 /** What a client hears of the bodies on its map. Fields that are left out stay neutral on the wire. */
@@ -25,6 +26,8 @@ export const roleRecord = (player: Player) => ({
   maxMp: player.attributes[36],
   group: campOf(player),
   groupId: groupIdOf(player),
+  feishengid: stageOf(player),
+  junxianid: player.character.reputation?.rank,
   performerEquipBean: player.look,
   fashionList: lookList(player.character),
   ...mountRecord(player.character),

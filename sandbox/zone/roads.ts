@@ -48,7 +48,8 @@ function sendStory(player: Player): void {
   );
 }
 
-const stageOf = ({ character }: Player): number => character.records[STAGE] ?? 1;
+/** The stage of the ascension, which stands over the head. */
+export const stageOf = ({ character }: Player): number => character.records[STAGE] ?? 1;
 
 function sendAscension(player: Player): void {
   const feishengId = stageOf(player);

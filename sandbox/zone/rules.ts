@@ -1,6 +1,7 @@
 import { Item, type ItemRow } from '../../src/config/item';
 import type { Content, SkillFacts } from '../content/Content';
 import { atlasAttributes } from './atlas';
+import { skillAttributes } from './awakening';
 import type { Character } from './Character';
 import { divineAttributes } from './divine';
 import { forgedAttributes } from './forge';
@@ -43,6 +44,7 @@ export function attributesOf(content: Content, character: Character): Attributes
     ...lookAttributes(content, character),
     ...atlasAttributes(content, character),
     ...markAttributes(content, character),
+    ...skillAttributes(content, character),
   ].flatMap(text => text.split('|'))) {
     const [id, value] = part.split('#').map(Number);
     if (id) sum[id] = (sum[id] ?? 0) + value;

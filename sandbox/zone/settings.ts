@@ -39,6 +39,8 @@ export const settingList = ({ settings }: Character) =>
 export const quickSlotList = ({ quickSlots }: Character) =>
   Object.entries(quickSlots).map(([index, { type, id }]) => ({ index: Number(index), type, param: id }));
 
+/** What lies on a key. */
+const SKILL = 1;
 /** The first quick slot of each layout. */
 const DESKTOP_KEYS = 0;
 const PHONE_KEYS = 20;
@@ -51,9 +53,17 @@ export function placeSkills(content: Content, character: Character): void {
     let key = first;
     for (const { skillId } of learned) {
       while (quickSlots[key]) key++;
-      quickSlots[key] = { type: 1, id: skillId };
+      quickSlots[key] = { type: SKILL, id: skillId };
     }
   }
+}
+
+/** A role of another career: its skills lie on the keys of the old ones. */
+export function forgetSkills(content: Content, character: Character): void {
+  const learned = skillsOf(content, character).map(({ skillId }) => skillId);
+  for (const [key, { type, id }] of Object.entries(character.quickSlots))
+    if (type === SKILL && !learned.includes(id)) delete character.quickSlots[Number(key)];
+  placeSkills(content, character);
 }
 
 /** Flags and values travel as -1 when they are to stay as they are. */

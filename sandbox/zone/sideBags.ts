@@ -1,6 +1,6 @@
 import { BigType, Item, type ItemRow } from '../../src/config/item';
 import { splitCosts } from '../../src/config/split';
-import { CELLS as BAG, change, gain, pay, receive, stackRecord } from './bag';
+import { CELLS as BAG, change, FULL, gain, pay, receive, stackRecord } from './bag';
 import type { Stack } from './Character';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -84,6 +84,12 @@ export function gainAside(player: Player, itemId: number, count: number): boolea
   changeBag(player, group, come);
   return true;
 }
+
+/** The single pieces that lie in such bags, inscriptions among them. */
+export const heldAside = (player: Player): { lid: number; itemId: number }[] => [
+  ...KINDS.flatMap(group => sideBag(player, group)),
+  ...(player.character.pieceInscriptions ?? []).map(({ lid, mingWenId }) => ({ lid, itemId: mingWenId })),
+];
 
 /** Takes a piece out of its bag, to be worn or given away. */
 export function takeAside(player: Player, lid: number): Stack | undefined {
@@ -171,7 +177,7 @@ export const sideBagHandlers: Handlers = {
     const { bag, pouch = [] } = player.character;
     const stack = pouch.find(one => one.itemId === itemId);
     if (!stack) return;
-    if (bag.length >= BAG) return refuse(player, '背包已满');
+    if (bag.length >= BAG) return refuse(player, FULL);
     pouch.splice(pouch.indexOf(stack), 1);
     receive(player, stack);
     sendPouch(player);

@@ -1,5 +1,5 @@
 import { splitNum } from '../../src/config/split';
-import { fits, gain, pay } from './bag';
+import { FULL, fits, gain, pay } from './bag';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -53,7 +53,7 @@ export const storeHandlers: Handlers = {
     const steps = splitNum(offer.price);
     const cost = count * (steps[countsOf(player, id).dayBuyNum] ?? steps.at(-1)!);
     const [itemId, each = 1] = splitNum(offer.itemId);
-    if (!fits(player, `${itemId}#${each * count}`)) return refuse(player, '背包已满');
+    if (!fits(player, `${itemId}#${each * count}`)) return refuse(player, FULL);
     if (!pay(player, `${offer.moneyType}#${cost}`)) return;
     gain(player, itemId!, each * count);
     player.character.purchases.push([id, count, player.zone.now]);

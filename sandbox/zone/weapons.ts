@@ -1,10 +1,12 @@
 import type { Cell } from '../../src/config/cm';
 import { pay } from './bag';
 import { allows } from './forge';
+import { sendLogin } from './login';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
+import { forgetSkills } from './settings';
 
 declare module './Character' {
   interface Character {
@@ -119,7 +121,11 @@ export const weaponHandlers: Handlers = {
     const left = character.careerChanges ?? CHANGES;
     if (left <= 0 || career === character.career || ![1, 2, 3].includes(career)) return;
     Object.assign(character, { career, careerChanges: left - 1 });
+    forgetSkills(player.zone.content, character);
     player.refresh();
+    // What a role can do, wear and be called hangs on its career: it is told anew, as after a lost line.
+    sendLogin(player);
+    player.world.look(player, true);
     sendCareer(player);
   },
 };

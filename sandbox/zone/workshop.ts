@@ -2,14 +2,16 @@ import type { Cell } from '../../src/config/cm';
 import { Item } from '../../src/config/item';
 import { splitCosts, splitNum } from '../../src/config/split';
 import type { CompoundRow } from '../../src/data/player/prompts';
-import { CELLS, dress, fits, gain, pay, placeAll, putOn, receive, stackRecord, take } from './bag';
+import { CELLS, dress, FULL, fits, gain, pay, placeAll, putOn, receive, stackRecord, take } from './bag';
 import type { Stack } from './Character';
 import { WINGS } from './looks';
 import type { Moments } from './moments';
 import type { Player } from './Player';
+import { takeInscription } from './pieceInscriptions';
 import { refuse } from './refuse';
 import { itemRow } from './rules';
 import type { Handlers } from './Session';
+import { heldAside, takeAside } from './sideBags';
 
 declare module './Character' {
   interface Character {
@@ -49,14 +51,17 @@ function make(player: Player, [id, count]: [number, number]): void {
   player.send(31004, made);
 }
 
-/** Gives items back for what they are worth. */
+/** Gives items back for what they are worth, from whichever bag they lie in. */
 function recycle(player: Player, lids: readonly number[]): void {
-  for (const stack of player.character.bag.filter(({ lid }) => lids.includes(lid))) {
-    const { count } = stack;
-    const worth = itemRow(player.zone.content, stack.itemId)[Item.recycle];
-    if (!worth) continue;
+  const worthOf = (itemId: number) => itemRow(player.zone.content, itemId)[Item.recycle];
+  for (const stack of player.character.bag.filter(({ lid, itemId }) => lids.includes(lid) && worthOf(itemId))) {
+    const { itemId, count } = stack;
     take(player, stack, count);
-    give(player, worth, count);
+    give(player, worthOf(itemId), count);
+  }
+  for (const { lid, itemId } of heldAside(player).filter(one => lids.includes(one.lid) && worthOf(one.itemId))) {
+    if (!takeInscription(player, lid)) takeAside(player, lid);
+    give(player, worthOf(itemId));
   }
 }
 
@@ -70,6 +75,16 @@ function resolve(player: Player, [mode, type, , lid, count]: [number, number, nu
     take(player, stack, part);
     give(player, rows![stack.itemId]!.harvest, part);
   }
+}
+
+/** Gear of a group that the player has switched on is taken apart as soon as it comes. */
+export function takeApart(player: Player, itemId: number): void {
+  const { groups, kept } = switchesOf(player);
+  const isOn = groupsOf(player).some(
+    ({ id, type, itemId: items }) => type === APART && groups.includes(id) && !kept.includes(itemId) && splitNum(items).includes(itemId),
+  );
+  const piece = isOn && player.character.bag.findLast(one => one.itemId === itemId);
+  if (piece) resolve(player, [Mode.one, GEAR, 0, piece.lid, 1]);
 }
 
 const room = ({ character }: Player): number => CELLS + (character.shelves ?? 0);
@@ -97,8 +112,7 @@ function store(player: Player, into: boolean, [lid, cell, count]: [number, numbe
   const warehouse = (character.warehouse ??= []);
   const stack = (into ? character.bag : warehouse).find(one => one.lid === lid);
   if (!stack || count < 1 || count > stack.count) return;
-  if (into ? warehouse.length >= room(player) : !fits(player, `${stack.itemId}#${count}`))
-    return refuse(player, into ? '仓库已满' : '背包已满');
+  if (into ? warehouse.length >= room(player) : !fits(player, `${stack.itemId}#${count}`)) return refuse(player, into ? '仓库已满' : FULL);
   const moved: Stack = { ...stack, count, cell: cell < 0 ? undefined : cell };
   if (count < stack.count) moved.lid = player.zone.characters.number();
   if (into) {
@@ -107,7 +121,7 @@ function store(player: Player, into: boolean, [lid, cell, count]: [number, numbe
   } else {
     stack.count -= count;
     if (stack.count === 0) warehouse.splice(warehouse.indexOf(stack), 1);
-    if (itemRow(player.zone.content, stack.itemId)[Item.stack]! > 1) gain(player, stack.itemId, count);
+    if (itemRow(player.zone.content, stack.itemId)[Item.stack]! > 1 && !stack.awake) gain(player, stack.itemId, count);
     else receive(player, moved);
   }
   showWarehouse(player);
@@ -133,6 +147,8 @@ interface Group {
   itemId: string;
 }
 const GEAR = 1;
+/** Groups that are taken apart. */
+const APART = 3;
 const groupsOf = ({ zone }: Player) => Object.values(zone.content.tables.huishou as Record<number, Group>);
 /** All gear may go from the start: what is better than the worn pieces stays anyway. */
 const switchesOf = (player: Player) =>

@@ -123,7 +123,9 @@ export function write(c: Content): void {
     {
       name: '装备',
       txt: '分解装备可得强化石',
-      items: TIERS.slice(2).flatMap((tier, i) => ['阔刀', '战甲', '戒指'].map(kind => [tier + kind, `强化石#${(i + 1) * 4}`])),
+      items: TIERS.flatMap((tier, i) =>
+        PIECES.flatMap(([, kinds]) => kinds.map(kind => [tier + kind, `强化石#${i < 2 ? i + 1 : (i - 1) * 4}`])),
+      ),
     },
     {
       name: '材料',
@@ -149,6 +151,7 @@ export function write(c: Content): void {
     for (const item of itemId) items[item]![Item.recycle] = parts(`铜钱#${40 * 2 ** tier}&强化石#${tier + 1}`);
     const row = { id: tier + 1, name: `${prefix}装备`, index: tier, type: 1, itemId: itemId.join('#') };
     c.row('huishou', 20 + tier, { ...row, id: 20 + tier, type: 2 });
+    c.row('huishou', 40 + tier, { ...row, id: 40 + tier, type: 3 });
     c.row('huishou', tier + 1, { ...row, ...(tier < 5 ? { group: 1, groupName: '装备' } : { group: 2, groupName: '珍品' }) });
   }
 }

@@ -17,6 +17,7 @@ const PIECE_FAMILIES: [name: string, icon: string, tips: string][] = [
   ['破军', 'crossed-swords', '攻击时有一成机会多造成两成伤害'],
   ['守心', 'magic-shield', '生命低于三成时，受到的伤害减半'],
 ];
+const COIN = 1;
 const STEPS = 12;
 const SIGNS = ['壹', '贰', '叁'];
 const STONE = '混沌原石';
@@ -64,6 +65,7 @@ export function write(c: Content): void {
       quality: 4,
       stack: 1,
       useType: 228,
+      recycle: `${COIN}#2000`,
       description: '刻在一件兵甲上，随它而去。',
     });
     c.row('mingwen', item, {

@@ -73,12 +73,12 @@ export function write(c: Content): void {
   const stars = (title: number, icon: string) =>
     levels(30, level => ({
       ...{ title, icon, level, condition: openAt(level), cost: `${bone}#${Math.ceil(level / 3)}` },
-      attribute: `1#${level * 60}|4#${level * 2}|5#${level * 4}`,
+      attribute: `1#${90 + level * 60}|4#${level * 2}|5#${level * 4}`,
     }));
   c.row('titleStreng', 1, { 801: stars(801, 'lantern'), 802: stars(802, 'eagle-head') });
   c.row('buff', SWORD_BUFF, { id: SWORD_BUFF, name: '剑气', icon: 'spinning-sword', tipstxt: '御剑时每三秒斩出一道剑气。' });
   c.row('effect', 7010, { name: '八卦', model: 87010, action: 1, dir: 0, x: 0, y: 0 });
-  for (const level of [1, 2, 3, 4]) c.row('chenghaoStrengthen', level, { cost: `${feather}#${level * 10}` });
+  for (const level of [1, 2, 3, 4]) c.row('chenghaoStrengthen', level, { cost: `${c.id('item', '称号灵石')}#1` });
   // A glint on an icon. Files of such effects have room around them, so cells show them far off.
   c.row('effect', 620, { name: '宝光', model: 80620, action: 1, dir: 0, x: -684, y: -646 });
   c.row('modelInfo', 80620, { 1: { intval: 120, modelSize: 75 } });

@@ -56,6 +56,7 @@ const OFFERS: [store: number, money: number, offers: Offer[], firstRow?: number]
       ['经验丹', 45, { singleLimit: '1#5' }],
       ['神龙召唤令', 600, { singleLimit: '4#1' }],
       ['称号玉牌', 380, { singleLimit: '2#1' }],
+      ['称号灵石', 60],
       ['幻境时砂', 60],
       ['传音号角', 8],
       ['改名卡', 90],
