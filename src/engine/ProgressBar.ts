@@ -2,7 +2,7 @@ import { Group } from './Group';
 import { Image } from './Image';
 import { Label } from './Label';
 import { Rect } from './Shape';
-import { stopTweens, tween } from './tween';
+import { Glide, stopTweens, tween } from './tween';
 
 /** Height of a line of words that can be read. */
 const WORDS = 24;
@@ -13,20 +13,6 @@ export interface ProgressOptions {
   /** RRGGBB of the fill. */
   color?: string;
   text?: string;
-}
-
-/** A value on its way. */
-class Glide {
-  private now = 0;
-  constructor(private readonly show: (part: number) => void) {}
-
-  get at(): number {
-    return this.now;
-  }
-  set at(part: number) {
-    this.now = part;
-    this.show(part);
-  }
 }
 
 /** Progress, life, experience: a fill that is uncovered from the left, never stretched. */

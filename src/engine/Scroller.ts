@@ -3,7 +3,7 @@ import { DRAG } from './device';
 import type { Touch } from './events';
 import { Group } from './Group';
 import { Rect } from './Shape';
-import { ease, stopTweens, tween } from './tween';
+import { ease, Glide, stopTweens, tween } from './tween';
 
 /** One that has rested so long gives the content no push when it lets go. */
 const REST = 100;
@@ -24,6 +24,7 @@ export class Scroller extends Group {
   private finger = -1;
   /** Where the content glides to. */
   private goal: { v: number; h: number } | null = null;
+  private glide: Glide | null = null;
   private speedX = 0;
   private speedY = 0;
 
@@ -55,13 +56,18 @@ export class Scroller extends Group {
     return this.content ? -this.content.y : 0;
   }
   set scrollV(value: number) {
-    this.moveTo(this.scrollH, value);
+    this.jump(this.scrollH, value);
   }
   get scrollH(): number {
     return this.content ? -this.content.x : 0;
   }
   set scrollH(value: number) {
-    this.moveTo(value, this.scrollV);
+    this.jump(value, this.scrollV);
+  }
+  /** Who moves the content ends its glide: a tap in a list may choose what stands elsewhere. */
+  private jump(h: number, v: number): void {
+    if (h !== this.scrollH || v !== this.scrollV) this.stopAnimation();
+    this.moveTo(h, v);
   }
 
   get maxV(): number {
@@ -74,11 +80,13 @@ export class Scroller extends Group {
   /** Glides to a place within the content. */
   glideTo(target: { v?: number; h?: number }, ms = 300): void {
     this.stopAnimation();
-    const scrollV = Math.max(0, Math.min(this.maxV, target.v ?? this.scrollV));
-    const scrollH = Math.max(0, Math.min(this.maxH, target.h ?? this.scrollH));
-    this.goal = { v: scrollV, h: scrollH };
-    tween<Scroller>(this)
-      .to({ scrollV, scrollH }, ms, ease.cubic.out)
+    const { scrollV, scrollH } = this;
+    const v = Math.max(0, Math.min(this.maxV, target.v ?? scrollV));
+    const h = Math.max(0, Math.min(this.maxH, target.h ?? scrollH));
+    this.goal = { v, h };
+    this.glide = new Glide(part => this.moveTo(scrollH + (h - scrollH) * part, scrollV + (v - scrollV) * part));
+    tween(this.glide)
+      .to({ at: 1 }, ms, ease.cubic.out)
       .call(() => {
         this.goal = null;
         this.emit('scrollEnd', undefined);
@@ -94,7 +102,7 @@ export class Scroller extends Group {
 
   stopAnimation(): void {
     this.goal = null;
-    stopTweens(this);
+    if (this.glide) stopTweens(this.glide);
   }
 
   private moveTo(h: number, v: number): void {

@@ -12,6 +12,7 @@ import { Label } from './Label';
 import { Collection, ItemRenderer, List } from './List';
 import { tile } from './layouts';
 import { Pace } from './Pace';
+import { rowsLayout } from './rows';
 import { Scroller } from './Scroller';
 import { Rect } from './Shape';
 import { Slider } from './Slider';
@@ -448,6 +449,15 @@ test('the touch that stops a gliding list chooses nothing, the next one does', (
   expect(tapped).toHaveBeenCalledOnce();
 });
 
+test('a tap in a list may show another part of it', () => {
+  const { list, tapped, touches } = scrolledRows();
+  list.scrollV = 400;
+  tapped.mockImplementation(() => void (list.scrollV = 0));
+  touches.tap(50, 280);
+  clock.advance(1000);
+  expect(list.scrollV).toBe(0);
+});
+
 test('a finger that has rested lets a list go without a push', () => {
   const { list, touches, pull } = scrolledRows();
   pull(1, 50, 280, 0, -200);
@@ -531,15 +541,17 @@ test.each([
   expect(found?.data.every(byte => byte === 7) ?? true).toBe(true);
 });
 
-test('a list of things that come in numbers scrolls before the button beside it, and before the end of its page', () => {
-  class Thing extends ItemRenderer<number> {
-    override get comesInNumbers(): boolean {
-      return true;
-    }
-    protected override createChildren(): void {
-      this.setSize(50, 50);
-    }
+/** A thing that a page has many of. */
+class Thing extends ItemRenderer<number> {
+  override get comesInNumbers(): boolean {
+    return true;
   }
+  protected override createChildren(): void {
+    this.setSize(50, 50);
+  }
+}
+
+test('a list of things that come in numbers scrolls before the button beside it, and before the end of its page', () => {
   const page = stage.addChild(new Group()).setSize(400, 100);
   const button = page.addChild(new Button({ w: 100, h: 40 })).setPosition(280, 5);
   const list = page.addChild(new List(Thing, tile({ rows: 1, gap: 0 }))).setPosition(20, 0);
@@ -551,6 +563,21 @@ test('a list of things that come in numbers scrolls before the button beside it,
   };
   expect([seen(5), seen(8)]).toEqual(['whole', [20, 252, true]]);
   button.dispose();
+});
+
+test('such a list among rows scrolls in its place, and what stands below stays', () => {
+  const page = stage.addChild(new Group()).setSize(400, 200);
+  const [title, more] = [page.addChild(new Rect(50, 20)), page.addChild(new Rect(50, 30))];
+  const list = page.addChild(new List(Thing, tile({ rows: 1, gap: 0 })));
+  page.layout = rowsLayout([[title], [list], [more]]);
+  const seen = (count: number) => {
+    list.data = Array.from({ length: count }, (_, at) => at);
+    page.contentChanged();
+    stage.settle();
+    return [list.localToGlobal(), more.y];
+  };
+  const few = seen(3);
+  expect([seen(12), seen(12)]).toEqual([few, few]);
 });
 
 test('running text stays within its height, smaller than is good to read if it must', () => {

@@ -2,6 +2,7 @@ import { Button } from './Button';
 import type { DisplayObject } from './DisplayObject';
 import type { Group } from './Group';
 import { filledLists, type List } from './List';
+import { type RowsLayout, rowsLayout } from './rows';
 import { Scroller } from './Scroller';
 
 /** So much stays free before a control. */
@@ -61,7 +62,11 @@ function keepInRoom(list: List): void {
   window.horizontal = end.x > right;
   window.vertical = end.y > bottom;
   parent.addChildAt(window, parent.getChildIndex(list));
-  window.setPosition(x, y).setSize(Math.min(end.x, right) - x, Math.min(end.y, bottom) - y);
+  window.setPosition(x, y).width = Math.min(end.x, right) - x;
+  const { lines } = (parent.layout ?? {}) as Partial<RowsLayout>;
+  if (lines) parent.layout = rowsLayout(lines.map(line => line.map(part => (part === list ? window : part))));
+  // Among rows it gets the height that they leave, as the list did.
+  if (!lines || list.hasOwnHeight) window.height = Math.min(end.y, bottom) - y;
   Object.assign(list, { horizontalCenter: undefined, verticalCenter: undefined, right: undefined, bottom: undefined });
   window.viewport = list.setPosition(0, 0);
 }

@@ -119,6 +119,20 @@ export function tween<T extends object>(target: T, { loop = false } = {}): Tween
   return one;
 }
 
+/** A value on its way. What shows it can tell its steps from what others set meanwhile. */
+export class Glide {
+  private now = 0;
+  constructor(private readonly show: (part: number) => void) {}
+
+  get at(): number {
+    return this.now;
+  }
+  set at(part: number) {
+    this.now = part;
+    this.show(part);
+  }
+}
+
 /** Takes all chains of an object away; their end callbacks are not called. */
 export function stopTweens(target: object): void {
   running.delete(target);
