@@ -80,7 +80,7 @@ export class BagData extends DataBase {
     'flags',
     'scratchTotal',
     'special',
-    /** States of pieces have changed. The number is ours. */
+    /** States of pieces have changed. */
     'states',
   ] as const;
   declare readonly told: {

@@ -32,12 +32,6 @@ const OWN_DOTS: Record<number, 'duanzao' | 'duanzao2' | 'duanzao3' | 'forgeCompo
 };
 const YELLOW_PAGE = 309;
 
-/** The first recipe of a page that can be made. */
-function firstMakeable(groups: Recipes): CompoundRow | undefined {
-  for (const group of rowsOf(groups)) for (const recipe of group) if (gd.bag.checkCompoundInGroup(recipe)) return recipe;
-  return undefined;
-}
-
 /** Whether a recipe before that one could make a yellow piece. */
 function yellowBefore(groups: Recipes, made: CompoundRow | undefined): boolean {
   const recipes = rowsOf(groups).flat();
@@ -98,7 +92,7 @@ const checks = {
     for (const [key, groups] of entriesOf(cm.compound)) {
       const page = Number(key);
       if (page >= OTHER_WINDOWS && !OWN_DOTS[page]) continue;
-      const made = firstMakeable(groups);
+      const made = gd.bag.firstToMake(groups);
       if (page === YELLOW_PAGE) this.forgeCompoundYellow = Number(yellowBefore(groups, made));
       if (!made) continue;
       this[OWN_DOTS[page] ?? 'forgeCompound'] = 1;

@@ -123,8 +123,7 @@ export const recipes = {
   },
   /** The first recipe of a page that is marked. */
   firstToMake(tabs: Table<readonly CompoundRow[]> | undefined): CompoundRow | undefined {
-    for (const rows of rowsOf(tabs))
-      for (const row of rows) if (Logic.checkCondition(row.condition) && this.checkCompoundInGroup(row)) return row;
+    for (const rows of rowsOf(tabs)) for (const row of rows) if (this.checkCompoundInGroup(row)) return row;
     return undefined;
   },
   checkCompound2(tabs: Table<readonly CompoundRow[]> | undefined): boolean {

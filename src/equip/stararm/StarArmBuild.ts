@@ -34,13 +34,6 @@ export class StarArmBuild extends StarArmPage {
 
     this.hear(gd.forge, { stages: () => this.enter(Step.REQ_BASIC), hints: this.showMenuHints });
     this.hear(gd.angler, { hints: this.showMenuHints });
-    this.hear(gd.player, { worn: this.fill });
-    this.hear(gd.bag, {
-      items: () => {
-        this.fill();
-        this.cost.update();
-      },
-    });
   }
   override refr(): void {
     this.enter(Step.REQ_BASIC);

@@ -18,13 +18,6 @@ export class StarArmDisassemble extends StarArmPage {
     this.addAutoEventListener(this.split, this.btn_act);
 
     this.hear(gd.forge, { disassembled: () => this.start(this.menu) });
-    this.hear(gd.player, { worn: this.fill });
-    this.hear(gd.bag, {
-      items: () => {
-        this.fill();
-        this.cost.update();
-      },
-    });
   }
   override refr(): void {
     this.start(gd.bag.equipList.some(piece => gd.forge.isStarDisassemble(piece)) ? Menu.bag : Menu.worn);

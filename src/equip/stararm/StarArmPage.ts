@@ -97,6 +97,14 @@ export abstract class StarArmPage extends withSkin(UIBase, StarArmSkin) {
     this.listen(this.list_menus, 'change', menu => this.openMenu(menu.type));
     this.listen(this.list_targets, 'itemTap', ({ item }) => this.choose(item));
     offerHelp(this, this.btn_question, HELP);
+
+    this.hear(gd.player, { worn: this.fill });
+    this.hear(gd.bag, {
+      items: () => {
+        this.fill();
+        this.cost.update();
+      },
+    });
   }
 
   protected openMenu(menu: number): void {
