@@ -54,7 +54,6 @@ const noSeason = () => ({
   mizhenPoint: [] as CapturePoint[],
   mizhenPointDic: {} as Record<number, CapturePoint | undefined>,
   actUnionIdList: undefined as Long[] | undefined,
-  isActServer: false,
   masterBlood: undefined as In<237037> | undefined,
   mizhenInfo: undefined as In<237033> | undefined,
   /** Both sides of the battle that is fought, and of the one before it. */
@@ -147,11 +146,11 @@ export class ServerWarData extends DataBase {
   }
   getActUnion(unions: In<237004>): void {
     this.actUnionIdList = unions;
-    this.showGuild(gd.union.unionInfo?.unionId);
   }
-  /** The own guild is known, or has changed. */
-  showGuild(own: Long | undefined): void {
-    this.isActServer = !!own && !!this.actUnionIdList?.some(id => id.equals(own));
+  /** The own guild takes part; it may become known later, and the player may leave it. */
+  get isActServer(): boolean {
+    const own = gd.union.unionInfo?.unionId;
+    return !!own && !!this.actUnionIdList?.some(id => id.equals(own));
   }
 
   getTeamInfo(schedule: In<237006>): void {

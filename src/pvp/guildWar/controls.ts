@@ -16,7 +16,6 @@ function battleResult(record: In<237031>): void {
 
 /** The guild war between servers. */
 export const ServerWarControl = defineControl('ServerWarControl', {
-  23005: ({ unionInfo }) => gd.serverWar.showGuild(unionInfo?.unionId),
   237001: r => gd.serverWar.getDateInfo(r),
   237003: r => gd.serverWar.getUnionPowerList(r),
   237004: r => gd.serverWar.getActUnion(r),

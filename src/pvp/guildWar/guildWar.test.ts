@@ -17,7 +17,8 @@ beforeEach(() => {
   hintWorld({ global: { 45206: { value: '7&8' } }, conditions: { 7: { conditionParam: 30 } } });
   clock.freeze();
   gd.serverWar.getDateInfo({ month: 3, dateList });
-  Object.assign(gd.serverWar, { isActServer: true, curEnemyUnionId: id(5) });
+  gd.union.unionInfo = { unionId: id(1) } as never;
+  Object.assign(gd.serverWar, { actUnionIdList: [id(1)], curEnemyUnionId: id(5) });
   return () => clock.release();
 });
 
@@ -51,6 +52,12 @@ it('fights nothing without an opponent, and nothing in the world stage once the 
   expect(phases()).toEqual([Phase.groupDuel, Phase.none]);
   serverWar.curEnemyUnionId = Long.Zero;
   expect(phases()).toEqual([Phase.none, Phase.none]);
+});
+
+it('fights nothing for who has left his guild', () => {
+  at(4, 21, 30);
+  gd.union.unionInfo = undefined;
+  expect(gd.serverWar.isNowGameing()).toBe(Phase.none);
 });
 
 it.each([

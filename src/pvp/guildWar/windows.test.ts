@@ -40,7 +40,7 @@ beforeEach(() => {
   gd.union.unionInfo = { unionId: id(1), unionName: '', leaderName: '甲' } as never;
   gd.serverWar.getDateInfo({ month: 3, dateList: [4, 5, 6, 7, 8, 9, 10, 14, 15] });
   Object.assign(gd.serverWar, {
-    isActServer: true,
+    actUnionIdList: [id(1)],
     curEnemyUnionId: id(5),
     curMineTeam: [1, 2, 3, 4, 5].map(master),
     curEnemyTeam: [master(6)],
