@@ -14,6 +14,7 @@ import { loginHandlers, sendLogin } from './login';
 import { happens, takePart } from './moments';
 import { Player } from './Player';
 import { explain, refuse } from './refuse';
+import { followRoads } from './roads';
 import { skillsOf } from './rules';
 import { type Handlers, Session } from './Session';
 import { followTask } from './tasks';
@@ -43,7 +44,7 @@ const QUIET = new Set([
 ]);
 
 /** Steps and blows speak for themselves, and so do these, which pages ask by themselves. */
-const BY_PAGES = [4003, 8038, 23011, 71003, 71017, 105001, 105005];
+const BY_PAGES = [4003, 8038, 23010, 23011, 71003, 71017, 105001, 105005];
 const mayBeSilent = (request: number): boolean => [67, 68, 69].includes(Math.floor(request / 1000)) || BY_PAGES.includes(request);
 
 export const isAnswered = (request: number): boolean => request in handlers || request in loginHandlers || QUIET.has(request);
@@ -200,6 +201,7 @@ export class Zone {
         else refuse(player, NOT_YET);
       }
       followTask(player);
+      followRoads(player);
     } else if (!QUIET.has(id)) {
       // What isn't played here says so.
       if (player) refuse(player, '敬请期待');

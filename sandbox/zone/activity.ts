@@ -38,6 +38,8 @@ export interface Deeds {
   sailed?: number;
   /** How often each personal boss was beaten today. */
   bosses?: Record<number, number>;
+  /** When the next attempt at each comes back, in seconds. */
+  refills?: Record<number, number | undefined>;
   /** Strength for the demon world that was given back today. */
   restored?: number;
   /** The same for groups of bosses: those of floors, and those whose drops are counted together. */
@@ -81,7 +83,7 @@ const COUNTS: Record<number, (player: Player, activity: number) => number> = {
   1: player => player.character.level,
   2: player => deedsOf(player).kills,
   3: player => deedsOf(player).logins,
-  4: player => Number(deedsOf(player).signedAt !== player.zone.midnight),
+  4: player => Number(deedsOf(player).signedAt === player.zone.midnight),
   5: player => deedsOf(player).yuan ?? 0,
   6: player => deedsOf(player).yuanToday ?? 0,
   7: purchasesOf,
@@ -89,8 +91,9 @@ const COUNTS: Record<number, (player: Player, activity: number) => number> = {
   9: player => 100 * (deedsOf(player).yuanToday ?? 0),
   10: player => player.character.climber?.fights ?? 0,
   11: (player, activity) => player.character.drawn?.counts?.[activity] ?? 0,
+  12: player => Number(deedsOf(player).signedAt !== player.zone.midnight),
 };
-const OF_THE_DAY = [2, 4, 6, 9];
+const OF_THE_DAY = [2, 4, 6, 9, 12];
 
 const tables = (player: Player) => player.zone.content.tables;
 const kindOf = (player: Player, id: number) => (tables(player).activitys[id] as { showType: number } | undefined)?.showType;
@@ -111,8 +114,10 @@ export function deedsOf(player: Player): Deeds {
     sailed: 0,
     boxes: [],
     bosses: {},
+    refills: {},
     restored: 0,
     bought: {},
+    asked: {},
     hunt: undefined,
     floors: {},
     escorts: {},

@@ -56,6 +56,8 @@ interface Product {
   bid: number;
   bidder: number;
   bidders: number[];
+  /** What its seller asks for: the first bid, and at once; in a currency of his choice. */
+  start?: number;
   ban: number;
   money: number;
   rare: number;
@@ -135,6 +137,8 @@ const termsOf = (zone: Zone, { list, goods }: Product): number[] =>
     .map(entry => splitNum(entry))
     .find(([kind]) => kind === list) ?? [];
 const moneyOf = (zone: Zone, product: Product) => product.money || termsOf(zone, product)[7]!;
+/** The first price: that of the seller, where he sets it. */
+const startOf = (zone: Zone, product: Product) => product.start || (termsOf(zone, product)[2] ?? 0);
 const buyoutOf = (zone: Zone, product: Product) => product.ban || termsOf(zone, product)[4]!;
 const online = (zone: Zone, id: number) => zone.online.find(({ lid }) => lid === id);
 
@@ -145,7 +149,7 @@ function record(zone: Zone, product: Product) {
     ...{ productId, joinType, putOnSecStamp, bidderList, itemBean: goodsRecord(goods), banPrice: ban, buyCostItemId: money },
     // The client raises the price of goods for all servers by a step, also where nobody has bid.
     ...{
-      curBiddingPrice: bid || (joinType === List.allServers ? termsOf(zone, product)[2] : 0),
+      curBiddingPrice: bid || (joinType === List.allServers ? startOf(zone, product) : (product.start ?? 0)),
       maxBidder: bidder,
       maxBidderName: zone.characters.get(bidder)?.name ?? '',
       maxBidderSid: bidder ? 1 : 0,
@@ -304,8 +308,7 @@ export const tradeHandlers: Handlers = {
     const { zone, lid } = player;
     const product = find(player, id);
     if (!product) return;
-    const [, , start = 0] = termsOf(zone, product);
-    if (price < start || price <= product.bid) return refuse(player, '出价已被超过，请重新出价');
+    if (price < startOf(zone, product) || price <= product.bid) return refuse(player, '出价已被超过，请重新出价');
     if (!pay(player, `${moneyOf(zone, product)}#${price}`)) return;
     refund(zone, product);
     Object.assign(product, { bid: price, bidder: lid, bidders: [...new Set([...product.bidders, lid])] });
@@ -324,12 +327,12 @@ export const tradeHandlers: Handlers = {
     close(zone, product, lid, price, 1);
   },
   /** Puts something up for auction. */
-  131014(player, [lid, count, , ban, money, list]: [number, number, number, number, number, number]) {
+  131014(player, [lid, count, start, ban, money, list]: [number, number, number, number, number, number]) {
     const { zone } = player;
     const goods = fromBag(player, lid, count);
     if (!goods) return;
     const product = offered(zone, list, player.lid, goods);
-    if (termsOf(zone, product)[8] === 1) Object.assign(product, { ban, money });
+    if (termsOf(zone, product)[8] === 1) Object.assign(product, { start, ban, money });
     productsOf(zone).push(product);
     keep(zone);
     sendOwn(player);

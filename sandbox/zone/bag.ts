@@ -281,7 +281,7 @@ function takeOff(player: Player, slot: number): void {
 const isDivine = (slot: number): boolean => slot >= 71 && slot <= 75;
 
 /** What using an item does, by its use type. Answers whether it was used up. */
-const USES: Record<number, (player: Player, parameter: string, count: number, wanted: number, itemId: number) => boolean> = {
+const USES: Record<number, (player: Player, parameter: string, count: number, wanted: number, stack: Stack) => boolean> = {
   1(player, parameter, count) {
     const [kind, least, percent] = parameter.split('#').map(Number);
     if (!player.alive) return false;
@@ -328,10 +328,10 @@ const USES: Record<number, (player: Player, parameter: string, count: number, wa
   },
   412: (player, slot) => raiseEye(player, Number(slot)),
   6255: raiseLimit,
-  275: askVisitor,
+  275: (player, parameter, _count, _wanted, { lid }) => askVisitor(player, parameter, lid),
   761: readTreasureMap,
-  331: (player, time, count, _wanted, itemId) => light(player, itemId, Number(time) * count),
-  332: (player, slot, _count, _wanted, itemId) => mark(player, Number(slot), itemId),
+  331: (player, time, count, _wanted, { itemId }) => light(player, itemId, Number(time) * count),
+  332: (player, slot, _count, _wanted, { itemId }) => mark(player, Number(slot), itemId),
   328: (player, points, count) => gainSeal(player, Number(points) * count),
   /** More minutes at sea. */
   170: (player, minutes, count) => sailLonger(player, 60 * Number(minutes) * count),
@@ -388,7 +388,7 @@ export const bagHandlers: Handlers = {
     const stack = player.character.bag.find(one => (lid ? one.lid === lid : one.itemId === itemId && one.count >= count));
     if (!stack || count < 1 || stack.count < count) return refuse(player, '没有可用的物品');
     const row = itemRow(player.zone.content, stack.itemId);
-    if (USES[row[Item.useType] ?? 0]?.(player, String(row[Item.useParam] ?? ''), count, wanted, stack.itemId)) take(player, stack, count);
+    if (USES[row[Item.useType] ?? 0]?.(player, String(row[Item.useParam] ?? ''), count, wanted, stack)) take(player, stack, count);
     else refuse(player, `现在不能使用${row[Item.name]}`);
   },
   13003: (player, [slot]: [number]) => takeOff(player, slot),

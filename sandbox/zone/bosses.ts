@@ -66,12 +66,19 @@ function instanceOf({ id, content: { tables } }: World): Instance | undefined {
   return rows.find(({ mapId, duplicateType }) => mapId === id && (isInstance || duplicateType));
 }
 
+/** Whoever has to be beaten there still stands: its bosses, or the guards where no boss lives. */
+function isHeld({ monsters }: World): boolean {
+  const bosses = monsters.filter(one => one.isBoss);
+  return (bosses.length ? bosses : monsters).some(one => !one.died);
+}
+
 /** Tells a player who has come which instance the map is. */
 export function begin(player: Player): void {
   const { world, zone } = player;
   const instance = instanceOf(world);
   if (!instance) return;
   if (world.began) world.ends = world.began + 1000 * instance.totalTime;
+  player.send(71021, Number(!isHeld(world)));
   player.send(71001, { cfgId: instance.id, createTime: Math.floor((world.began || zone.now) / 1000), instnceId: world.id });
   const mnum = player.world.monsters.filter(one => one.isBoss && !one.died).length;
   if (instance.duplicateType === ALONE) player.send(71082, { time: instance.totalTime, mnum });
@@ -92,6 +99,7 @@ export function pointOut(player: Player): void {
 /** The boss of an instance has fallen: all who fought it are paid at once, its slayer with what it held. False elsewhere. */
 export function settle(slayer: Player, boss: Monster, fallen: readonly number[]): boolean {
   if (boss.isBoss) countHunted(slayer);
+  if (instanceOf(boss.world) && !isHeld(boss.world)) for (const one of boss.world.players) one.send(71021, 1);
   if ([winFloor, fightOn, winTrial, takeTerritory, tameBeast].some(wins => wins(slayer, boss))) return true;
   const instance = boss.isBoss && instanceOf(boss.world);
   if (!instance) {

@@ -1,4 +1,5 @@
 import { splitCosts } from '../../src/config/split';
+import { Counted } from '../content/features/activity';
 import { type Activity, countDeed, deedsOf, goalBean, goalsOf } from './activity';
 import { gain, unpack } from './bag';
 import { tellBoard } from './boards';
@@ -110,7 +111,7 @@ export const goalHandlers: Handlers = {
     reward(player, row.reward);
     Object.assign(deeds, { signed: day, signedAt: player.zone.midnight });
     sendSignIn(player);
-    countDeed(player, 4);
+    countDeed(player, Counted.maySign);
     sendDaily(player);
   },
   /** Takes the reward of a sum of days. */

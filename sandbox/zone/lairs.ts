@@ -39,15 +39,30 @@ const bossOn = (player: Player, map: number): Monster | undefined => bossesOn(pl
 export const backOf = ({ zone }: Player, boss: Monster | undefined): number =>
   boss?.died && boss.returns > zone.now ? Math.ceil(boss.returns / 1000) : 0;
 const backOn = (player: Player, map: number): number => backOf(player, bossOn(player, map));
-const attemptsLeft = (player: Player, instance: number): number => Math.max(0, ATTEMPTS - (deedsOf(player).bosses?.[instance] ?? 0));
+const attemptsLeft = (player: Player, instance: number): number => {
+  refill(player, instance);
+  return Math.max(0, ATTEMPTS - (deedsOf(player).bosses?.[instance] ?? 0));
+};
+
+/** Where the table says so, attempts come back one by one, from the first that was used. Answers when the next one does. */
+function refill(player: Player, instance: number): number {
+  const { enterCountAddTime: pause = 0, eachAddCount = 0 } = (player.zone.content.tables.duplicate?.[instance] ?? {}) as DuplicateRow;
+  const { bosses = {}, refills = {} } = deedsOf(player);
+  if (!pause || !(bosses[instance]! > 0)) return 0;
+  const now = player.zone.now / 1000;
+  let next = refills[instance] ?? now + pause;
+  for (; next <= now && bosses[instance]! > 0; next += pause) bosses[instance] = Math.max(0, bosses[instance]! - eachAddCount);
+  const isFull = !bosses[instance];
+  deedsOf(player).refills = { ...refills, [instance]: isFull ? undefined : next };
+  return isFull ? 0 : Math.ceil(next);
+}
 
 /** The personal bosses: when each is back, and how often it still pays today. */
 function sendPersonal(player: Player): void {
   const instances = rowsOf<DuplicateRow>(player, 'duplicate').filter(row => row.duplicateType === PERSONAL);
-  const nextAddTime = Math.ceil(player.zone.midnight / 1000) + 86_400;
   const beans = instances.map(({ id, mapId }) => ({
     ...{ duplicateId: id, count: attemptsLeft(player, id), totalCount: ATTEMPTS },
-    ...{ time: backOn(player, mapId), nextAddTime },
+    ...{ time: backOn(player, mapId), nextAddTime: refill(player, id) },
   }));
   player.send(71061, { beans, doubleDuplicate: false });
 }

@@ -2,6 +2,7 @@ import { splitCosts, splitNum, splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { counted } from './activity';
 import { gain, pay } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -35,30 +36,49 @@ function give(player: Player, reward: string): void {
   for (const [itemId, count] of splitCosts(reward)) gain(player, itemId, count);
 }
 
-function sendStory(player: Player): void {
+const storyOf = (player: Player) => {
   const lines = Object.values(tables(player).storyline!) as Line[];
   const state = (goal: number) => (isTaken(player, goal) ? 2 : Number(isDone(player, goal)));
-  player.send(
-    8099,
-    lines.map(({ id: cfgId, goals }) => ({
-      cfgId,
-      reward: player.character.records[LINES + cfgId] ?? 0,
-      goalList: splitNum(goals, '|').map(goal => ({ goal, now: number(counted(player, goal, 0).now), rewardState: state(goal) })),
-    })),
-  );
-}
+  return lines.map(({ id: cfgId, goals }) => ({
+    cfgId,
+    reward: player.character.records[LINES + cfgId] ?? 0,
+    goalList: splitNum(goals, '|').map(goal => ({ goal, now: number(counted(player, goal, 0).now), rewardState: state(goal) })),
+  }));
+};
 
 /** The stage of the ascension, which stands over the head. */
 export const stageOf = ({ character }: Player): number => character.records[STAGE] ?? 1;
 
-function sendAscension(player: Player): void {
+const ascensionOf = (player: Player) => {
   const feishengId = stageOf(player);
   const { goals } = tables(player).feisheng![feishengId] as Stage;
   const beans = splitNum(goals, '|').map(goalId => {
     const { now, needed } = counted(player, goalId, 0);
     return { goalId, now: number(now), total: number(needed), state: Number(isTaken(player, goalId)) };
   });
-  player.send(336002, { feishengId, beans });
+  return { feishengId, beans };
+};
+
+/** What a role was told last of both roads. */
+const told = new WeakMap<Player, { story?: string; ascension?: string }>();
+const toldTo = (player: Player) => told.get(player) ?? told.set(player, {}).get(player)!;
+
+function sendStory(player: Player): void {
+  const story = storyOf(player);
+  toldTo(player).story = JSON.stringify(story);
+  player.send(8099, story);
+}
+function sendAscension(player: Player): void {
+  const ascension = ascensionOf(player);
+  toldTo(player).ascension = JSON.stringify(ascension);
+  player.send(336002, ascension);
+}
+
+/** The role has done something: who has looked at its roads hears how far it is now. */
+export function followRoads(player: Player): void {
+  const { story, ascension } = toldTo(player);
+  if (story && story !== JSON.stringify(storyOf(player))) sendStory(player);
+  if (ascension && ascension !== JSON.stringify(ascensionOf(player))) sendAscension(player);
 }
 
 export const roadHandlers: Handlers = {
@@ -100,3 +120,5 @@ export const roadHandlers: Handlers = {
     sendAscension(player);
   },
 };
+
+export const roadMoments: Moments = { slays: followRoads, rises: followRoads };

@@ -2,6 +2,7 @@ import { deedsOf } from './activity';
 import { pay, unpack } from './bag';
 import type { Moments } from './moments';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
 interface Level {
@@ -77,7 +78,9 @@ export const sponsorHandlers: Handlers = {
   /** Activates the next level. */
   217001(player) {
     const { records } = player.character;
-    const next = (records[LEVEL] ?? 0) + 1;
+    const { [LEVEL]: level = 0, [TAKEN]: taken = 0 } = records;
+    if (taken < level) return refuse(player, '请先领取当前等级的奖励');
+    const next = level + 1;
     const row = levelRow(player, next);
     if (!row || !pay(player, row.cost)) return;
     records[LEVEL] = next;

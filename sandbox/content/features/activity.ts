@@ -7,7 +7,7 @@ const RACES = 1;
 const LAST_DAY = 9999;
 
 /** Kinds of goals that the zone counts. */
-export const Counted = { level: 1, kills: 2, logins: 3, signIn: 4, payments: 5, paidToday: 6 } as const;
+export const Counted = { level: 1, kills: 2, logins: 3, signIn: 4, payments: 5, paidToday: 6, maySign: 12 } as const;
 
 export interface Activity {
   id: number;
@@ -30,7 +30,7 @@ const ACTIVITIES: Activity[] = [
     name: '每日签到',
     showType: 99,
     description: '每天点一盏灯，灯下都有礼。',
-    counts: Counted.signIn,
+    counts: Counted.maySign, // its dot shines until one has signed
     goals: [[1, '签到', '']],
   },
   {
