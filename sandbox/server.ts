@@ -4,6 +4,7 @@ import { createServer as createVite, type ViteDevServer } from 'vite';
 import { answer, serve } from './answer';
 import { type ClientFiles, FOLDER } from './buildClient';
 import { sampleContent, sampleZones } from './content';
+import { operatorSettings } from './content/operator';
 import { listen } from './listen';
 import { Zone } from './zone/Zone';
 
@@ -41,7 +42,7 @@ export async function startSandbox({ client, port = 0, zonePort = 0, save }: San
     const path = `/${asked.slice(root.length)}`;
     if (path === '/operator/pelnapi/query_loginname.php' && url.searchParams.get('type') === 'lately')
       return answer(response, 200, '.json', JSON.stringify(recentZones(zone, url.searchParams.get('loginname') ?? '')));
-    const file = path === '/settings.js' ? '' : files.file(path, zone.port);
+    const file = path === '/settings.js' ? (client ? '' : operatorSettings) : files.file(path, zone.port);
     if (vite) {
       if (file !== undefined) return answer(response, 200, path, file);
       return vite.middlewares(request, response, () => answer(response, 404, '.txt', `no file ${path}`));

@@ -12,6 +12,8 @@ window.js_gameVars = Object.assign(
     // platform: '1',
     // qudao: '1',
     // channel: '1',
+    // 1 lays the game out for a phone, 0 for a desktop with mouse and keys. This gives 0 to who has a mouse and no touch:
+    // isMobile: matchMedia('(any-pointer: fine)').matches && !navigator.maxTouchPoints ? 0 : 1,
     // What players agree to before they play.
     // userProtect: '…',
     // privacyProtect: '…',

@@ -75,3 +75,10 @@ export function operatorFiles(port: number, version: string): Record<string, unk
     [`notice_recharge/notice_recharge_${PLATFORM}.txt`]: { is_show: '0' },
   };
 }
+
+/** The operator's `settings.js`: who has a mouse and no touch gets the layout of a desktop. Tests name the layout that they mean. */
+export const operatorSettings = `window.js_gameVars = Object.assign(
+  { isMobile: matchMedia('(any-pointer: fine)').matches && !navigator.maxTouchPoints ? 0 : 1 },
+  window.js_gameVars,
+);
+`;

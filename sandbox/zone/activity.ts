@@ -118,6 +118,7 @@ export function deedsOf(player: Player): Deeds {
     restored: 0,
     bought: {},
     asked: {},
+    helps: {},
     hunt: undefined,
     floors: {},
     escorts: {},

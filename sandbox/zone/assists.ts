@@ -1,9 +1,21 @@
+import { splitCosts, splitNum, splitText } from '../../src/config/split';
 import type { Sent } from '../../src/net/zone';
+import { deedsOf } from './activity';
+import { gain } from './bag';
 import { guildMembers, guildOf } from './guild';
+import type { Monster } from './Monster';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
 import type { Zone } from './Zone';
+
+declare module './activity' {
+  interface Deeds {
+    /** How often the role has helped today, by the kind of the call. */
+    helps?: Record<number, number>;
+  }
+}
 
 type Call = NonNullable<Sent<23091>['infos']>;
 const Change = { added: 1, gone: 2 } as const;
@@ -20,7 +32,42 @@ function help(player: Player, call: Call | undefined): void {
   if (call) helped.set(player, call);
   else helped.delete(player);
   const { seekerId = 0, seekerName = '', recordId = 0, assistType = 0 } = call ?? {};
-  player.send(23089, { seekerId, seekerName, recordId, assistType, renownList: [] });
+  const renownList = Object.entries(deedsOf(player).helps ?? {}).map(([kind, AlreadyCount]) => ({
+    assistType: Number(kind),
+    AlreadyCount,
+  }));
+  player.send(23089, { seekerId, seekerName, recordId, assistType, renownList });
+}
+
+/** "kind#item#most a day": so often helping pays. */
+const LIMITS = 16_803;
+
+/** Help has led to its end: it pays, as often as a day allows. */
+function thank(player: Player, kind: number): void {
+  const { global, xiezhu } = player.zone.content.tables;
+  const limits = splitText((global[LIMITS] as { value: string }).value, '&').map(part => splitNum(part));
+  const most = limits.find(([limited]) => limited === kind)?.[2] ?? Number.POSITIVE_INFINITY;
+  const helps = (deedsOf(player).helps ??= {});
+  const count = helps[kind] ?? 0;
+  if (count < most) {
+    helps[kind] = count + 1;
+    const { reward } = (xiezhu![kind] as Record<number, { reward: string }>)[1]!;
+    const itemBean = splitCosts(reward).map(([itemId, each]) => ({ itemId, count: each, bestAttBean: null, jiPinBean: null }));
+    for (const { itemId, count: each } of itemBean) gain(player, itemId, each);
+    player.send(23108, { itemBean });
+  }
+  help(player, undefined);
+}
+
+/** The boss to which somebody has called his guild has fallen. */
+function endCalls({ world, zone }: Player, { monsterId, isBoss }: Monster): void {
+  for (const [seeker, call] of callsOf(zone)) {
+    if (call.assistMapId !== world.id || (call.assistMonsterId ? call.assistMonsterId !== monsterId : !isBoss)) continue;
+    callsOf(zone).delete(seeker);
+    for (const player of world.players) if (helped.get(player) === call) thank(player, call.assistType!);
+    for (const player of zone.online)
+      if (guildMembers(player).some(({ lid }) => lid === seeker)) player.send(23091, { type: Change.gone, infos: call });
+  }
 }
 
 export const assistHandlers: Handlers = {
@@ -54,3 +101,5 @@ export const assistHandlers: Handlers = {
     player.zone.travel(player, call.assistMapId!, call.x!, call.y!, player.zone.characters.get(seeker)?.holder);
   },
 };
+
+export const assistMoments: Moments = { slays: endCalls };

@@ -130,9 +130,18 @@ function writeFloors(c: Content): void {
       lord(Group.asura, floor + 1, floor + at, { showText1, condition: floor < 2 ? First.need + floor : `${asura}&${asura + 1}` });
   c.row('lang', 9911, '修罗魔域有四层，层层有首领。<br>伤害最高的人得归属，每日次数有限。<br>血脉与魔装越高，能去的地方越深。');
   const attempts = { Add2Time: 7200, belongingAdd2: 1, ownerDropCount: 5 };
+  // The fields of the warlords have no veins: nothing is swept there.
+  const never = Id.need + 32;
+  c.row('conditions', never, { conditionType: 1, conditionParam: 9999, txt: '敬请期待' });
   for (const groupId of [Group.sea, Group.warlords, Group.ascension])
     for (const [floor, showText1] of ['东境', '南境', '西境', '北境'].entries())
-      for (const at of [0, 1, 2]) lord(groupId, floor + 1, floor + at, { showText1, param1: '3#50', ...attempts });
+      for (const at of [0, 1, 2])
+        lord(groupId, floor + 1, floor + at, {
+          showText1,
+          param1: '3#50',
+          ...attempts,
+          ...(groupId === Group.warlords && { sweepCondition2: never }),
+        });
   for (const [floor, showText1] of ['初阶', '中阶', '高阶', '绝境'].entries())
     for (const at of [0, 1, 2]) lord(Group.spirits, SPIRIT_FLOOR + floor, floor + at, { showText1, ...attempts });
 }

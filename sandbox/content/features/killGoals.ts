@@ -65,7 +65,15 @@ export function write(c: Content): void {
   }
   const { activity, group, goals, each } = TURNS;
   const time = { timeType: 1, startTime: 1, overTime: 365, showStartTime: 1, showOverTime: 365 };
-  c.row('activitys', activity, { id: activity, group, name: '今日讨伐', showType: 34_000, description: '打得越多，转得越多。', remind: 1, ...time });
+  c.row('activitys', activity, {
+    id: activity,
+    group,
+    name: '今日讨伐',
+    showType: 34_000,
+    description: '打得越多，转得越多。',
+    remind: 1,
+    ...time,
+  });
   c.row(
     'activitygoals',
     activity,

@@ -25,7 +25,7 @@ export function write(c: Content): void {
   const scores = [100, 300, 600, 1000, 2000, 4000].map((point, at) => ({
     type: 1,
     point,
-    reward: goods(['赤晶', 2 * at + 2], ['灵羽', 5 * at + 5]),
+    reward: goods(['赤晶', 2 * at + 2], ['魔神晶', 10 * at + 10]),
   }));
   const guilds = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10].map(point => ({
     type: 2,

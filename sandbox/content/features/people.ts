@@ -1,5 +1,6 @@
 import type { Content } from '../Content';
 import { Ground } from '../Ground';
+import { First, mapOfLords } from '../lords';
 
 const STREET = 1320;
 const W = 66;
@@ -7,6 +8,11 @@ const H = 26;
 /** Two rows of people, one on each side of the paving. */
 const SIDES = [11, 16];
 const APART = 5;
+
+/** Where the lords of the elements live, by the kind of play that the client lists for them. */
+const ELEMENTS = ['锐金台', '青木台', '玄水台', '离火台', '厚土台'];
+const FIRST_ELEMENT = 1341;
+const ELEMENT_PLAY = 15;
 
 /** Stores of single people, and their rows. */
 const Store = { pedlar: 9770, rewards: 9771 } as const;
@@ -26,7 +32,7 @@ interface Person {
 
 /** Who knows each of the trades: one person for every kind of dialog. */
 const people = (c: Content): Person[] => [
-  { dialog: 1, name: '炼体师傅', little: '炼体', depiction: '两处试炼，一处炼血，一处炼骨。', duplicateId: '1401#1303' },
+  { dialog: 1, name: '炼体师傅', little: '炼体', depiction: '两处试炼，一处炼血，一处炼骨。', duplicateId: `${First.personal}#1303` },
   { dialog: 2, name: '山门向导', little: '向导', depiction: '要去哪里，还是先听我说说？', deliver: '1&前往山谷#1002#1003|2&回到镇上#1001' },
   {
     ...{ dialog: 3, name: '行脚老僧', little: '行脚', depiction: '走过的地方太多，一页写不下。' },
@@ -53,9 +59,15 @@ const people = (c: Content): Person[] => [
     ...{ dialog: 20, name: '招魂婆婆', little: '招魂', depiction: '只要代价够，什么都能唤来。', button: '召唤赤鬃山君#召唤裂岩石傀' },
     param: ['赤鬃山君', '裂岩石傀'].map(name => c.id('monster', name)).join('#'),
   },
-  { dialog: 21, name: '五行道人', little: '五行', depiction: '五行之主各守一方。', deliver: '1002#1003' },
+  {
+    dialog: 21,
+    name: '五行道人',
+    little: '五行',
+    depiction: '五行之主各守一方。',
+    deliver: ELEMENTS.map((_, at) => FIRST_ELEMENT + at).join('#'),
+  },
   { dialog: 27, name: '炼魂师', little: '炼魂', depiction: '戴上它，魂就拴在你身上了。' },
-  { dialog: 621, name: '秘境守卫', little: '秘境', depiction: '里头的东西只认单独来的人。', duplicateId: '83001#83002#83003#1401' },
+  { dialog: 621, name: '秘境守卫', little: '秘境', depiction: '里头的东西只认单独来的人。', duplicateId: '83001#83002#83003' },
   { dialog: 668, name: '琢玉大师', little: '琢玉', depiction: '石头里有什么，刀下去才知道。', param: '1075#1076#1077#1078#1079#1080' },
   {
     ...{ dialog: 7870, name: '守夜人', little: '篝火', depiction: '坐下烤烤火，夜还长。' },
@@ -79,6 +91,12 @@ export function write(c: Content): void {
   });
   c.map({ id: STREET, name: '百业街', img: STREET, cls: 1, safe: 0 }, { ground: street(), start: [8, 14], npcs, herds: [] });
   c.row('deliver', STREET, { id: STREET, showName: '百业街', toMapId: STREET, describe: '各行各业的能人都在这里', showText: '人人可往' });
+
+  for (const [lord, name] of ELEMENTS.entries()) {
+    const [id, condition] = [FIRST_ELEMENT + lord, First.need + lord];
+    mapOfLords(c, id, name, [lord], condition);
+    c.row('mapPlay', id, { id, name, mapType: ELEMENT_PLAY, monsterId: First.monster + lord, condition });
+  }
 
   const daily = { singleLimit: '1#1' };
   const sells: [store: number, goods: string, count: number, price: number, more?: object][] = [

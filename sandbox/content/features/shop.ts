@@ -9,7 +9,8 @@ const GUILD = 35;
 const ALLIANCE = 20081;
 const HUNTERS = 20050;
 const CONTESTS = 20078;
-const SHOWN_TABS = [0, 1, 5, 7, 13, 15];
+const DEMONS = 20063;
+const SHOWN_TABS = [0, 1, 5, 7, 13, 15, 17];
 const LAST_TAB = 21;
 
 const INGOT = 20;
@@ -19,6 +20,7 @@ const GUILD_MERIT = 7;
 const ALLIANCE_COIN = 222;
 const HUNTERS_COIN = 5961;
 const CONTESTS_COIN = 820_000_000;
+const DEMONS_COIN = 67;
 
 /** Goods (a name, or "id#count"), price, and what else the row says. */
 type Offer = [goods: string, price: number | string, more?: Record<string, unknown>];
@@ -152,6 +154,21 @@ const OFFERS: [store: number, money: number, offers: Offer[], firstRow?: number]
       ['龙骨', 120, { singleLimit: '4#1', remind: 1 }],
     ],
     1100,
+  ],
+  [
+    DEMONS,
+    DEMONS_COIN,
+    [
+      ['强化石', 1, { count: 5 }],
+      ['灵羽', 3, { singleLimit: '1#20' }],
+      ['赤晶', 6, { singleLimit: '1#10' }],
+      ['经验丹', 12, { singleLimit: '1#2' }],
+      ['回春丹', 2],
+      ['金锤', 30, { singleLimit: '4#2' }],
+      ['幻境时砂', 16],
+      ['龙骨', 90, { singleLimit: '4#1', remind: 1 }],
+    ],
+    1200,
   ],
 ];
 
