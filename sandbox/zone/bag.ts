@@ -307,7 +307,7 @@ const USES: Record<number, (player: Player, parameter: string, count: number, wa
   },
   4: (player, parameter) => gainLook(player, Number(parameter)),
   111: openTitlePlace,
-  112: (player, _parameter, count, _wanted, itemId) => strengthenTitles(player, itemId, count),
+  112: (player, _parameter, count, _wanted, { itemId }) => strengthenTitles(player, itemId, count),
   5(player) {
     const { ground } = player.world.place;
     const anywhere = ground.nearestFree(Math.floor(Math.random() * ground.columns), Math.floor(Math.random() * ground.rows));
