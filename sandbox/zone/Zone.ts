@@ -7,6 +7,7 @@ import { gain } from './bag';
 import { tellers } from './boards';
 import { begin } from './bosses';
 import { type Character, Characters } from './Character';
+import { DAY, midnightOf } from './calendar';
 import { greet } from './chat';
 import { run } from './commands';
 import { Crowd } from './crowd';
@@ -51,9 +52,6 @@ export const isAnswered = (request: number): boolean => request in handlers || r
 
 const NOT_YET = '条件还未达到';
 const TICK = 100;
-const DAY = 86_400_000;
-const CHINA = 8 * 3_600_000;
-const midnightOf = (time: number): number => Math.floor((time + CHINA) / DAY) * DAY - CHINA;
 /** Days of a zone to which nobody has come before. */
 const AGE = 7;
 /** How long a role stands on its map after its connection is lost. */

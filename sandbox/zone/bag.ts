@@ -87,6 +87,9 @@ export function change(player: Player, changed: Stack[], gone: Stack[] = [], coi
   });
 }
 
+/** Something that was won, as results list it. */
+export const asPrize = ({ itemId, count }: { itemId: number; count: number }) => ({ itemId, count, bestAttBean: null, jiPinBean: null });
+
 /** Gives what a box of the content holds, and tells what that was. */
 export function unpack(player: Player, box: Cell): { itemId: number; count: number }[] {
   const { items = '' } = (player.zone.content.tables.box![Number(box)] ?? {}) as { items?: string };

@@ -3,7 +3,7 @@ import { takeTerritory } from './alliance';
 import { announce } from './announcements';
 import { climbOn } from './away';
 import { distance } from './Body';
-import { gain } from './bag';
+import { asPrize, gain } from './bag';
 import { countGarden } from './gardens';
 import { guildRecord } from './guild';
 import { tameBeast } from './guildBeasts';
@@ -115,7 +115,7 @@ export function settle(slayer: Player, boss: Monster, fallen: readonly number[])
     climbOn(player, instance.id);
     const won = !countLair(player, instance.id) ? [] : [...share, ...(isOwner ? fallen.map(itemId => [itemId, 1]) : [])];
     const multiple = takeMultiple(player);
-    const itemBean = won.map(([itemId, count]) => ({ itemId, count: count * multiple, bestAttBean: null, jiPinBean: null }));
+    const itemBean = won.map(([itemId, count]) => asPrize({ itemId, count: count * multiple }));
     for (const { itemId, count } of itemBean) gain(player, itemId, count);
     if (tellWorldBoss(player, instance.id, itemBean, hurt)) continue;
     player.conclude(() =>

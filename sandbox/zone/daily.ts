@@ -1,6 +1,7 @@
 import { splitCosts } from '../../src/config/split';
 import { deedsOf } from './activity';
 import { gain } from './bag';
+import { mondayOf } from './calendar';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -18,7 +19,6 @@ interface Reward {
   reward: string;
 }
 
-const DAY = 86_400_000;
 const DAILY = 1;
 
 const rowsOf = <Row>(player: Player, table: string) => Object.values(player.zone.content.tables[table]!) as Row[];
@@ -32,7 +32,7 @@ function progressOf(player: Player, { target, counts }: Task): number {
 function pointsOf(player: Player) {
   const deeds = deedsOf(player);
   const { midnight } = player.zone;
-  const monday = midnight - ((new Date(midnight + DAY / 3).getUTCDay() + 6) % 7) * DAY;
+  const monday = mondayOf(midnight);
   const today = rowsOf<Task>(player, 'dailytask').reduce(
     (sum, task) => sum + (progressOf(player, task) === task.target ? task.point : 0),
     0,

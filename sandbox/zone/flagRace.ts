@@ -1,6 +1,6 @@
 import { gain } from './bag';
 import { FlagWar, flagRecord, plantFlags } from './flags';
-import { guildIdOf } from './guild';
+import { guildIdOf, guildNameOf } from './guild';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -33,13 +33,10 @@ const raceOf = (world: World): FlagWar => {
 const runnerOf = ({ character }: Player): Runner =>
   runners.get(character) ?? runners.set(character, { score: 0, taken: [] }).get(character)!;
 
-const nameOf = ({ zone }: Player, guild: number | undefined): string =>
-  zone.characters.everybody.find(one => one.guild?.id === guild)?.guild?.name ?? '';
-
 function tellFlags(player: Player): void {
   player.send(
     197004,
-    raceOf(player.world).flags.map(flag => flagRecord(flag, guild => nameOf(player, guild))),
+    raceOf(player.world).flags.map(flag => flagRecord(flag, guild => guildNameOf(player.zone, guild))),
   );
 }
 function tellScores(player: Player): void {
@@ -48,7 +45,7 @@ function tellScores(player: Player): void {
   const unionInfos = raceOf(player.world).ranks.map(([unionId, points], at) => ({
     rank: at + 1,
     unionId,
-    unionName: nameOf(player, unionId),
+    unionName: guildNameOf(player.zone, unionId),
     score: points,
   }));
   player.send(197001, { unionInfos, isEnd: false });

@@ -30,6 +30,8 @@ const PAUSE = 60;
 export const guildsOf = (zone: Zone): Guild[] => zone.characters.everybody.flatMap(({ guild }) => guild ?? []);
 export const guildOf = (zone: Zone, id: number): Guild | undefined =>
   guildsOf(zone).find(({ members }) => members.some(member => member.id === id));
+/** The name of a guild, empty without one. */
+export const guildNameOf = (zone: Zone, id: number | undefined): string => guildsOf(zone).find(one => one.id === id)?.name ?? '';
 export const guildIdOf = ({ zone, lid }: Player): number | undefined => guildOf(zone, lid)?.id;
 export const sameGuild = (one: Player, other: Player): boolean => {
   const guild = guildOf(one.zone, one.lid);

@@ -1,4 +1,4 @@
-import { pay, unpack } from './bag';
+import { asPrize, pay, unpack } from './bag';
 import { settledOwner } from './bosses';
 import type { Guild } from './Character';
 import { asRank, guildMembers, guildOf } from './guild';
@@ -55,7 +55,7 @@ export function tameBeast(slayer: Player, fallen: Monster): boolean {
   guild.beasts = { ...guild.beasts, [fallen.monsterId]: { state: 0, process: 0 } };
   for (const member of guildMembers(slayer)) member.send(23074, stateOf(guild, fallen.monsterId));
   for (const player of fallen.hurts.keys()) {
-    const itemBean = unpack(player, beast.showRewards).map(one => ({ ...one, bestAttBean: null, jiPinBean: null }));
+    const itemBean = unpack(player, beast.showRewards).map(asPrize);
     player.conclude(() =>
       player.send(71012, { duplicateId, success: true, itemBean, dropType: Number(player === slayer), ...settledOwner(slayer) }),
     );

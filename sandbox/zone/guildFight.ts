@@ -1,5 +1,5 @@
 import { distance } from './Body';
-import { gain } from './bag';
+import { asPrize, gain } from './bag';
 import { guildOf } from './guild';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -78,7 +78,7 @@ function fightOn(world: World): void {
   if (day === midnight) return;
   const rankList = ranksOf(world);
   for (const player of players) {
-    const itemBean = PAID.map(([name, count]) => ({ itemId: world.content.id('item', name), count, bestAttBean: null, jiPinBean: null }));
+    const itemBean = PAID.map(([name, count]) => asPrize({ itemId: world.content.id('item', name), count }));
     for (const { itemId, count } of itemBean) gain(player, itemId, count);
     player.conclude(() => player.send(191007, { rankList, itemBean }));
     scores.delete(player);

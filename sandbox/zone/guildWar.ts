@@ -1,4 +1,5 @@
 import { Long } from '../../src/net/Long';
+import { ofZone } from './calendar';
 import { guildIdOf, guildOf } from './guild';
 import { write } from './mail';
 import { type Battle, battleOf, isAhead, MAZE, RIVAL, scoresOf, tellEnd } from './maze';
@@ -10,7 +11,6 @@ import type { Zone } from './Zone';
 
 const RIVALS = [RIVAL.unionName, '长风盟', '断桥残雪堂', '不夜城', '青衫会', '寒潭帮', '天下第一庄'];
 const HEROES = ['一剑霜寒', '月下听蝉', '山中人', '不系舟', '陆听澜'];
-const CHINA = 8 * 3_600_000;
 const GROUP_DAYS = 7;
 const SEASON_DAYS = 9;
 const LAST_START = 20;
@@ -26,7 +26,7 @@ const JACKPOT = 128_000;
 /** The order of the own masters. */
 const orders = new WeakMap<Player, number[]>();
 
-const chinese = (player: Player): Date => new Date(player.zone.now + CHINA);
+const chinese = (player: Player): Date => ofZone(player.zone.now);
 /** A season of nine days in a row, in which today is the third where the month allows it. */
 function calendar(player: Player): { month: number; dateList: number[] } {
   const today = chinese(player);

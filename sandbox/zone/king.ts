@@ -1,5 +1,5 @@
 import { splitCosts } from '../../src/config/split';
-import { gain, unpack } from './bag';
+import { asPrize, gain, unpack } from './bag';
 import { settledOwner } from './bosses';
 import { guildRecord } from './guild';
 import { Camp, isFighting, type Match, type Rules, startMatch, sumOf } from './matches';
@@ -145,8 +145,7 @@ const guilds: Rules = {
     player.send(149011, [{ unionId, unionName, score: scoreOf(match) }, ...others]);
   },
   settle(match, won) {
-    const itemBean = (player: Player) =>
-      (won ? unpack(player, SPOILS) : []).map(({ itemId, count }) => ({ itemId, count, bestAttBean: null, jiPinBean: null }));
+    const itemBean = (player: Player) => (won ? unpack(player, SPOILS) : []).map(asPrize);
     const paid = new Map([...match.fighters.keys()].map(player => [player, itemBean(player)]));
     return player =>
       player.send(71012, {

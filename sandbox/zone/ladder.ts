@@ -1,5 +1,5 @@
 import type { TierRow } from '../../src/pvp/ladder/tiers';
-import { gain } from './bag';
+import { asPrize, gain } from './bag';
 import { sendPasses } from './holdings';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -87,7 +87,7 @@ export function endMatch(player: Player, won: boolean): boolean {
   const itemId = player.zone.content.id('item', '强化石');
   const count = won ? 3 : 1;
   gain(player, itemId, count);
-  const rewardList = [{ itemId, count, bestAttBean: null, jiPinBean: null }];
+  const rewardList = [asPrize({ itemId, count })];
   const ended = {
     result: won,
     rankStage: climber.tier,

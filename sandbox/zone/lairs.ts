@@ -2,7 +2,7 @@ import type { BossTiaoZhanRow, DuplicateRow, MapPlayRow } from '../../src/config
 import { splitNum, splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { deedsOf } from './activity';
-import { pay, unpack } from './bag';
+import { asPrize, pay, unpack } from './bag';
 import { settledOwner } from './bosses';
 import { guildOf } from './guild';
 import type { Monster } from './Monster';
@@ -200,8 +200,7 @@ function sendWorldBoss(player: Player): void {
 }
 
 /** Gives what a boss drops without a fight. */
-const sweep = (player: Player, monsterId: number) =>
-  unpack(player, monsterOf(player, monsterId).bossDrop).map(one => ({ ...one, bestAttBean: null, jiPinBean: null }));
+const sweep = (player: Player, monsterId: number) => unpack(player, monsterOf(player, monsterId).bossDrop).map(asPrize);
 
 /** The demon god has fallen: everybody who fought it hears what that brought. False for other instances. */
 export function tellWorldBoss(player: Player, duplicateId: number, itemBean: { itemId: number; count: number }[], hurt: number): boolean {

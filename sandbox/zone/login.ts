@@ -1,5 +1,6 @@
 import { bagRecord, sendWorn } from './bag';
 import type { Character } from './Character';
+import { DAY, weekdayOf } from './calendar';
 import { lookList, mountRecord, wornLooks } from './looks';
 import { happens } from './moments';
 import { wellWishers } from './neighbours';
@@ -14,7 +15,6 @@ import type { Zone } from './Zone';
 const TREASURE_DIGS = 3;
 const SURNAMES = '青竹云山寒月流霜听松望川断桥孤灯疏影长风'.match(/../g)!;
 const GIVEN = '行者剑侠书生渔火白衣归人听雨无双一笑千秋'.match(/../g)!;
-const DAY = 86_400_000;
 
 const pick = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)];
 
@@ -140,7 +140,7 @@ export function sendLogin(player: Player): void {
     loginName: character.account,
     time: zone.now,
     curZeroTime: midnight,
-    curWeekDay: new Date(zone.now + 8 * 3_600_000).getUTCDay() || 7,
+    curWeekDay: weekdayOf(zone.now),
     openDay: zone.age,
     createDay: Math.floor((midnight - character.created) / DAY) + 2,
     hefu: false,

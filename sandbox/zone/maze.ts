@@ -2,7 +2,7 @@ import { splitCosts } from '../../src/config/split';
 import { MAZE_DRAGON } from '../content/features/guildWar';
 import { gain } from './bag';
 import { FlagWar, flagRecord, plantFlags } from './flags';
-import { guildIdOf, guildRecord } from './guild';
+import { guildIdOf, guildNameOf, guildRecord } from './guild';
 import { Monster } from './Monster';
 import { goHome } from './matches';
 import type { Moments } from './moments';
@@ -73,8 +73,7 @@ export const scoresOf = ({ war }: Battle, player: Player) => {
   return { selfScore: war.scores.get(own) ?? 0, targetScore: war.ranks.find(([side]) => side !== own)?.[1] ?? 0 };
 };
 
-const nameIn = ({ characters }: Zone, guild: number | undefined): string =>
-  guild === RIVAL.unionId ? RIVAL.unionName : (characters.everybody.find(one => one.guild?.id === guild)?.guild?.name ?? '');
+const nameIn = (zone: Zone, guild: number | undefined): string => (guild === RIVAL.unionId ? RIVAL.unionName : guildNameOf(zone, guild));
 
 function tellOwn(player: Player): void {
   const { score, claimed } = deedsIn(battleOf(player.zone), player);

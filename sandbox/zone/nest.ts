@@ -1,4 +1,4 @@
-import { gain } from './bag';
+import { asPrize, gain } from './bag';
 import { Monster } from './Monster';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -160,7 +160,7 @@ function win(player: Player, { id, showRewards }: Nest, seconds: number): void {
   const { best } = progress;
   if (!progress.cleared.includes(id)) progress.cleared.push(id);
   if (!best || id > best.nest || (id === best.nest && seconds < best.seconds)) progress.best = { nest: id, seconds };
-  const itemBean = grant(player, showRewards).map(item => ({ ...item, bestAttBean: null, jiPinBean: null }));
+  const itemBean = grant(player, showRewards).map(asPrize);
   const nobody = { bossOwnerName: '', bossOwnerUnionName: '', isShowOwner: 1 };
   player.conclude(() => player.send(83016, { duplicateId: id, success: true, itemBean, dropType: 0, ...nobody, effect: 0 }));
   tell(player);

@@ -2,6 +2,7 @@ import { splitCosts } from '../../src/config/split';
 import type { NestRow } from '../../src/pvp/nestWar/MoChaoData';
 import { gain, pay } from './bag';
 import type { Character } from './Character';
+import { ofZone } from './calendar';
 import { guildRecord } from './guild';
 import { post } from './mail';
 import type { Moments } from './moments';
@@ -20,8 +21,6 @@ const TRIES = 3;
 const BUYS = 5;
 const GUARD = 10 * 60_000;
 const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
-const CHINA = 8 * HOUR;
 /** The days of the week and the hours at which nests can be taken. */
 const OPEN = { days: [0, 6], from: 10, until: 22 } as const;
 /** Nests that have a holder from the beginning. */
@@ -114,7 +113,7 @@ function free(zone: Zone): void {
   for (const [id, { since }] of [...warOf(zone).holdings]) if (zone.now >= since + 1000 * (nestOf(zone, id)?.maxTime ?? 0)) leave(zone, id);
 }
 function isOpen({ now }: Zone): boolean {
-  const time = new Date(now + CHINA);
+  const time = ofZone(now);
   const hour = time.getUTCHours();
   return OPEN.days.some(day => day === time.getUTCDay()) && hour >= OPEN.from && hour < OPEN.until;
 }
@@ -196,13 +195,13 @@ export const nestWarHandlers: Handlers = {
   },
 };
 
+const holds = ({ zone, lid }: Player): boolean => [...warOf(zone).holdings.values()].some(({ rid }) => rid === lid);
 /** Whose time is over hears so, also while he looks at his nest. */
 function watch({ players }: World): void {
-  for (const player of players) {
-    const held = [...warOf(player.zone).holdings].some(([, { rid }]) => rid === player.lid);
-    if (!held) continue;
+  const holders = players.filter(holds);
+  for (const player of holders) {
     free(player.zone);
-    if (![...warOf(player.zone).holdings].some(([, { rid }]) => rid === player.lid)) tellWar(player);
+    if (!holds(player)) tellWar(player);
   }
 }
 

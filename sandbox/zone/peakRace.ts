@@ -1,5 +1,6 @@
 import { splitNum, splitText } from '../../src/config/split';
 import { gain, pay, unpack } from './bag';
+import { DAY, weekdayOf } from './calendar';
 import { write } from './mail';
 import { type Rules, startMatch } from './matches';
 import type { Moments } from './moments';
@@ -24,7 +25,6 @@ const OWN_GROUP = 1;
 const NAMES = ['一剑霜寒', '月下听蝉', '山中人', '不系舟', '陆听澜', '南山南', '小满', '青灯客'];
 const WAITING = [12018, 12020];
 const MATCH = 12019;
-const DAY = 86_400_000;
 /** The zone races for the first time on this day, and then on Sundays. */
 const FIRST_DAY = 5;
 const SUNDAY = 7;
@@ -65,7 +65,6 @@ const decided = (player: Player): number => Rule.ends.filter(id => secondOf(play
 
 /** Sundays of a zone that is old enough. */
 function isRaceDay({ age, opened, now }: Zone): boolean {
-  const weekdayOf = (time: number): number => new Date(time + DAY / 3).getUTCDay() || SUNDAY;
   const weekday = weekdayOf(opened + FIRST_DAY * DAY);
   const first = (weekday <= 3 ? 13 : 20) - weekday;
   return age === FIRST_DAY || (age >= first && weekdayOf(now) === SUNDAY);

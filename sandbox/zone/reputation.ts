@@ -1,6 +1,7 @@
 import { splitNum } from '../../src/config/split';
 import { counted } from './activity';
 import { gain, pay } from './bag';
+import { mondayOf } from './calendar';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -39,7 +40,6 @@ interface Rank {
   weekReward?: string;
 }
 
-const DAY = 86_400_000;
 const POINTS = 116;
 /** Stands among the claimed tasks for the box of the group. */
 const BOX = 0;
@@ -47,7 +47,7 @@ const FIRST_RANK = 1;
 
 /** What was claimed in this day and week; a new one begins anew. */
 function reputationOf({ character, zone: { midnight } }: Player): Reputation {
-  const monday = midnight - ((new Date(midnight + DAY / 3).getUTCDay() + 6) % 7) * DAY;
+  const monday = mondayOf(midnight);
   const own = (character.reputation ??= { since: [0, 0], points: [0, 0], total: 0, claimed: [[], []] });
   for (const [at, begin] of [midnight, monday].entries()) {
     if (own.since[at] === begin) continue;

@@ -1,8 +1,8 @@
 import { splitCosts, splitNum } from '../../src/config/split';
-import { gain } from './bag';
+import { asPrize, gain } from './bag';
 import { settledOwner } from './bosses';
 import { FlagWar, flagRecord, plantFlags } from './flags';
-import { CASTLE, castleHolder, guildIdOf, guildOf, guildRecord, sendOwnMaps } from './guild';
+import { CASTLE, castleHolder, guildIdOf, guildNameOf, guildOf, guildRecord, guildsOf, sendOwnMaps } from './guild';
 import { goHome } from './matches';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -55,8 +55,7 @@ function deedsOf(player: Player): Deeds {
   deeds.set(player, own);
   return own;
 }
-const nameIn = ({ characters }: Zone, guild = 0): string =>
-  RIVALS[guild - 1] ?? characters.everybody.find(one => one.guild?.id === guild)?.guild?.name ?? '';
+const nameIn = (zone: Zone, guild = 0): string => RIVALS[guild - 1] ?? guildNameOf(zone, guild);
 
 /** Tells somebody at the castle how the siege stands. */
 function show(player: Player): void {
@@ -111,7 +110,7 @@ function besiege(world: World, now: number): void {
 function end(siege: Siege, world: World, now: number): void {
   const [{ zone }] = world.players as [Player];
   sieges.delete(zone);
-  const winner = zone.characters.everybody.find(one => one.guild && one.guild.id === siege.holder)?.guild;
+  const winner = guildsOf(zone).find(({ id }) => id === siege.holder);
   if (winner) winner.castle = now;
   for (const one of zone.online) sendOwnMaps(one);
   const rows = zone.content.tables.sbkrewardshow as Record<number, { reward: string }>;
@@ -119,7 +118,7 @@ function end(siege: Siege, world: World, now: number): void {
     const guild = guildOf(zone, player.lid);
     const success = !!guild && guild === winner;
     const place = !success ? Paid.loser : player.character.guild === guild ? Paid.leader : Paid.member;
-    const itemBean = splitCosts(rows[place]!.reward).map(([itemId, count]) => ({ itemId, count, bestAttBean: null, jiPinBean: null }));
+    const itemBean = splitCosts(rows[place]!.reward).map(([itemId, count]) => asPrize({ itemId, count }));
     for (const { itemId, count } of itemBean) gain(player, itemId, count);
     goHome(player, () =>
       player.send(71012, { duplicateId: CASTLE, success, itemBean, dropType: 0, ...settledOwner(player), isShowOwner: 1 }),

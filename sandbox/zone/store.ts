@@ -1,5 +1,6 @@
 import { splitNum } from '../../src/config/split';
 import { FULL, fits, gain, pay } from './bag';
+import { DAY, mondayOf, ofZone } from './calendar';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -15,7 +16,6 @@ interface Offer {
   singleLimit?: string;
 }
 
-const DAY = 86_400_000;
 const offersOf = (player: Player) => player.zone.content.tables.store as Record<number, Offer | undefined>;
 
 /** How often the player bought a row since a time. */
@@ -25,12 +25,11 @@ const boughtSince = ({ character }: Player, id: number, time: number): number =>
 /** How often a row was bought. Nothing in the sample content is limited for the whole server. */
 function countsOf(player: Player, id: number) {
   const { midnight } = player.zone;
-  const today = new Date(midnight + DAY / 3); // Beijing's midnight, read as universal time
   return {
     storeId: id,
     dayBuyNum: boughtSince(player, id, midnight),
-    weekBuyNum: boughtSince(player, id, midnight - ((today.getUTCDay() + 6) % 7) * DAY),
-    monthBuyNum: boughtSince(player, id, midnight - (today.getUTCDate() - 1) * DAY),
+    weekBuyNum: boughtSince(player, id, mondayOf(midnight)),
+    monthBuyNum: boughtSince(player, id, midnight - (ofZone(midnight).getUTCDate() - 1) * DAY),
     lifeBuyNum: boughtSince(player, id, 0),
     ...{ serverDayBuyNum: 0, serverLifeBuyNum: 0, buyState: 0, isDiscount: 0 },
   };

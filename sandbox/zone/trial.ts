@@ -1,5 +1,5 @@
 import { GATE_MAP, gateOf, TRIAL_MAP } from '../content/features/trial';
-import { gain, pay } from './bag';
+import { asPrize, gain, pay } from './bag';
 import { loseAndGoHome } from './defeat';
 import { Monster } from './Monster';
 import type { Moments } from './moments';
@@ -45,11 +45,11 @@ const placeOf = (player: Player): [group: number, storey: number] => {
   return [1 + Math.floor(gate / STOREYS), 1 + (gate % STOREYS)];
 };
 
-function grant(player: Player, reward: string): { itemId: number; count: number; bestAttBean: null; jiPinBean: null }[] {
+function grant(player: Player, reward: string): ReturnType<typeof asPrize>[] {
   return reward.split(/[&|]/).map(part => {
     const [itemId = 0, count = 0] = part.split('#').map(Number);
     gain(player, itemId, count);
-    return { itemId, count, bestAttBean: null, jiPinBean: null };
+    return asPrize({ itemId, count });
   });
 }
 
