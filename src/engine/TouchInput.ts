@@ -120,7 +120,7 @@ export class TouchInput {
   /** Taps a control in its middle without a finger, as a key does. */
   press(control: DisplayObject): void {
     const { x, y } = control.localToGlobal(control.width / 2, control.height / 2);
-    this.takes(control, x, y, one => one.emit('tap', new Touch('tap', 0, x, y, one)));
+    this.takes(control, x, y, () => control.emit('tap', new Touch('tap', 0, x, y, control)));
   }
 
   /** One whole tap, as tests do it. */

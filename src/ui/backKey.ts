@@ -24,7 +24,7 @@ export class BackKey {
 
   /** Something has opened or closed. */
   check(): void {
-    if (this.goes || this.stands === this.isOpen() || !Capability.mobileUI || typeof history === 'undefined') return;
+    if (this.goes || !Capability.mobileUI || typeof history === 'undefined' || this.stands === this.isOpen()) return;
     guarded('entry for the back key', () => {
       if (this.stands) history.back();
       else history.pushState(null, '');

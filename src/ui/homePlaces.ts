@@ -179,19 +179,14 @@ class HomePlaces {
     const ignored = [...this.guests].filter(([view, { area }]) => view === guest || (isButtons && !area)).map(([view]) => view);
     const regions = views('controls').filter(view => view !== open);
     const controls = regions.flatMap(region => pressable(region, new Set(ignored)));
-    const others = this.others(guest, isButtons);
+    const others = [...this.guests]
+      .filter(([view]) => !ignored.includes(view) && view.visible && view.stage)
+      .map(([view, { area }]) => boxOf(view, area?.()));
     const windows = this.guests.get(guest)?.above ? this.windows(guest) : [];
     const wholes = [...views('whole'), ...windows];
     // Tabs stand out of their window; what darkens the whole screen behind it is no control.
     const besides = windows.flatMap(view => pressable(view, new Set())).filter(({ width }) => width < mStage.stageWidth);
     return [...controls, ...wholes.map(view => boxOf(view)), ...besides, ...others].filter(({ width, height }) => width > 1 && height > 1);
-  }
-
-  /** The other guests; prompts give way to buttons. */
-  private others(guest: DisplayObject, isButtons = false): Box[] {
-    return [...this.guests]
-      .filter(([view, { area }]) => view !== guest && !(isButtons && !area) && view.visible && view.stage)
-      .map(([view, { area }]) => boxOf(view, area?.()));
   }
 
   /** What a guest keeps clear as long as there is room elsewhere. */

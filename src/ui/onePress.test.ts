@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import { keyboard } from '../core/keyboard';
 import { clock } from '../engine/clock';
+import { Rect } from '../engine/Shape';
 import { skin, withSkin } from '../engine/skin';
 import { Press } from '../net/Press';
 import { pressOnce } from './onePress';
@@ -77,4 +79,21 @@ test('what only counts up counts each tap, and an order for real money none but 
 
 test('what acts at a double tap does so again and again', () => {
   expect(taps([0, 200, 500, 700, 1000, 1200], same, BUY, 2)).toHaveLength(6);
+});
+
+test('a key presses its own control, whatever lies over it', () => {
+  const shop = world.open(Shop);
+  world.pass(1000);
+  let pressed = 0;
+  shop.btn_buy.on('tap', () => {
+    pressed++;
+    Press.asks(BUY);
+  });
+  shop.addChild(new Rect(400, 300)).touchEnabled = true;
+  for (const _ of [1, 2]) {
+    keyboard.tap(shop.btn_buy);
+    world.pass(2000);
+  }
+  world.uim.hide(5000);
+  expect(pressed).toBe(2);
 });

@@ -74,8 +74,8 @@ const NOTHING: Field[] = [];
 const WEAPON = 1;
 const CLOTHES = 5;
 const WINGS = 404;
-/** The star palace: three ranges of ten slots, each with a group in use. */
 const RING_SLOTS = [45, 46, 47, 48];
+/** The star palace: three ranges of ten slots, each with a group in use. */
 const PALACE = 620;
 const isPalace = (slot: number): boolean => slot >= PALACE && slot < PALACE + 30;
 

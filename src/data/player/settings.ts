@@ -52,11 +52,10 @@ const effects = new Map<number, Effect>([
   [
     1171,
     ({ state }, atLogin) => {
-      // What it changes is the player's choice again afterwards.
-      const less = atLogin ? [] : LESS;
-      if (!atLogin) RoleModel.ins().send23(1159, state, undefined, -1, -1);
-      for (const key of less) RoleModel.ins().send23(key, !state, undefined, -1, -1);
       gd.player.setPreferredFramesPerSecond(state);
+      if (atLogin) return; // the player may have set the others anew since
+      RoleModel.ins().send23(1159, state, undefined, -1, -1);
+      for (const key of LESS) RoleModel.ins().send23(key, !state, undefined, -1, -1);
     },
   ],
   [1175, ({ value }) => void (gd.setting.xunbaoCKLv = value)],

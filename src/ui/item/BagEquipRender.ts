@@ -74,10 +74,6 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
   /** "+12" of subclasses. */
   readonly plus = new Label({ ...MARK, color: '#62E06A', align: 'right' });
   showGoodFlag = true;
-
-  override get comesInNumbers(): boolean {
-    return true;
-  }
   /** It stands for a slot: one mark tells of the rank of its piece. */
   readonly isSlot: boolean = false;
   /** The corner mark and the moving frame of a god-cast piece. */
@@ -90,6 +86,10 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
   private readonly iconEffects: UISceneEffectAnimation[] = [];
   private _eff_soul: UISceneEffectAnimation | null = null;
   private circle: NameMovieClip | null = null;
+
+  override get comesInNumbers(): boolean {
+    return true;
+  }
 
   protected override createChildren(): void {
     super.createChildren();

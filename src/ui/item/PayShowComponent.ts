@@ -3,20 +3,19 @@ import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { horizontal } from '../../engine/layouts';
 
-const START = { left: 'start', center: 'center', right: 'end' } as const;
-
 const COIN = 'resource/jpg/tt_coin.png';
+const START = { left: 'start', center: 'center', right: 'end' } as const;
 
 /** A price with the host's coin: a text, the coin, and what follows it. */
 export class PayShowComponent extends Group {
+  private isCentred = true;
+
   constructor() {
     super();
     this.layout = horizontal({ gap: 0 });
     this.touchEnabled = false;
     this.touchChildren = false;
   }
-
-  private isCentred = true;
 
   /** The separator in the text marks the coin's place. */
   setContent(content: string, separator = '', size = 14, color: number | string = '#F4EAD3', autoCenter = true): void {
