@@ -22,6 +22,7 @@ import { Scenery } from './ground/Scenery';
 import { instanceOf } from './instances';
 import { checkActBtnState, checkDialogShow } from './leaving';
 import { OriginalMapTileManager } from './original/OriginalMapTileManager';
+import { WordsBehind } from './wordsBehind';
 
 const { MAP_GRID_WIDTH, MAP_GRID_HEIGHT, BottomBorder } = GameDefine;
 /** The layers from the ground up. Only the ground takes touches: all of them land there. */
@@ -73,6 +74,7 @@ export class GameSceneManager implements SceneManager {
   private nbtiles!: OriginalMapTileManager;
   private mapTiles!: MapTileManager;
   private scenery!: Scenery;
+  private readonly wordsBehind = new WordsBehind();
   private _curscaleX = USUAL;
   private _screenX = 0;
   private _screenY = 0;
@@ -255,6 +257,8 @@ export class GameSceneManager implements SceneManager {
     if (!this.enabled) return;
     this.scenery.updateLogic();
     this.getLayer(SceneLayer.role).sortChildren((a, b) => a.y - b.y);
+    const { curscale } = this;
+    this.wordsBehind.update(({ x, y, width, height }) => ({ ...this.toWorld(x, y), width: width / curscale, height: height / curscale }));
   }
 
   /** The camera keeps the own character in the middle, as far as the map reaches. */

@@ -50,7 +50,7 @@ const BgSkin = skin('BgViewSkin', {
     // The zone and the way in
     group_1: { w: 300, h: 52, bottom: 110 },
     img_zone: { in: 'group_1', source: 'ui:input', w: 300, h: 52 },
-    txt_server1: { in: 'group_1', at: [20, 0], w: 200, h: 52, valign: 'middle', size: 18, font: 'title' },
+    txt_server1: { in: 'group_1', at: [20, 0], w: 200, h: 52, valign: 'middle', size: 18, bold: true },
     grp_badges: { in: 'group_1', right: 16, verticalCenter: 0, layout: horizontal({ gap: 4 }) },
     bit_state1: { in: 'grp_badges', w: 40, h: 18 },
     bit_state2: { in: 'grp_badges', w: 40, h: 18 },

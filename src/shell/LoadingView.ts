@@ -61,7 +61,7 @@ const lamp: Painting = {
 
 const LoadingSkin = skin('LoadingViewSkin', {
   parts: {
-    txt_zone: { style: 'screenTitle', horizontalCenter: 0 },
+    txt_zone: { style: 'screenTitle', font: 'text', bold: true, horizontalCenter: 0 },
     txtLoadingWords: { kind: 'label', size: 13, color: '#C9C3AE', stroke: 1.2, horizontalCenter: 0 },
     group_jindu: { w: WIDTH, h: 90, horizontalCenter: 0 },
     img_line: { in: 'group_jindu', at: [0, 24], w: WIDTH, h: 3 },

@@ -53,7 +53,7 @@ const ZoneSkin = skin('ZoneCellSkin', {
   h: 68,
   parts: {
     img_point: { at: [14, 28], w: 12, h: 12 },
-    txt_name: { at: [34, 0], w: 134, h: 68, size: 18, font: 'title', valign: 'middle' },
+    txt_name: { at: [34, 0], w: 134, h: 68, size: 18, bold: true, valign: 'middle' },
     txt_state: { at: [168, 0], w: 40, h: 68, size: 13, align: 'right', valign: 'middle' },
     txt_recent: { at: [34, 40], size: 13, color: '#F4C566', text: '最近登录' },
   },

@@ -11,7 +11,7 @@ export interface Box {
   height: number;
 }
 
-const STEP = 32;
+const STEP = 16;
 /** A point of a window in which there is nothing to read costs so much, against one of a word or a control. */
 const FRAME = 0.5;
 /** What a pixel of the way from the wish costs. */
@@ -26,11 +26,14 @@ export function boxOf(view: DisplayObject, { x, y, width, height }: Box = { x: 0
   return { x: Math.min(from.x, to.x), y: Math.min(from.y, to.y), width: Math.abs(to.x - from.x), height: Math.abs(to.y - from.y) };
 }
 
+export const apart = (a: Box, b: Box): boolean =>
+  a.x >= b.x + b.width || b.x >= a.x + a.width || a.y >= b.y + b.height || b.y >= a.y + a.height;
+
 const overlap = (a: number, wide: number, b: number, broad: number): number => Math.max(0, Math.min(a + wide, b + broad) - Math.max(a, b));
 const shared = (a: Box, b: Box): number => overlap(a.x, a.width, b.x, b.width) * overlap(a.y, a.height, b.y, b.height);
 
 /** The boxes of all that is read or pressed in a view, as far as its lists show it. */
-function said(view: DisplayObject, shown: Box, found: Box[] = []): Box[] {
+export function said(view: DisplayObject, shown: Box, found: Box[] = []): Box[] {
   if (!view.visible || view.alpha === 0) return found;
   const box = boxOf(view);
   if (view instanceof Label ? view.text : view.hears('tap') && box.width * box.height < LARGEST) {

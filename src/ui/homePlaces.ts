@@ -4,7 +4,7 @@ import { type Standing, standingOf } from '../core/windowTypes';
 import type { DisplayObject, Point } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
 import { Logic } from '../util/Logic';
-import { type Box, boxOf, clearest } from './clearest';
+import { apart, type Box, boxOf, clearest, said } from './clearest';
 import { baseLayer } from './MainLayer';
 import type { UIBase } from './UIBase';
 
@@ -32,8 +32,8 @@ const STEP = 8;
 const STRIP = 29;
 /** The own character, its name and the numbers over its head, around the middle of the stage. */
 const OWN = { x: -60, y: -140, width: 120, height: 180 };
-/** It and whom it fights, who stands two cells beside it, with the numbers over both. */
-const FIGHT = { x: -176, y: -230, width: 352, height: 260 };
+/** It and whom it fights, who stands two cells beside it, with the numbers over both and those that fall below its feet. */
+const FIGHT = { x: -176, y: -230, width: 352, height: 290 };
 
 /** Announcements come here, and below the own character and its foe the short lines, at most four. */
 const ANNOUNCEMENTS = { y: 100, width: 240, height: 92 };
@@ -43,8 +43,6 @@ const COLUMN = { y: 32, height: 136 };
 const OVER = { width: 240, height: COLUMN.height };
 /** What is only read for a moment keeps off the upper rows of buttons. */
 const TOP = 196;
-
-const apart = (a: Box, b: Box): boolean => a.x >= b.x + b.width || b.x >= a.x + a.width || a.y >= b.y + b.height || b.y >= a.y + a.height;
 
 const aroundMiddle = (box: Box): Box => ({ ...box, x: mStage.stageWidth / 2 + box.x, y: mStage.stageHeight / 2 + box.y });
 
@@ -84,7 +82,7 @@ class HomePlaces {
     this.guests.delete(view);
   }
 
-  /** Parts of the home screen that are read, not pressed: guests keep off them as well, as long as there is room elsewhere. */
+  /** Parts of the home screen that are read, not pressed: what else shows keeps off them as well, as long as there is room elsewhere. */
   spare(...parts: DisplayObject[]): void {
     for (const part of parts) this.read.add(part);
   }
@@ -100,8 +98,11 @@ class HomePlaces {
 
   /** The middle and the width of the column of short lines, and where it begins: below the fight, or where open windows say least. */
   notices(column: Group): { x: number; y: number; width: number } {
-    if (!this.windows(column).length) return this.belowFight;
     const from = this.belowFight;
+    if (!this.windows(column).length) {
+      this.passing.set(column, { ...from, x: from.x - from.width / 2, height: COLUMN.height });
+      return from;
+    }
     const wish = column.numChildren ? column.x : views('controls').length ? from.x : mStage.stageWidth / 2;
     const { x, y, width } = this.pass(column, { ...OVER, x: wish - OVER.width / 2, y: from.y });
     return { x: x + width / 2, y, width };
@@ -109,18 +110,30 @@ class HomePlaces {
 
   /** A place for what is only read, for a moment: as near to its wish as it gets without lying on the words of an open window, or on others like it. */
   pass(view: Group, wish: Box): Box {
-    for (const one of this.passing.keys()) if (!one.stage || !one.numChildren || one === view) this.passing.delete(one);
+    this.passing.delete(view);
     const windows = this.windows(view);
     const room = { x: this.left + GAP, y: TOP, width: 0, height: mStage.stageHeight - STRIP - TOP };
     room.width = mStage.stageWidth - mStage.safeRight - GAP - room.x;
     const prompts = [...this.guests.keys()].filter(({ visible, stage }) => visible && stage).map(guest => boxOf(guest));
-    const place = clearest(wish, room, windows, views('controls'), [
-      ...this.passing.values(),
-      ...prompts,
-      ...(windows.length ? [] : [aroundMiddle(FIGHT)]),
-    ]);
+    const seen = windows.every(window => apart(boxOf(window), aroundMiddle(OWN)));
+    const fight = seen ? [aroundMiddle(FIGHT)] : [];
+    const place = clearest(wish, room, windows, views('controls'), [...this.passed, ...prompts, ...this.words, ...fight]);
     this.passing.set(view, place);
     return place;
+  }
+
+  /** Where something is read for a moment now. */
+  private get passed(): Box[] {
+    for (const one of this.passing.keys()) if (!one.stage || !one.numChildren) this.passing.delete(one);
+    return [...this.passing.values()];
+  }
+
+  /** All that is read or pressed on the home screen now. */
+  get front(): Box[] {
+    const stage = { x: 0, y: 0, width: mStage.stageWidth, height: mStage.stageHeight };
+    const home = uim.open.filter(({ uiType, visible }) => visible && !baseLayer.isPopLayer(uiType));
+    const guests = [...this.guests].filter(([view]) => view.visible && view.stage).map(([view, { area }]) => boxOf(view, area?.()));
+    return [...home.flatMap(view => said(view, stage)), ...guests, ...this.passed];
   }
 
   /** Windows that show something, and not only for a moment. */
@@ -194,8 +207,12 @@ class HomePlaces {
     const announcements = { ...ANNOUNCEMENTS, x: (mStage.stageWidth - ANNOUNCEMENTS.width) / 2 };
     const { x, y, width } = this.belowFight;
     const column = { x: x - width / 2, y, width, height: COLUMN.height };
-    const read = [...this.read].filter(({ visible, stage, width }) => visible && stage && width > 1).map(part => boxOf(part));
-    return [announcements, column, aroundMiddle(FIGHT), ...read];
+    return [announcements, column, aroundMiddle(FIGHT), ...this.words];
+  }
+
+  /** The parts that are read, as far as they show. */
+  private get words(): Box[] {
+    return [...this.read].filter(({ visible, stage, width }) => visible && stage && width > 1).map(part => boxOf(part));
   }
 
   /** Moves a view so that its origin lies on a point of the stage. */

@@ -2,6 +2,7 @@ import { Capability } from '../../core/Capability';
 import { gd, mStage } from '../../core/live';
 import { Label } from '../../engine/Label';
 import { ease, stopTweens, tween } from '../../engine/tween';
+import { homePlaces } from '../../ui/homePlaces';
 import { baseLayer } from '../../ui/MainLayer';
 import type { UIBase } from '../../ui/UIBase';
 import { from, type WindowPart } from '../WindowPart';
@@ -40,6 +41,7 @@ export class StateLines implements WindowPart {
     if (type !== FIGHTS) return;
     const words = new Label({ text: '自动战斗中', size: 20, font: 'title', color: '#FFF0C4', stroke: 2, letterSpacing: 4 });
     this.autoEff = this.frame.addChild(words);
+    homePlaces.spare(words);
     this.onResize();
     tween(words, { loop: true }).to({ alpha: 0.5 }, 900, ease.sine.out).to({ alpha: 1 }, 900, ease.sine.in);
   }
@@ -48,6 +50,7 @@ export class StateLines implements WindowPart {
     if (this.wzzbstate) return;
     const words = new Label({ text: '你已进入安全区，请等待战斗结束', size: 18, color: '#F4C566', stroke: 2 });
     this.wzzbstate = this.frame.addChild(words);
+    homePlaces.spare(words);
     centre(words, SAFE_Y);
   }
 

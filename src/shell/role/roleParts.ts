@@ -31,10 +31,10 @@ export const roleParts = {
   // On dark plates at the figures' feet
   img_plate0: plate,
   img_plate1: plate,
-  txt_name0: slotLabel({ size: 18, font: 'title', color: '#FFF0C4' }),
+  txt_name0: slotLabel({ size: 18, bold: true, color: '#FFF0C4' }),
   txt_c0: slotLabel({ size: 14, color: '#E1DAC0' }),
   txt_level0: slotLabel({ size: 14, color: '#F4C566' }),
-  txt_name1: slotLabel({ size: 18, font: 'title', color: '#FFF0C4' }),
+  txt_name1: slotLabel({ size: 18, bold: true, color: '#FFF0C4' }),
   txt_c1: slotLabel({ size: 14, color: '#E1DAC0' }),
   txt_level1: slotLabel({ size: 14, color: '#F4C566' }),
 

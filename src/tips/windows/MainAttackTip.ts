@@ -73,6 +73,7 @@ export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
     const wish = { ...SHOWN, x: (mStage.stageWidth - SHOWN.width) / 2, y: (mStage.stageHeight - SHOWN.height) / 2 };
     const { x, y } = homePlaces.pass(this, wish);
     this.aside = { x: x - wish.x, y: y - wish.y };
+    this.onResize(this.width, this.height);
   }
 
   /** Long numbers need larger animations. */

@@ -1,0 +1,39 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { emIns, gd } from '../core/live';
+import { clock } from '../engine/clock';
+import type { DisplayObject } from '../engine/DisplayObject';
+import { boxOf } from '../ui/clearest';
+import { homePlaces } from '../ui/homePlaces';
+import { drop, id, monster, testWorld } from './testWorld';
+
+let world: ReturnType<typeof testWorld>;
+beforeEach(() => {
+  clock.freeze(0);
+  world = testWorld({ item: { 5: [5, 0, 'sword'] } });
+  gd.player.settingDic[1131] = { key: 1131, state: true } as never;
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  world.end();
+  clock.release();
+});
+
+it('hides the name of who stands behind a word of the screen, until one of them has moved', () => {
+  world
+    .enter(1, 20, 20)
+    .updateView({ addMonsters: [monster(id(30), 22, 20), monster(id(31), 26, 20)], addDrops: [drop(id(32), 24, 22)] } as never);
+  world.run(100);
+  const words = (lid: number) => {
+    const { _entityInfo: info } = emIns.getEntity(String(lid)) as never as {
+      _entityInfo: { _txt: { alpha: number; children: DisplayObject[] } };
+    };
+    return info._txt;
+  };
+  const behind = boxOf(words(30).children[0]!);
+  const front = vi.spyOn(homePlaces, 'front', 'get').mockReturnValue([behind]);
+  world.run(1200);
+  const covered = [30, 31].map(lid => words(lid).alpha);
+  front.mockReturnValue([]);
+  world.run(1200);
+  expect([covered, words(30).alpha]).toEqual([[0, 1], 1]);
+});

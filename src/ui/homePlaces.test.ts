@@ -1,0 +1,35 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { mStage } from '../core/live';
+import { Group } from '../engine/Group';
+import { Label } from '../engine/Label';
+import '../game/features';
+import { apart } from './clearest';
+import { homePlaces } from './homePlaces';
+import { NoticeColumn } from './notice/NoticeColumn';
+import { testWindows } from './testWindows';
+
+let world: ReturnType<typeof testWindows>;
+beforeEach(() => {
+  world = testWindows({});
+});
+afterEach(() => {
+  world.pass(10_000);
+  world.close();
+});
+
+it('keeps what is read for a moment off the fight, off the lines of gains and off other words of the home screen', () => {
+  const [middle, centre] = [mStage.stageWidth / 2, mStage.stageHeight / 2];
+  const state = { x: middle - 60, y: centre + 124, width: 120, height: 24 };
+  const words = world.stage.addChild(new Label({ text: '自动战斗中' }).setSize(state.width, state.height));
+  words.setPosition(state.x, state.y);
+  homePlaces.spare(words);
+  const column = world.stage.addChild(new NoticeColumn());
+  column.show({ gains: true }, '获得 元宝');
+  const lines = { x: column.x - 20, y: column.y, width: 40, height: 20 };
+
+  const rise = { width: 300, height: 100 };
+  const place = homePlaces.pass(world.stage.addChild(new Group()), { ...rise, x: middle - 150, y: centre - 50 });
+  const fighters = { x: middle - 150, y: centre - 100, width: 300, height: 140 };
+  expect([fighters, state, lines].map(one => apart(place, one))).toEqual([true, true, true]);
+  words.dispose();
+});
