@@ -164,8 +164,10 @@ describe('a bid', () => {
     world.pass(600);
     world.tap(page.btn_ok);
     expect([page.totalPrice, sent]).toEqual([310, []]);
-    tell(1);
-    expect([page.disposed, world.notices]).toEqual([true, [['err', '该拍品已成交或下架']]]);
+    page.show(new UIData(product(3), BID)); // the window turns to another listing
+    const other = page.totalPrice;
+    tell(1, 3);
+    expect([other, page.disposed, world.notices]).toEqual([100, true, [['err', '该拍品已成交或下架']]]);
   });
 });
 
