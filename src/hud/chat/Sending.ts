@@ -38,13 +38,14 @@ export function pick(page?: number): void {
 /** The second line of notices stands beside the chat of phones; a desktop has none. */
 const refuse = (why: string): void => (Capability.mobileUI ? ncm.err2(why) : ncm.err(why));
 
+const warAlliance = { needs: '请先加入战盟！', isThere: () => gd.fightLeague.myGroup > 0 };
 /** Whom the player has to find first, so that anybody hears him in a channel. */
 const COMPANY: Readonly<Record<number, { needs: string; isThere(): unknown }>> = {
   [Channel.guild]: { needs: '请先加入行会！', isThere: () => gd.union.haveUnion },
   [Channel.team]: { needs: '请先加入队伍！', isThere: () => gd.group.teamMember },
   [Channel.alliance]: { needs: '请先加入同盟！', isThere: () => !['', '0', '0_0'].includes(gd.player.asuramid?.toString() ?? '') },
-  [Channel.crossAlliance]: { needs: '请先加入战盟！', isThere: () => gd.fightLeague.myGroup > 0 },
-  [Channel.league]: { needs: '请先加入战盟！', isThere: () => gd.fightLeague.myGroup > 0 },
+  [Channel.crossAlliance]: warAlliance,
+  [Channel.league]: warAlliance,
   [Channel.private]: { needs: '请先选择私聊的玩家', isThere: () => gd.chat.talkToId },
 };
 /** Whether anybody hears a channel; else the player reads why not. */

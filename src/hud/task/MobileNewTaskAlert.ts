@@ -61,7 +61,8 @@ export class MobileNewTaskAlert extends withSkin(UIBase, MobileTaskNewAlertSkin)
   private txt_show?: Label;
 
   protected override myCreated(): void {
-    const build = this.addZhuXianTask;
+    // Much of what it tells comes together.
+    const build = () => this.soon(this.addZhuXianTask);
     this.hear(gd.task, { list: build, crystalRecord: build, nextGoal: this.goOn, changed: this.showChanged });
     this.hear(gd.xuanShang, { targets: build, goals: build });
     this.hear(gd.boss, {

@@ -93,6 +93,7 @@ describe('the task list', () => {
     expect(rows(list)).toEqual([['guide', 0]]);
     gd.xuanShang.curRewardType = 0;
     letTell(gd.xuanShang, 'targets');
+    world.pass(16);
     expect((list.taskPanel1.children[0] as MobileTaskViewItem).data).toEqual({ kind: 98, stage: 9 });
   });
 
@@ -107,6 +108,7 @@ describe('the task list', () => {
     const line = () => wordsOf((list.taskPanel1.children[0] as MobileTaskViewItem).data)?.lines[0]?.replace(/<[^>]*>/g, '');
     expect(line()).toBe('完成 征途：望月');
     gd.player.updateStoryLineInfo([{ cfgId: 1, ...story(0, 1, 2) }]);
+    world.pass(16);
     expect(line()).toBe('领取 章节奖励');
   });
 
@@ -120,6 +122,7 @@ describe('the task list', () => {
     gd.task.taskChanged(gd.task.currentMainTask);
     expect([list.taskPanel1.children[0] === row, list.eff_group.numChildren]).toEqual([true, 1]);
     gd.task.listChanged();
+    world.pass(16);
     expect(list.taskPanel1.children[0] === row).toBe(false);
   });
 
