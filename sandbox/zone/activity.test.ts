@@ -14,7 +14,12 @@ const holds = (name: string): number => heldBy(zone.online[0]!, name);
 it('signs a day once, opens the next at midnight, and pays for the sum of days once', async () => {
   const client = await TestClient.play(zone, '甲');
   const before = holds('金创药');
+  client.ask(8097);
+  /** The first goal of the story is to sign: the zone tells by itself that it is met. */
+  const toldSigns = async () => (await client.hear(8099))[0]!.goalList[0]!.now.toNumber();
+  expect(await toldSigns()).toBe(0);
   for (let tries = 0; tries < 2; tries++) client.ask(27002, 1);
+  expect(await toldSigns()).toBe(1);
   client.ask(27002, 2);
   const signed = await client.hear(27001, record => record.curIsQianDao);
   expect(signed.qiandaoList.slice(0, 2).map(day => day?.state)).toEqual([3, 0]);

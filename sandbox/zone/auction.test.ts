@@ -29,6 +29,7 @@ it('sells to the highest bidder, returns what others bid, and pays the seller le
   seller.ask(131014, bone.lid, 1, 19, 99, CHARM, WORLD);
   await seller.hear(131002, record => record.type === 4 && record.productList!.length === 1);
   const own = (await lists(buyer)).at(-1)!;
+  expect([own.curBiddingPrice, own.banPrice]).toEqual([19, 99]);
   buyer.ask(131013, own.productId.toNumber(), 1);
   await buyer.hear(131003, record => record.type === 1);
   expect([other!.character.coins[CHARM], one!.character.coins[CHARM]]).toEqual([purse - 99, before + 90]);

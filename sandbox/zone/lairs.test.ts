@@ -27,6 +27,13 @@ it('pays for a personal boss, then tells when it is back and how often it still 
   expect((await client.hear(71012)).itemBean.length).toBeGreaterThan(3);
   const after = (await client.hear(71061)).beans[0]!;
   expect([after.count, after.time > zone.now / 1000]).toEqual([4, true]);
+  // The attempt comes back when the table says so, and not before.
+  const minutes = (after.nextAddTime - zone.now / 1000) / 60;
+  expect(Math.round(minutes)).toBe(120);
+  client.forget();
+  zone.clock(minutes + 1);
+  client.ask(71042);
+  expect((await client.hear(71061)).beans[0]).toMatchObject({ count: 5, nextAddTime: 0 });
 });
 
 it('keeps what a role has pinned, and of which bosses it wants to hear', async () => {

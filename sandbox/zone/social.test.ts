@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
+import { strike } from './fight';
 import { TestClient } from './testClient';
 import { testZone } from './testZone';
 import type { Zone } from './Zone';
@@ -176,4 +177,31 @@ it('lets the members of a guild fight the beast that they fed together, and nobo
   one.ask(69001, 10001, beast!.lid, beast!.x, beast!.y);
   for (const member of [one, other]) expect((await member.hear(71012)).itemBean).toHaveLength(3);
   expect(await other.hear(23074, ({ process }) => process === 0)).toMatchObject({ state: 0 });
+});
+
+it('calls the guild to a boss, and pays who helps to beat it', async () => {
+  const [one, other] = await two();
+  one.ask(23004, '云海阁', 1, true, 1);
+  await one.hear(23013);
+  other.ask(23002);
+  const { unionInfo } = await other.hear(23003, record => record.unionInfo.length > 0);
+  other.ask(23001, unionInfo[0]!.unionId);
+  await other.hear(23013);
+  const LAIR = 2101;
+  for (const [at, client] of [one, other].entries()) {
+    zone.travel(zone.online[at]!, LAIR);
+    client.ask(67012);
+    await client.hear(67009);
+  }
+  const [seeker] = zone.online;
+  const boss = seeker!.world.monsters.find(({ isBoss }) => isBoss)!;
+  one.ask(23085, 1, LAIR, boss.monsterId, boss.lid);
+  const { infos } = await other.hear(23091, ({ type }) => type === 1);
+  other.ask(23088, infos!.recordId);
+  await other.hear(23089, ({ seekerName }) => seekerName === '甲');
+  boss.hp = 1;
+  strike(seeker!, boss, 10_101, zone.now);
+  expect((await other.hear(23108)).itemBean.length).toBe(1);
+  expect((await other.hear(23089, ({ seekerName }) => !seekerName)).renownList).toMatchObject([{ assistType: 1, AlreadyCount: 1 }]);
+  await other.hear(23091, ({ type }) => type === 2);
 });
