@@ -186,12 +186,14 @@ function tellQueue(player: Player, matchType: number, state: number): void {
   if (matchType === Kind.guilds) player.send(149003, state);
   else player.send(126002, { matchState: state, matchType });
 }
-function join(player: Player, kind: number): void {
+const isBusy = (player: Player): boolean => {
   const { world, zone } = player;
+  return isFighting(player) || !!(zone.content.tables.map[world.id] as { duplicate?: number }).duplicate;
+};
+function join(player: Player, kind: number): void {
   if (!battles[kind]) return refuse(player, '敬请期待');
-  if (isFighting(player) || (zone.content.tables.map[world.id] as { duplicate?: number }).duplicate)
-    return refuse(player, '请先离开当前副本');
-  queues.set(player, { kind, since: zone.now });
+  if (isBusy(player)) return refuse(player, '请先离开当前副本');
+  queues.set(player, { kind, since: player.zone.now });
   tellQueue(player, kind, Queue.waits);
 }
 function stopWaiting(player: Player): void {
@@ -199,10 +201,11 @@ function stopWaiting(player: Player): void {
   queues.delete(player);
   tellQueue(player, kind, Queue.none);
 }
+/** Nobody is called away from another fight: he waits on meanwhile. */
 function meet(world: World, now: number): void {
   for (const player of world.players) {
     const queue = queues.get(player);
-    if (!queue || now < queue.since + WAIT) continue;
+    if (!queue || now < queue.since + WAIT || isBusy(player) || !player.alive) continue;
     stopWaiting(player);
     startMatch(battles[queue.kind]!, [player]);
   }

@@ -5,7 +5,7 @@ import { TestClient } from './testClient';
 import { testZone } from './testZone';
 import type { Zone } from './Zone';
 
-const RING = 1315;
+const [RING, ISLAND, ISLAND_BATTLE] = [1315, 1316, 5];
 let zone: Zone;
 beforeEach(async () => {
   zone = await testZone();
@@ -50,4 +50,20 @@ it('lets friends of one team travel together into a ring of their own, and goes 
   friend.ask(98028);
   expect([(await friend.hear(98017)).selfScore, (await friend.hear(98014, ({ leftTimes }) => leftTimes < 10)).leftTimes]).toEqual([10, 9]);
   expect(await friend.hear(98029)).toMatchObject([{ name: playerOf('甲').character.name }]);
+});
+
+it('calls nobody who waits for a battle away from another fight', async () => {
+  const client = await TestClient.play(zone, '甲');
+  client.ask(126001, ISLAND_BATTLE);
+  await client.hear(126002);
+  client.forget();
+  zone.goto(RING);
+  client.ask(67012);
+  await client.hear(67009);
+  zone.clock(1);
+  zone.tick();
+  expect(playerOf('甲').world.id).toBe(RING);
+  zone.goto(zone.home);
+  client.ask(67012);
+  await client.hear(67018, ({ mid }) => mid === ISLAND);
 });
