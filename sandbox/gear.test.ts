@@ -9,6 +9,7 @@ import type { Group } from '../src/engine/Group';
 import type { List } from '../src/engine/List';
 import type { Stage } from '../src/engine/Stage';
 import { AlertDlgManager } from '../src/ui/AlertDialog';
+import { Logic } from '../src/util/Logic';
 import { hideAllPopup } from '../src/util/logic/links';
 import { all, joinGame, open as openWindow, pass, press } from './joined';
 import type { Player } from './zone/Player';
@@ -103,4 +104,21 @@ it('moves a skill from key 1 to key 5, and off the keys', () => {
   const moved = laid();
   pull(middle(box(4)), () => ({ x: 300, y: 330 }));
   expect([first! > 0, [moved[0], moved[4]], laid()[4]]).toEqual([true, [fifth, first], 0]);
+});
+
+it('walks to who keeps the warehouse and to who buys old gear, and changes the career in its window', () => {
+  for (const [way, window] of [
+    [10802, 542],
+    [10801, 671],
+  ] as const) {
+    Logic.deliverToFindNpc(way);
+    for (let second = 0; second < 20 && !uim.getUI(window); second++) pass(20, stage);
+    expect(uim.getUI(window)).toBeTruthy();
+    hideAllPopup();
+    pass(4, stage);
+  }
+  openWindow(stage, 635);
+  press(stage, `转职${Logic.getCareerName(3)}`);
+  pass(10, stage);
+  expect([gd.player.career, player().character.career, all(`转职${Logic.getCareerName(1)}`).length > 0]).toEqual([3, 3, true]);
 });

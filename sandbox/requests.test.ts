@@ -6,7 +6,7 @@ import { isAnswered } from './zone/Zone';
 /** Requests that the sample zone doesn't answer, with the reason. */
 const UNANSWERED: Record<string, number[]> = {
   'services of a host or a platform, which the sample page is not': [
-    ...[1015, 1046, 44031, 44036, 44038, 44043, 44047, 44048, 44052, 44055, 44056, 44058, 44059],
+    ...[1015, 1046, 44031, 44036, 44038, 44043, 44047, 44048, 44055, 44056, 44058, 44059],
     ...[139005, 139007, 139011, 139013, 331003],
   ],
   'privileges and cards that nothing in the sample brings': [4300, 28002, 39027, 71081, 73051, 162013, 162014],

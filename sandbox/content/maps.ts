@@ -135,6 +135,8 @@ const ROADS: [number, string, string, string[]][] = [
 ];
 
 const HEALER = 861;
+const WAREHOUSE = 542;
+const RECYCLING = 671;
 const TELEPORTS = 460;
 const QUESTIONS = 4;
 
@@ -146,13 +148,15 @@ const PEOPLE: [name: string, little: string, depiction: string, deliver: string,
   ['药铺三娘', '药铺', '伤成这样还往外跑？坐下，我看看。', '', HEALER],
   ['猎户青衫', '猎户', '谷里的狼越来越凶了。', ''],
   ['守谷人', '传送', '累了就回镇上歇歇。', '1001#1003', TELEPORTS],
+  ['库吏周全', '仓库', '存进来的，一件都不会少。', '', WAREHOUSE],
+  ['旧货郎', '回收', '旧刀旧甲都收，给的价钱公道。', '', RECYCLING],
 ];
 
 /** Ways to somebody of the town, by the numbers that the client knows. */
-const HELPERS: Record<number, string> = {
+const HELPERS: Record<number, string | [name: string, who: string]> = {
   1068: '药铺',
-  10801: '回收铺',
-  10802: '仓库',
+  10801: ['回收铺', '旧货郎'],
+  10802: ['仓库', '库吏周全'],
   402001: '长街',
   9000003: '铁匠铺',
   9000004: '法宝铺',
@@ -164,7 +168,6 @@ export function writeMaps(c: Content): void {
     const showReward = finds.map(name => `${c.id('item', name)}#1`).join('&');
     c.row('deliver', id, { id, showName, toMapId: id, describe, showReward, showText: '人人可往' });
   }
-  for (const [id, showName] of Object.entries(HELPERS)) c.row('deliver', id, { id: Number(id), showName, toMapId: 1001 });
   for (const [index, [name, little, depiction, deliver, dialog = deliver ? 18 : 617]] of PEOPLE.entries()) {
     c.npc({
       name,
@@ -176,6 +179,10 @@ export function writeMaps(c: Content): void {
       ...(dialog === QUESTIONS && { button: '首页&灯为什么会灭&山君是谁' }),
       dialog,
     });
+  }
+  for (const [id, way] of Object.entries(HELPERS)) {
+    const [showName, who] = [way].flat();
+    c.row('deliver', id, { id: Number(id), showName, toMapId: 1001, ...(who && { toNpcId: c.id('npc', who) }) });
   }
   c.npc({ id: 48, name: '墓碑', title: '墓碑', little: '墓碑', depiction: '此地有强者倒下，不久将归来。', model: 4399, dialog: 617 });
 
@@ -198,6 +205,8 @@ export function writeMaps(c: Content): void {
         npc('铁匠老石', 56, 46),
         npc('药铺三娘', 42, 52),
         npc('猎户青衫', 51, 68),
+        npc('库吏周全', 41, 48),
+        npc('旧货郎', 54, 53),
       ],
       // Who hunts here shouldn't stumble through the gate to the valley.
       herds: [herd('草丛灰兔', 60, 80, 7, 8), herd('荒野灰狼', 36, 83, 7, 6)],

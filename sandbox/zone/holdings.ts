@@ -95,6 +95,11 @@ function sendCards(player: Player): void {
       return { cardId: id, type: id, expiredTime, isDailyReward: claimedAt === player.zone.midnight };
     });
   player.send(4137, { activityId: 0, cardInfoList });
+  // The same as privileges, such as recycling from the bag.
+  player.send(
+    28001,
+    cardInfoList.filter(({ expiredTime }) => expiredTime > 0),
+  );
 }
 
 /** Cards that have run out are gone; who had one is told. */

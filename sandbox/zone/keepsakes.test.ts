@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { Item } from '../../src/config/item';
 import { Long } from '../../src/net/Long';
+import { buyHolding } from './holdings';
 import { wear } from './looks';
 import { itemRow, powerOf } from './rules';
 import { heldBy, playedZone } from './testZone';
@@ -95,4 +96,48 @@ it('gives what awakened skills, recycled inscriptions and antiques promise, and 
   client.ask(13003, 1);
   expect(JSON.stringify(await client.hear(7002))).toContain('背包已满');
   expect(player.character.worn[1]).toBeDefined();
+});
+
+it('buys what a blessing lacks only for who wants it, and for the price that the page names', async () => {
+  const { zone, client, player } = await playedZone();
+  zone.give('元宝', 100);
+  const ingots = player.character.coins[20]!;
+  const [, price] = /(\d+)元宝/.exec(JSON.stringify(zone.content.tables.lang![1149]))!;
+  client.forget();
+  client.ask(18004, false, 1);
+  client.ask(18004, true, 1);
+  client.ask(198003, 1);
+  await client.hear(198004);
+  expect([player.character.ring?.count, player.character.coins[20]]).toEqual([20, ingots - 2 * Number(price)]);
+});
+
+it('shows others of a role what it reads itself', async () => {
+  const { client, player } = await playedZone();
+  Object.assign(player.character, { reputation: { since: [0, 0], points: [0, 0], total: 0, claimed: [[], []], rank: 3 } });
+  Object.assign(player.character, { raised: { stars: { 7: 21 }, rebirth: { 0: 2 } } });
+  player.character.worn[453] = { lid: 1, itemId: player.character.worn[1]!.itemId, count: 1 };
+  client.ask(6006, new Long(player.lid, 0));
+  expect(await client.hear(6007)).toMatchObject({
+    ...{ rein: 2, junxianid: 3, fashenInfoList: [{ type: 7, level: 21 }], shengxiaoList: [{ index: 453 }] },
+  });
+});
+
+it('gives the gift of the platform once, recycling from the bag with a card, and fame for deeds', async () => {
+  const { zone, client, player } = await playedZone();
+  client.forget();
+  client.ask(44052, 1);
+  client.ask(44052, 1);
+  await client.hear(44053);
+  await client.hear(44053);
+  expect(heldBy(player, '赤晶')).toBe(5);
+  const { rechargeId } = zone.content.tables.monthCard![1] as { rechargeId: number };
+  buyHolding(player, rechargeId, '');
+  expect(await client.hear(28001, cards => cards.length > 0)).toMatchObject([{ cardId: 1 }]);
+
+  const power = powerOf(player.attributes);
+  player.character.coins[19] = 499;
+  const [monster] = player.world.monsters;
+  player.rewardFor(monster!, zone.now);
+  expect(await client.hear(33001)).toMatchObject({ level: 1, roleName: '甲' });
+  expect(powerOf(player.attributes)).toBeGreaterThan(power);
 });

@@ -1,3 +1,4 @@
+import type { Content } from '../content/Content';
 import { pay } from './bag';
 import type { Character } from './Character';
 import { seenGear } from './gear';
@@ -28,15 +29,26 @@ const pieces = ({ worn, swords = {} }: Character) =>
     const place = Number(slot);
     return { index: place, subtype: place, itemId, shenZhuLevel: cast, zhuLingLevel: swords[place]?.level ?? 0 };
   });
+/** The body that guards: of it a look tells the stage, of the others the star. */
+const GUARD = 2;
+const bodies = ({ tables }: Content, { raised }: Character) =>
+  Object.entries(raised?.stars ?? {}).map(([key, star]) => {
+    const type = Number(key);
+    const stage = (tables.fashenlv?.[type] as Record<number, { lv: number }> | undefined)?.[star]?.lv ?? 0;
+    return { type, level: type === GUARD ? stage : star };
+  });
+
 /** Series that a look tells apart from the rest. */
 const SEEN = {
-  shengxiaoList: [666, 677],
   killGodEquipList: [408, 413],
   shenQiEquipList: [461, 466],
   keYinEquipList: [471, 482],
   artifactList: [159, 170],
 } as const;
 const DEMON_BREAKERS = [441, 448] as const;
+/** The zodiac and the magic treasures come in one list. */
+const ZODIAC = [666, 677] as const;
+const TREASURES = [453, 458] as const;
 
 export const rankHandlers: Handlers = {
   26001(player, [rankType]: [number]) {
@@ -82,6 +94,12 @@ export const rankHandlers: Handlers = {
       ...{ canLook: true, name, career, sex, level, unionName, skillInfo, equipItemBeanList: pieces(other) },
       ...{ fashionCloth: looks[LOOK.clothes], fashionWeapon: looks[LOOK.weapon], fashionWing: looks[LOOK.wings] },
       ...Object.fromEntries(Object.entries(SEEN).map(([list, slots]) => [list, within(slots)])),
+      shengxiaoList: [...within(ZODIAC), ...within(TREASURES)],
+      ...{
+        rein: other.raised?.rebirth?.[0] ?? 1,
+        junxianid: other.reputation?.rank ?? 1,
+        fashenInfoList: bodies(player.zone.content, other),
+      },
       strengthList: levels(other.forged?.strengthen).map(({ index, level: configId }) => ({ index, configId })),
       ...{ leiShenList, godCastList: raised.shenzhuList, newMingWenInfos: inscribed(other) },
       showFashion: lookList(other).map(({ fashionType, fashionId }) => ({ type: fashionType, fashionId })),

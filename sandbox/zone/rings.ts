@@ -1,4 +1,5 @@
 import type { Cell } from '../../src/config/cm';
+import { MISSING } from '../content/features/rings';
 import { pay } from './bag';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -47,10 +48,11 @@ function sendRings(player: Player): void {
 }
 
 /** Adds some blessing; a full measure of it is a level. */
-function bless(player: Player, kind: Kind): void {
+function bless(player: Player, kind: Kind, buys: boolean): void {
   const state = (player.character[kind] ??= { id: FIRST[kind], shown: FIRST[kind], count: 0 });
   const row = levelsOf(player, kind)[state.id];
-  if (!row?.costValue || !pay(player, row.cost)) return;
+  if (!row?.costValue) return;
+  if (!pay(player, row.cost) && !(buys && pay(player, `${MISSING.itemId}#${MISSING.price}`))) return;
   state.count += BLESSING;
   if (state.count >= row.costValue) Object.assign(state, { id: state.id + 1, shown: state.id + 1, count: 0 });
   tell(player, kind);
@@ -63,7 +65,7 @@ function choose(player: Player, kind: Kind, id: number): void {
 }
 
 export const ringHandlers: Handlers = {
-  18004: player => bless(player, 'ring'),
+  18004: (player, [buys]: [boolean]) => bless(player, 'ring', buys),
   18013: (player, [id]: [number]) => choose(player, 'ring', id),
   18015(player) {
     const level = (player.character.ringBoost ?? 0) + 1;
@@ -72,7 +74,7 @@ export const ringHandlers: Handlers = {
     if (Math.random() * 10_000 < next.probability1) player.character.ringBoost = level;
     player.send(18014, { probability: 0, level: player.character.ringBoost ?? 0 });
   },
-  198003: player => bless(player, 'prints'),
+  198003: (player, [buys]: [number]) => bless(player, 'prints', buys > 0),
   198005: (player, [id]: [number]) => choose(player, 'prints', id),
 };
 

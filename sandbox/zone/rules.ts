@@ -4,6 +4,7 @@ import { atlasAttributes } from './atlas';
 import { skillAttributes } from './awakening';
 import type { Character } from './Character';
 import { divineAttributes } from './divine';
+import { fameAttributes } from './fame';
 import { forgedAttributes } from './forge';
 import { awakenedAttributes, eyeAttributes } from './gear';
 import { gemAttributes } from './gems';
@@ -45,6 +46,7 @@ export function attributesOf(content: Content, character: Character): Attributes
     ...atlasAttributes(content, character),
     ...markAttributes(content, character),
     ...skillAttributes(content, character),
+    fameAttributes(content, character),
   ].flatMap(text => text.split('|'))) {
     const [id, value] = part.split('#').map(Number);
     if (id) sum[id] = (sum[id] ?? 0) + value;

@@ -11,6 +11,8 @@ declare module './Character' {
     /** How often each discounted gift was bought, and the kinds of burdens whose reward was taken. */
     discounts?: Record<number, number>;
     burdens?: number[];
+    /** The gift of the platform was taken. */
+    welcomed?: boolean;
   }
 }
 
@@ -61,7 +63,18 @@ export function claimBurden(player: Player, activityId: number, type: number, st
   sendBurdens(player);
 }
 
+const GIFT = 50_807;
+const TAKEN = 2;
+
 export const welfareHandlers: Handlers = {
+  /** Takes the gift of the platform, once. */
+  44052(player) {
+    const { character } = player;
+    if (character.welcomed) refuse(player, '已领取过福利好礼');
+    else give(player, (tables(player).global[GIFT] as { value: string }).value);
+    character.welcomed = true;
+    player.send(44053, { state: TAKEN });
+  },
   /** Buys a discounted gift. */
   4129(player, [, id]: [number, number]) {
     const gift = tables(player).onefold?.[id] as Discount | undefined;

@@ -18,8 +18,10 @@ const GUIDES: [name: string, icon: string, places: [window: number, name: string
     'meditation',
     [
       [423, '法宝', 'magic-lamp'],
+      [462, '权杖袈裟', 'crescent-staff'],
       [469, '法器', 'incense'],
       [515, '法阵', 'yin-yang'],
+      [557, '威望', 'trophy'],
       [581, '绝学合成', 'scroll-quill'],
       [635, '转职', 'cycle'],
       [644, '材料商铺', 'shop'],

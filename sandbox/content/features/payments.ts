@@ -441,8 +441,8 @@ const PAGES: Page[] = [
         [1, '周卡', 30],
         [2, '月卡', 98],
       ] as const) {
-        const txt = `每日可领取<font color="#62E06A">${rmb * 2}</font>元宝与随身灯礼，持续${at === 1 ? 7 : 30}天。&${FIRST + at - 1}`;
-        const rewards = { reward: reward(c, '赤晶 5，灵羽 20'), dailyreward: FIRST };
+        const txt = `每日可领取<font color="#62E06A">${rmb * 2}</font>元宝与随身灯礼，并可随身回收，持续${at === 1 ? 7 : 30}天。&${FIRST + at - 1}`;
+        const rewards = { reward: reward(c, '赤晶 5，灵羽 20'), dailyreward: FIRST, recovery: 1 };
         c.row('monthCard', at, { id: at, rechargeId: sale(c, name, rmb), price: rmb, txt, ...rewards });
       }
       return {};

@@ -3,6 +3,8 @@ import { closedTabs, openAt } from '../steps';
 
 const STAGES = 6;
 const EACH = 5;
+/** What a missing material costs those who have it bought by itself. */
+export const MISSING = { itemId: 20, price: 20 } as const;
 const LOOKS = { ring: 8001, zuji: 1 } as const;
 
 /** The ring of light and the footprints: five levels a stage. */
@@ -32,6 +34,6 @@ export function write(c: Content): void {
       level,
       attribute: `1#${level * 500}|7#${level * 10}|6#${level * 4}`,
     });
-  c.row('lang', 1149, '材料不足时，以元宝自动购买');
+  c.row('lang', 1149, `材料不足时自动购买，每次${MISSING.price}元宝`);
   c.row('open_level', 515, closedTabs([1]));
 }
