@@ -21,7 +21,11 @@ export class HeldButton<Target> {
   ) {
     page.listen(button, 'begin', () => button.enabled && this.press());
     for (const release of ['end', 'outside', 'cancel'] as const) page.listen(button, release, () => this.release());
-    page.listen(button, 'tap', () => button.enabled && !this.acted && this.run(target()));
+    page.listen(button, 'tap', () => {
+      const { acted } = this;
+      this.acted = false; // a key taps without a touch before it
+      if (button.enabled && !acted) this.run(target());
+    });
   }
 
   /** The zone has answered: a held button goes on. */
