@@ -34,10 +34,12 @@ export class StoreBuyGiftAlert extends withSkin(PopUpBase, StoreBuyGiftSkin) {
 
   protected override myCreated(): void {
     this._count = new PurchaseCount(this);
-    this.hear(gd.bag, { items: () => this._count.refresh() });
+    const refresh = () => this._count.refresh();
+    this.hear(gd.bag, { items: refresh });
     this.addAutoEventListener(() => this._count.buy() && this.closeUI(), this.buyBtn);
 
     this.hear(gd.store, {
+      list: refresh,
       row: (data: unknown) => {
         if (data === this.info.storeId) this.closeUI();
       },

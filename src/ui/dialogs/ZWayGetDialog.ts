@@ -15,6 +15,7 @@ import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
 import type { WayVo } from '../../util/WayVo';
 import { PopUpBase } from '../PopUpBase';
+import { priceText } from '../priceText';
 import { met } from '../words';
 import { goodsOf } from './StoreBuyItemAlert';
 
@@ -120,7 +121,7 @@ class ZWayGetOfBuyItemRender extends withSkin(ItemRenderer<{ storeId: number }>,
     const { storeCfg, txt_cost } = this;
     if (!storeCfg) return;
     const total = this.buyNum * gd.store.priceToday(storeCfg);
-    txt_cost.text = Html.costToWan(total);
+    txt_cost.text = priceText(total, storeCfg.moneyType);
     txt_cost.color = gd.bag.getCount(storeCfg.moneyType, true) >= total ? ink.good : ink.bad;
   }
 
