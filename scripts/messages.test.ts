@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest';
 import { messagesPage } from './messages';
+import { tablesPage } from './tables';
 
-it('has a table of all messages of our own: "npm run messages" writes it anew', async () => {
+it('tells operators all messages and tables of our own: "npm run messages" writes the pages anew', async () => {
   await expect(messagesPage()).toMatchFileSnapshot('../docs/messages.md');
+  await expect(tablesPage()).toMatchFileSnapshot('../docs/tables.md');
 });

@@ -71,7 +71,7 @@ One binary WebSocket message is one message: its id as \`v\`, then its fields in
    stands there: 67002 for players, the own one as well, 67003 for monsters, 67004 for NPCs. All other places are cells.
 5. Each 1009, the heartbeat, is answered with 1010; a client that hears nothing gives the connection up.
 
-Without 8025 no names and bars are shown; what its keys mean stands in \`src/settings/basic/switches.ts\`. Quick slots count from 20 on phones, from 0 on
+Without 8025 no names and bars are shown; [the tables](tables.md) tell what its keys mean. Quick slots count from 20 on phones, from 0 on
 desktops; type 1 is a skill.
 
 ## Shared records

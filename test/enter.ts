@@ -2,9 +2,9 @@ import type { Page } from 'playwright-core';
 import type { Zone } from '../sandbox/zone/Zone';
 import { see, tap } from './stage';
 
-/** A player who steps onto the map with a new role. */
-export async function enter(page: Page): Promise<void> {
-  await page.goto('/');
+/** A player who steps onto the map with a new role, in the sample zone or in another one. */
+export async function enter(page: Page, address = '/'): Promise<void> {
+  await page.goto(address);
   await tap(page, 'btn_start');
   await see(page, 'txt_input');
   await tap(page, 'btn_start');
@@ -12,8 +12,8 @@ export async function enter(page: Page): Promise<void> {
 }
 
 /** The new player stands on the map; the welcome, which would lead it to its first task, is out of the way. */
-export async function arrive(page: Page): Promise<void> {
-  await enter(page);
+export async function arrive(page: Page, address?: string): Promise<void> {
+  await enter(page, address);
   await page.waitForFunction('emIns.firstPlayer && uim.getUI(220)?.isInit()');
   await page.evaluate('uim.hide(593)');
 }

@@ -18,6 +18,8 @@ import { launch } from './launch';
 
 export interface TestTools {
   page: Page;
+  /** The files of the built client, for servers of one's own. */
+  client: ClientFiles;
   /** Where the game is, for browsers of one's own. */
   address: string;
   /** The zone that this page's client connects to: `zone.give(…)`, `zone.drop()` and so on. */
@@ -87,6 +89,7 @@ async function runOne(browser: Browser, client: ClientFiles, { run, seconds, str
     page.on('console', line => line.type() === 'error' && errors.push(`${line.text()} (${line.location().url})`));
     const tools: TestTools = {
       page,
+      client,
       address: sandbox.address,
       zone: sandbox.zone,
       async shot(name) {

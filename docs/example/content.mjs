@@ -1,0 +1,57 @@
+/** The least content that plays: one map with water around it, a wolf, its fang, and a blow for each career. */
+import { deflateSync } from 'node:zlib';
+
+const VERSION = '1.0.1';
+const COLUMNS = 40;
+const ROWS = 40;
+const CELL = { width: 48, height: 32 };
+
+export const WOLF = 501;
+export const FANG = 601;
+/** The usual blow of a career: 1, 2 or 3. */
+export const blowOf = career => 10000 + career;
+
+const byId = rows => Object.fromEntries(rows.map(row => [row.id ?? row[0], row]));
+const careers = [1, 2, 3];
+const tables = {
+  map: byId([{ id: 1, name: '柳渡', img: 1, cls: 1, width: COLUMNS * CELL.width, height: ROWS * CELL.height }]),
+  monster: byId([{ id: WOLF, name: '灰狼', type: 9, level: 1, model: 4002, head: 4002, scale: 100 }]),
+  item: byId([{ 0: FANG, 1: 3, 2: '狼牙', 9: 1 }]),
+  skill: byId(
+    careers.map(career => ({
+      id: blowOf(career),
+      name: '普通攻击',
+      releaseType: 1,
+      reach: career === 1 ? 2 : 6,
+      kind: 4,
+      isshow: 3,
+      cls: career,
+    })),
+  ),
+  skills_condition: Object.fromEntries(careers.map(career => [blowOf(career), { 1: { effLevelID: blowOf(career), show: '普通攻击' } }])),
+};
+
+/** Water around the map: nobody can walk there (1), and it looks like water (2, in the upper six bits). */
+function ground() {
+  const isEdge = (x, y) => x === 0 || y === 0 || x === COLUMNS - 1 || y === ROWS - 1;
+  const cells = Array.from({ length: COLUMNS * ROWS }, (_, at) => (isEdge(Math.floor(at / ROWS), at % ROWS) ? 1 | (2 << 2) : 0));
+  const block = Buffer.from([0, COLUMNS, 0, ROWS, ...cells]);
+  const head = Buffer.alloc(10);
+  head.writeInt16BE(1); // one map: its id, and the length of its block
+  head.writeInt32BE(1, 2);
+  head.writeInt32BE(block.length, 6);
+  return deflateSync(Buffer.concat([head, block]));
+}
+
+/** What the game asks for, by address beside its page. Without a domain in the list the name of a zone is its host. */
+export function files(port) {
+  const zone = ['localhost', 1, 1, port - 8000, 1, VERSION];
+  const list = { refer: zone, random_refer: [zone], resver: `?v=${VERSION}`, serverGroup: [{ tag: 1, name: '1-10' }] };
+  const data = '/assets/resource/data';
+  return {
+    '/operator/new_server/1/list_1.txt': JSON.stringify(list),
+    '/operator/new_server/1/list_1_1.txt': JSON.stringify([zone]),
+    ...Object.fromEntries([0, 1, 2, 3, 4, 5].map(pack => [`${data}/${pack}config${VERSION}.json`, JSON.stringify(pack ? {} : tables)])),
+    [`${data}/map${VERSION}.dat`]: ground(),
+  };
+}
