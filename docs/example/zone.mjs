@@ -24,7 +24,7 @@ const present = new Set();
 const tellAll = (id, ...values) => {
   for (const player of present) player.tell(id, ...values);
 };
-const wolf = { lid: 1, mid: WOLF, name: '灰狼', x: 14, y: 10, dir: 4, hp: 30, maxHp: 30, level: 1 };
+const wolf = { lid: 1, mid: WOLF, name: '灰狼', x: 14, y: 13, dir: 4, hp: 30, maxHp: 30, level: 1 };
 const drops = new Map();
 let lastId = 1000;
 
@@ -85,6 +85,7 @@ const on = {
     tellAll(67002, role);
     for (const other of present) if (other !== me) me.tell(67002, other.role);
     if (wolf.hp > 0) me.tell(67003, wolf);
+    me.tell(6001, { type: 1, content: `欢迎来到柳渡，${role.name}` });
   },
   68001: (me, x, y) => step(me, 68004, x, y), // walking
   68002: (me, x, y) => step(me, 68005, x, y), // running

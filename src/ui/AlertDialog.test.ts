@@ -71,7 +71,7 @@ test('all open questions can be closed at once, without an answer', () => {
 });
 
 test('nobody is asked after the account was taken over; an unknown question is told in the console', () => {
-  const warned = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const warned = vi.spyOn(console, 'error').mockImplementation(() => {});
   alertState.dinghaoing = true;
   expect([ask('真的吗？'), AlertDialog.showAlertById(99)]).toEqual([undefined, undefined]);
   expect(warned).toHaveBeenCalledTimes(1);

@@ -6,6 +6,7 @@ import { cm, gd, goLive } from '../core/live';
 import { skin, withSkin } from '../engine/skin';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
+import { logOnce } from '../util/logOnce';
 import { StringUtil } from '../util/StringUtil';
 import { baseLayer } from './MainLayer';
 import { PopUpBase } from './PopUpBase';
@@ -123,20 +124,23 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
     cost = '',
   ): AlertDialog | undefined {
     const row = cm.tipsBox?.[id];
-    if (!row) console.warn(`no question has the id ${id}`);
-    const text = StringUtil.substitute(row?.text || '', ...(args ?? []));
-    const [item, count = 1] = splitNum(cost || row?.cost);
+    if (!row) {
+      logOnce(`the table tipsBox has no question ${id}: nothing was asked`);
+      return undefined;
+    }
+    const text = StringUtil.substitute(row.text || '', ...(args ?? []));
+    const [item, count = 1] = splitNum(cost || row.cost);
     const costLine = item ? `\n${Html.str(`消耗：${cm.item?.[item]?.[2] ?? ''}×${count}`, 0xffe400)}` : '';
-    const buttons = (row?.buttons || '取消#确定').split('#');
+    const buttons = (row.buttons || '取消#确定').split('#');
     const dialog = AlertDialog.showAlert(
       text + costLine,
-      row?.title || '提示',
+      row.title || '提示',
       buttons,
       answer,
       true,
       true,
-      Boolean(row?.select),
-      row?.select,
+      Boolean(row.select),
+      row.select,
     );
     if (dialog) dialog.nowid = id;
     return dialog;

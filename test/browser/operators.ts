@@ -27,13 +27,16 @@ async function startExample(client: ClientFiles): Promise<{ address: string; sto
 
 browserTest(
   'two players meet, talk and kill a wolf in the zone of the documents',
-  async ({ page, client, shot, another }) => {
+  async ({ page, client, shot, another, allow }) => {
+    // The example has no more content than it takes to play: the console names the rest.
+    allow(/status of 404|what they rule is off|配置不对|nothing was asked/);
     const example = await startExample(client);
     try {
       const other = await another();
       for (const one of [page, other]) await arrive(one, example.address);
       await page.waitForFunction('Object.keys(emIns.getAllPlayer()).length === 2');
-      await tap(other, 'grp_lines');
+      // A tap before the home screen is painted falls through to the map.
+      for (; !(await other.evaluate('!!uim.getUI(302)?.isInit()')); await other.waitForTimeout(2000)) await tap(other, 'grp_lines');
       await tap(other, 'txt_input');
       await other.keyboard.type('有狼');
       await other.keyboard.press('Enter');

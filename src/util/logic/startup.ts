@@ -87,9 +87,10 @@ const listsChannel = (row: number): boolean => splitText(cm.global[row]?.value, 
 export function init(): void {
   for (const [field, id, read] of fields) {
     const row = cm.global[id];
-    if (!row) logOnce(`global row ${id} is missing`);
-    else Object.assign(startup, { [field]: read(String(row.value ?? '')) });
+    if (row) Object.assign(startup, { [field]: read(String(row.value ?? '')) });
   }
+  const missing = startupRows.filter(id => !cm.global[id]);
+  if (missing.length) logOnce(`the table global has no rows ${missing.join(', ')}: what they rule is off`);
   startup.bMiniModel = listsChannel(370011) || !!(js_gameVars.localNoRequired && js_gameVars.debug);
   startup.bUseIcon = listsChannel(410001);
   startup.bOpenIconF = listsChannel(431021);
