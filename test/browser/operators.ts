@@ -5,7 +5,7 @@ import { dirname, join, resolve } from 'node:path';
 import type { ClientFiles } from '../../sandbox/buildClient';
 import { arrive } from '../enter';
 import { browserTest } from '../runner';
-import { fightOne, tap } from '../stage';
+import { fightOne, onDrop, tap, tapUntil } from '../stage';
 
 const FOLDER = '.cache/example';
 
@@ -35,14 +35,13 @@ browserTest(
       const other = await another();
       for (const one of [page, other]) await arrive(one, example.address);
       await page.waitForFunction('Object.keys(emIns.getAllPlayer()).length === 2');
-      // A tap before the home screen is painted falls through to the map.
-      for (; !(await other.evaluate('!!uim.getUI(302)?.isInit()')); await other.waitForTimeout(2000)) await tap(other, 'grp_lines');
+      await tapUntil(other, '({ x: 350, y: 570 })', '!!uim.getUI(302)?.isInit()'); // the strip of the chat
       await tap(other, 'txt_input');
       await other.keyboard.type('有狼');
       await other.keyboard.press('Enter');
       await page.waitForFunction(`gd.chat.chatMsgDic[1]?.some(({ content }) => content === '有狼')`);
       await fightOne(page);
-      await page.waitForFunction('Object.values(gd.bag.bagDic).length > 0');
+      await tapUntil(page, onDrop('狼牙'), 'Object.values(gd.bag.bagDic).length > 0');
       await shot('operators-example');
     } finally {
       example.stop();
