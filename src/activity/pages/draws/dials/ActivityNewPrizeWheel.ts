@@ -92,7 +92,7 @@ export class ActivityNewPrizeWheel extends withSkin(DrawPage, ActivityNewPrizeWh
       prizeWheelLog: this.updateJiLu,
       activity: this.refresh,
       goal: this.refresh,
-      goalBeside: this.refresh,
+      goalBeside: this.setTagrtItem, // told every second of a fight: no reason to ask again
     });
     this.hear(gd.bag, { items: this.showTickets, money: this.showTickets });
   }
