@@ -117,7 +117,7 @@ export class Content {
   }
 
   monster(row: Named<RowOf<'monster'>>, facts: MonsterFacts): number {
-    const id = this.named('monster', row.name, row.id, id => ({ ...row, id, level: facts.level }));
+    const id = this.named('monster', row.name, row.id, id => ({ ...row, id, level: facts.level, hp: facts.hp }));
     this.monsters.set(id, facts);
     return id;
   }

@@ -25,6 +25,7 @@ it('pays for a personal boss, then tells when it is back and how often it still 
   zone.place(zone.online[0]!, wolf.x, wolf.y);
   client.ask(69001, 10001, wolf.lid, wolf.x, wolf.y);
   expect((await client.hear(71012)).itemBean.length).toBeGreaterThan(3);
+  await client.hear(71021, isWon => isWon === 1);
   const after = (await client.hear(71061)).beans[0]!;
   expect([after.count, after.time > zone.now / 1000]).toEqual([4, true]);
   // The attempt comes back when the table says so, and not before.
