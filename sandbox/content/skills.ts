@@ -44,36 +44,34 @@ const EFFECTS: Record<number, string> = {
 
 const lanes = (rise: number[], rest: number[], end: number[]) => ({ startarr: [rise], stoparr: [rest], endarr: [end] });
 
-/** Chance moves numbers apart, and each has gone before the second next blow. */
-const spread = { random_x_max: 60, random_x_min: -60, random_y_max: -30, random_y_min: 0 };
+/** Numbers that come at once stand side by side, so far apart. */
+const COLUMN = 66;
+const hit = (x: number, side: number) => ({
+  performance: 0,
+  number: 0,
+  scaling: 130,
+  side,
+  ...lanes([x, -14, 90], [0, -12, 280], [0, -40, 240]),
+});
+const loss = (x: number) => ({ performance: 0, number: 5, enlarge: 77, ...lanes([x, 150, 90], [0, 8, 280], [0, 40, 240]) });
 
 /**
- * How numbers fly: a plain hit, a word, a combined, a critical, a healing one, and what the own side suffers. Hits stay over who was
- * hit, critical ones higher; own losses fall below the own feet, where no hit comes.
+ * How numbers fly: a plain hit, a word, a combined, a critical, a healing one, and what the own side suffers; the last four are hits and
+ * losses at the left and at the right. Hits stay over who was hit, critical ones higher; own losses fall below the own feet, where no
+ * hit comes.
  */
 const DAMAGE: Record<number, object> = {
-  0: { performance: 0, scaling: 130, side: 5, ...lanes([0, 16, 90], [0, -12, 280], [0, -40, 240]), ...spread },
+  0: hit(0, 5),
   1: { performance: 1, title: 5, offsetY: -110 },
   2: { performance: 2, title: 3 },
   3: { performance: 0, scaling: 150, hierarchy: 1, title: 1, side: 5, ...lanes([0, 8, 120], [0, -36, 480], [0, -52, 240]) },
   4: { performance: 6 },
-  5: { performance: 0, enlarge: 77, ...lanes([0, 150, 90], [0, 8, 280], [0, 40, 240]) },
+  5: loss(0),
+  11: hit(-COLUMN, 13),
+  12: hit(COLUMN, 14),
+  13: loss(-COLUMN),
+  14: loss(COLUMN),
 };
-const aside = (row: object, x: number, y: number, side: number, number: number) => ({
-  ...row,
-  ...lanes([x, y, 90], [0, number ? 8 : -12, 280], [0, number ? 40 : -40, 240]),
-  random_x_max: 0,
-  random_x_min: 0,
-  random_y_max: 0,
-  random_y_min: 0,
-  side,
-  number,
-});
-DAMAGE[0] = aside(DAMAGE[0]!, 0, -14, 5, 0);
-DAMAGE[11] = aside(DAMAGE[0]!, -66, -14, 13, 0);
-DAMAGE[12] = aside(DAMAGE[0]!, 66, -14, 14, 0);
-DAMAGE[13] = aside(DAMAGE[5]!, -58, 150, 13, 5);
-DAMAGE[14] = aside(DAMAGE[5]!, 58, 150, 14, 5);
 
 /** Three careers with four skills each, what they look like and how damage numbers fly. */
 export function writeSkills(c: Content): void {

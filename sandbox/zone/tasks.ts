@@ -117,7 +117,11 @@ export const taskHandlers: Handlers = {
     const { mapid, mapId, x, y } = place as Record<string, string | number>;
     // Beside a person, whose name would lie on the role's; at a goal within a step, where the hunt begins.
     const [dx, dy] = kind === 0 ? [0, 1] : [1, 2];
-    player.zone.travel(player, Number(mapid ?? mapId), Number(x) + dx, Number(y) + dy);
+    const map = Number(mapid ?? mapId);
+    const { npcs } = player.zone.content.places.get(map)!;
+    const people = (column: number) => npcs.some(one => Math.abs(one.x - column) < 2 && Math.abs(one.y - Number(y) - dy) < 2);
+    const side = [dx, -dx, 2 * dx, -2 * dx].find(step => !people(Number(x) + step)) ?? dx;
+    player.zone.travel(player, map, Number(x) + side, Number(y) + dy);
   },
 };
 

@@ -76,6 +76,7 @@ export class AlertReliveDialog extends withSkin(PopUpBase, AlertReliveSkin) {
     }
     this.btn_agree.visible = this.btn_agree.includeInLayout = price !== undefined || auto;
     this.btn_cancel.visible = this.btn_cancel.includeInLayout = !auto;
+    this.btn_cancel.setLook(this.btn_agree.visible ? 'quiet' : 'main');
     this.autotime = times > 0 ? Math.floor(DateUtil.serverNow() / 1000) + Math.ceil(times) : 0;
     this.updatetime3();
   }

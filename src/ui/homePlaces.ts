@@ -35,6 +35,8 @@ const OWN = { x: -60, y: -140, width: 120, height: 180 };
 /** It and whom it fights, who stands two cells beside it, with the numbers over both and those that fall below its feet. */
 const FIGHT = { x: -176, y: -230, width: 352, height: 290 };
 
+/** At the upper edge the life of a great foe shows, and whose it is. */
+const FOE = { y: 0, width: 400, height: 60 };
 /** Announcements come here, and below the own character and its foe the short lines, at most four. */
 const ANNOUNCEMENTS = { y: 100, width: 240, height: 92 };
 /** The column of short lines begins so far below the middle. */
@@ -204,10 +206,10 @@ class HomePlaces {
 
   /** What a guest keeps clear as long as there is room elsewhere. */
   private get kept(): Box[] {
-    const announcements = { ...ANNOUNCEMENTS, x: (mStage.stageWidth - ANNOUNCEMENTS.width) / 2 };
+    const [foe, announcements] = [FOE, ANNOUNCEMENTS].map(box => ({ ...box, x: (mStage.stageWidth - box.width) / 2 }));
     const { x, y, width } = this.belowFight;
     const column = { x: x - width / 2, y, width, height: COLUMN.height };
-    return [announcements, column, aroundMiddle(FIGHT), ...this.words];
+    return [foe!, announcements!, column, aroundMiddle(FIGHT), ...this.words];
   }
 
   /** The parts that are read, as far as they show. */

@@ -100,10 +100,11 @@ export class StatusLines implements WindowPart {
       label.text = Html.numToWan3(gd.bag.getCount(CURRENCIES[at]!, true));
   }
 
-  /** The life bar of a great foe reaches over the currencies. */
+  /** The life bar of a great foe reaches over the currencies and the red packets. */
   private giveWay(): void {
     const bar = targetLife.window;
-    for (const sum of [this.panel.grp_yb, this.panel.grp_yb1]) sum.visible = !bar || sum.x + sum.width <= bar.x - this.panel.x;
+    const { grp_yb, grp_yb1, txt_red } = this.panel;
+    for (const sum of [grp_yb, grp_yb1, txt_red]) sum.visible = !bar || sum.x + sum.width <= bar.x - this.panel.x;
   }
 
   private updateAttribute(): void {
