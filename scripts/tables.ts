@@ -145,6 +145,13 @@ const GROUND = [
   'old tree',
 ];
 
+/** What an operator can set for his page, with what the comments say. */
+const settings = declared
+  .filter(({ name }) => name === 'StartSettings')
+  .flatMap(({ fields }) => fields)
+  .sort((a, b) => (a.name.toLowerCase() < b.name.toLowerCase() ? -1 : 1))
+  .map(({ name, note }, at, all) => (name === all[at - 1]?.name ? `  ${note}` : `- \`${name}\`${note ? `: ${note}` : ''}`));
+
 /** The page for who writes the content. */
 export function tablesPage(): string {
   const isNeeded = (name: string) => (requiredTables as readonly string[]).includes(name);
@@ -182,6 +189,12 @@ The upper six bits of a cell: ${GROUND.slice(0, LOOKS.length)
 Message 8025 tells them, with \`state\` 1 for what is on.
 
 ${list(SWITCHES.map(([, key, text]) => `- ${key}: ${text}`))}
+
+## Settings of the page
+
+Members of \`js_gameVars\` in \`settings.js\`. Those that no comment explains come from the app around the page.
+
+${list(settings)}
 
 ## All tables
 
