@@ -41,6 +41,11 @@ function arrow(record: BagRecord, row: ItemRow): string | null {
 
 /** A cell that can be dragged and that tells what is better than the worn piece. */
 export class RealBagEquipRender extends BagEquipRender {
+  /** A page of the bag has a fixed number of places; a finger on them carries a piece instead of scrolling. */
+  override get comesInNumbers(): boolean {
+    return false;
+  }
+
   protected override dataChanged(): void {
     super.dataChanged();
     stopTweens(this.mainGroup);
