@@ -241,7 +241,7 @@ type Reward = In<71074>[number];
 /** One line of the hunt's result: an item. */
 class ZombieOverRender extends withSkin(
   ItemRenderer<Reward>,
-  skin('ZombieOverRenderSkin', { w: 320, h: 66, parts: { item: { kind: 'item' }, txt_name: { style: 'strong', at: [74, 20], w: 240 } } }),
+  skin('ZombieOverRenderSkin', { w: 264, h: 66, parts: { item: { kind: 'item' }, txt_name: { style: 'strong', at: [74, 20], w: 184 } } }),
 ) {
   protected override dataChanged(): void {
     const { itemId = 0, count = 0 } = this.data ?? {};
@@ -254,7 +254,7 @@ const HIGHEST = 400;
 const ZombieOverDialogSkin = skin('ZombieOverDialogSkin', {
   frame: 'dialog',
   title: '狩猎奖励',
-  w: 380,
+  w: 320,
   h: HIGHEST,
   parts: {
     btn_close: {},

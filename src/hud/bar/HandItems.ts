@@ -64,14 +64,10 @@ class HandItemKey extends ItemRenderer<Place> {
     });
   }
 
-  override hit(x: number, y: number): DisplayObject | null {
-    return this.body.visible ? super.hit(x, y) : null;
-  }
-
   protected override dataChanged(): void {
     const { entry, isWanted } = this.data ?? {};
     const { itemId = 0, count = 0 } = entry ?? {};
-    this.body.visible = !!entry || !!isWanted;
+    this.body.visible = this.touchEnabled = this.touchChildren = !!entry || !!isWanted;
     const row = cm.item[itemId];
     this.icon.source = row ? iconOf(row) : null;
     this.count.text = count || '';
