@@ -32,7 +32,7 @@ browserTest('twenty losses in a row leave one connection, one heartbeat and one 
   const questions = await page.evaluate('uim.getLayerByUIType(2001).children.length');
   const beat = (ms: number) =>
     page.evaluate(`new Promise(done => {
-      const ear = { update: id => id === 635 && end(true) };
+      const ear = { update: id => id === 'heartbeat' && end(true) };
       const end = heard => (gd.serv.removeObserver(ear), done(heard));
       gd.serv.addObserver(ear);
       setTimeout(end, ${ms}, false);
