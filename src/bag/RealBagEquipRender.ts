@@ -56,13 +56,13 @@ export class RealBagEquipRender extends BagEquipRender {
     else if (data.handItem) this.text('taken', '快捷栏\n已占用', 9, 14, '#9AA7A3');
     const row = data.config;
     if (!row) return;
-    if (data.from !== WAREHOUSE && this.isKept(data.itemId!)) this.text('kept', '无损', 3, 3, '#62E06A');
+    if (data.from !== WAREHOUSE && this.isNeverLost(data.itemId!)) this.text('kept', '无损', 3, 3, '#62E06A');
     this.powerChange.source = arrow(data, row);
     if (gd.bag.checkIsCostByItemId(data.itemId!)) tween(this.mainGroup).to({ alpha: 0.4 }, 120).to({ alpha: 1 }, 180);
   }
 
   /** A buff keeps the item from being lost. */
-  private isKept(itemId: number): boolean {
+  private isNeverLost(itemId: number): boolean {
     const end = gd.player.lwBuffStaticByItemid?.[itemId]?.endTime;
     return end === -1 || (end ?? 0) > DateUtil.serverNow() / 1000;
   }

@@ -189,13 +189,13 @@ export const recycle = {
   /** The stacks that may be recycled now. */
   autoRecycle(): Long[] {
     const isOn = (item: number) => !!this.canRecycle[item] && !!this.subRecycle[item];
-    const keep = this.keepers();
+    const keep = this.testOfKept();
     return Object.values(this.bagDic)
       .filter(entry => (isOn(entry.itemId) || isOn(baseOf(entry.itemId))) && !keep(entry))
       .map(entry => entry.lid);
   },
   /** A test for what stays: better pieces, suits, protected ones, a better weapon for starters, and one zodiac piece of each high rank. */
-  keepers(): (entry: ItemEntry) => boolean {
+  testOfKept(): (entry: ItemEntry) => boolean {
     const weapon = this.weaponToKeep();
     const zodiac = this.zodiacToKeep();
     return entry => {
