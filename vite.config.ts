@@ -1,12 +1,25 @@
+import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
 import { wholeProgram } from './test/wholeProgram.ts';
 
 process.env.TZ ??= 'Asia/Shanghai';
 
+/**
+ * Names the game's program in the head of the page, so that the shell can let the browser fetch it before it is run:
+ * only the build knows what the file is called.
+ */
+const nameProgram: Plugin = {
+  name: 'name-program',
+  transformIndexHtml(_html, { bundle = {} }) {
+    const file = Object.values(bundle).find(one => one.type === 'chunk' && one.facadeModuleId?.endsWith('/src/game/Main.ts'));
+    return file && [{ tag: 'link', attrs: { rel: 'program', href: `./${file.fileName}`, crossorigin: true }, injectTo: 'head' }];
+  },
+};
+
 export default defineConfig({
   // The files work under any path.
   base: './',
-  plugins: [wholeProgram()],
+  plugins: [wholeProgram(), nameProgram],
   build: {
     target: ['chrome90', 'safari15'],
     // "assets" is where the operator's own files lie.

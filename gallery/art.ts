@@ -1,5 +1,4 @@
-import '../src/art/elements/stages/others';
-import '../src/art/icons/game';
+import '../src/art/game';
 import { BUTTON_INK } from '../src/art/elements/buttons';
 import { loadFonts } from '../src/art/fonts';
 import { type Lettering, letters } from '../src/art/lettering';

@@ -1,6 +1,5 @@
 import { writeContent } from '../sandbox/content/write';
-import '../src/art/elements/stages/others';
-import '../src/art/icons/game';
+import '../src/art/game';
 import { installArt } from '../src/art/install';
 import { ConfigManager } from '../src/config/ConfigManager';
 import { cm, type FrameMember, type Game, gd, goLive } from '../src/core/live';

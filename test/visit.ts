@@ -35,21 +35,30 @@ function countBlocked(): void {
 }
 
 async function visit(page: Page, cdp: CDPSession, address: string, show: (at: string, cost: Cost) => void): Promise<void> {
-  let [bytes, requests] = [0, 0];
   const cached = new Set<string>();
+  /** What the browser fetches while the line is idle: only the way to the map waits for it. */
+  const ahead = new Set<string>();
+  const loaded = new Map<string, number>();
   cdp.on('Network.requestServedFromCache', ({ requestId }) => cached.add(requestId));
+  cdp.on('Network.requestWillBeSent', ({ requestId, request }) => request.initialPriority === 'VeryLow' && ahead.add(requestId));
   cdp.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
-    if (cached.has(requestId) || !encodedDataLength) return;
-    bytes += encodedDataLength / 1000;
-    requests++;
+    if (!cached.has(requestId) && encodedDataLength) loaded.set(requestId, encodedDataLength / 1000);
   });
   await page.addInitScript(countBlocked);
   const start = performance.now();
-  const tell = async (at: string) =>
-    show(at, { bytes, requests, blocked: (await page.evaluate<number>('blocked')) / 1000, seconds: (performance.now() - start) / 1000 });
+  const tell = async (at: string, counted = [...loaded.keys()]) =>
+    show(at, {
+      bytes: counted.reduce((sum, id) => sum + loaded.get(id)!, 0),
+      requests: counted.length,
+      blocked: (await page.evaluate<number>('blocked')) / 1000,
+      seconds: (performance.now() - start) / 1000,
+    });
   await page.goto(address, { waitUntil: 'commit' });
   await see(page, 'btn_start');
-  await tell('zones');
+  await tell(
+    'zones',
+    [...loaded.keys()].filter(id => !ahead.has(id)),
+  );
   await tap(page, 'btn_start');
   await page.waitForFunction('js_gameVars.createRoleMsg', undefined, { polling: 100 });
   await page.waitForTimeout(1000);

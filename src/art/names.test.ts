@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
-import './icons/game';
+import './game';
 import { picture } from './picture';
 import { exampleNames } from './pictureNames';
 

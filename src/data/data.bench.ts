@@ -6,8 +6,8 @@ import './index';
 /** Stands for an open window that watches a store. */
 class Watcher implements IObserver {
   seen = 0;
-  update(id: number): void {
-    this.seen += id;
+  update(): void {
+    this.seen++;
   }
 }
 

@@ -1,6 +1,5 @@
 import './features';
-import '../art/elements/stages/others';
-import '../art/icons/game';
+import '../art/game';
 import { installFonts } from '../art/install';
 import { arpgControl } from '../core/live';
 import { clock, guarded } from '../engine/clock';

@@ -20,7 +20,13 @@ export const SHELL_LEG = 0.3;
 /** The program of the game: fetched once, at the latest when it is needed. */
 const loadMainModule = () => import('../game/Main');
 
-/** Fetches the program while the player still reads. */
+/** Lets the browser fetch the program while the line has nothing else to do. It runs later, when it stops nobody's tap. */
+export function fetchProgram(): void {
+  const link = document.querySelector<HTMLLinkElement>('link[rel=program]');
+  if (link) link.rel = 'prefetch';
+}
+
+/** Runs the program while the player still reads. */
 export async function preloadGame(): Promise<void> {
   await loadMainModule().catch(() => {}); // whoever needs it asks again, and reports
 }

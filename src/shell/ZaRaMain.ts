@@ -10,6 +10,7 @@ import { addresses, load, type ResourceList } from '../engine/resources';
 import { Rect } from '../engine/Shape';
 import type { Stage } from '../engine/Stage';
 import { ease, stopTweens, tween } from '../engine/tween';
+import { fetchProgram } from './MainLoadingScene';
 import { miniGameHideLoading, miniGameShowLoading, showMiniGameModal } from './miniGame';
 import { shell } from './namespace';
 import { SceneManager } from './SceneManager';
@@ -63,6 +64,7 @@ export class ZaRaMain extends Group {
     this.root.landscape = device.isPhone = js_gameVars.isMobile === 1;
     installLook();
     await Promise.all([this.loadList(), installFonts('shell')]);
+    fetchProgram();
     this.onThemeLoadComplete();
   }
 

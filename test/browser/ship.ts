@@ -79,6 +79,11 @@ for (const workersPaint of [true, false])
         await route.fulfill({ response, body: `(${forget})();${await response.text()}` });
       });
       await page.goto('/');
+      // The built page names the game's program, and the shell lets the browser fetch it.
+      await until(
+        page,
+        `performance.getEntriesByType('resource').some(({ name }) => name === document.querySelector('link[rel=prefetch]')?.href)`,
+      );
       await fight(page, zone);
       await shot(workersPaint ? 'ship-worker' : 'ship-page');
     },

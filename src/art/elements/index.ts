@@ -6,11 +6,8 @@ import type { Painting } from '../Painting';
 import { COLORS, QUALITY } from '../palette';
 import { bar, barFill, bossBar, bossFrame, lifeBar, orb } from './bars';
 import { close, disc, groove, halo, key, step, tickBox } from './buttons';
-import { card } from './cards';
 import { tab } from './cellMarks';
 import { cell, ghost, itemIcon, lockedCell } from './cells';
-import { emoji } from './emoji';
-import { creature, head, home } from './heads';
 import { activity, cooldown, joystick, mapFrame, namedActivity, roundKey, strip, taskRow } from './home';
 import { ageMark, arrow, dot, lamp, medal, needle, point, ribbon, seal, star, thread, upArrow, wheel } from './marks';
 import {
@@ -32,9 +29,6 @@ import {
 } from './panels';
 import { danger, person, portrait, ring, scene, screen, stranger, valley, worn } from './scenes';
 import { stageOfAddress, subject } from './stages';
-import { tile } from './tiles';
-import { tree } from './tree';
-import { verdict } from './verdict';
 import { digits, wordedButton, wordedRow, wordedTab, wordPicture } from './words';
 
 /** What an element is painted with. */
@@ -47,7 +41,7 @@ export interface Ask {
   words: string;
 }
 
-interface Element {
+export interface Element {
   /** Its size when the caller gives none. */
   size: readonly [w: number, h: number];
   /** Room for shadow, outline and glow. */
@@ -63,7 +57,7 @@ const EDGE = [12, 12, 12, 12] as const;
 const ENDS = [14, 0, 14, 0] as const;
 
 /**
- * Every element of the interface by its address, "ui:" and what stands here on the left. More parts follow behind a "." or ":".
+ * Every element of the interface (`game.ts` paints those that the login shell doesn't show) by its address, "ui:" and what stands here on the left. More parts follow behind a "." or ":".
  *
  * | address | what it is |
  * |---|---|
@@ -132,7 +126,7 @@ const ENDS = [14, 0, 14, 0] as const;
  * | verdict.on, .off | the word for a won or a lost fight on its lamp |
  * | danger | red edges of the screen |
  */
-const ELEMENTS: Readonly<Record<string, Element>> = {
+export const ELEMENTS: Record<string, Element> = {
   frame: { size: [360, 220], pad: 30, slice: [24, 64, 24, 24], paint: (g, { w, h, args }) => frame(g, w, h, args[0] !== 'plain') },
   lampGlow: { size: [380, 98], paint: (g, { w, h }) => lampGlow(g, w, h) },
   titleGlow: { size: [380, 70], paint: (g, { w, h }) => titleGlow(g, w, h) },
@@ -149,7 +143,6 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
   backdrop: { size: [8, 8], slice: [2, 2, 2, 2], paint: (g, { w, h }) => box(g, 0, 0, w, h, 'rgba(6,10,13,.5)') },
   valley: { size: [430, 250], pad: 2, paint: (g, { w, h }) => valley(g, w, h) },
   stage: { size: [350, 380], pad: 2, paint: (g, { w, h, args }) => stageOfAddress(g, w, h, args) },
-  card: { size: [146, 184], pad: 14, paint: (g, { w, h, args }) => card(g, w, h, args) },
   subject: {
     size: [160, 160],
     pad: 70,
@@ -172,15 +165,6 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
     size: [60, 60],
     pad: 4,
     paint: (g, { w, h, args }) => (args[0] === 'locked' ? lockedCell(g, w, h) : cell(g, w, h, qualityOf(args[0]))),
-  },
-  tile: { size: [55, 55], pad: 2, paint: (g, { w, h, args }) => tile(g, w, h, Number(args[0]) || 1, args[1] === '1') },
-  tree: {
-    size: [380, 440],
-    paint(g, { w, h, args }) {
-      const inTurn = args[0] === 'turn';
-      const [foot = w / 2, top = w / 2, first = 60, pitch = 76] = args.slice(Number(inTurn)).map(Number);
-      tree(g, w, h, { foot, top, first, pitch, inTurn });
-    },
   },
   select: { size: [60, 60], pad: 3, slice: EDGE, paint: (g, { w, h }) => selection(g, w, h) },
   ghost: { size: [48, 48], paint: (g, { w, h, args }) => ghost(g, w, h, iconOf(args[0])) },
@@ -237,9 +221,6 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
   minimap: { size: [148, 112], pad: 3, paint: (g, { w, h }) => mapFrame(g, w, h) },
   strip: { size: [8, 29], paint: (g, { w, h }) => strip(g, w, h) },
 
-  head: { size: [52, 52], pad: 14, paint: (g, { w, h, args }) => head(g, w, h, args[0] ?? '', Number(args[1]) || 0) },
-  creature: { size: [160, 160], pad: 12, paint: (g, { w, h, args }) => creature(g, w, h, args[0] ?? '', Number(args[1]) || 0) },
-  home: { size: [350, 380], pad: 2, paint: (g, { w, h, args }) => home(g, w, h, args[0] ?? '', Number(args[1]) || 0) },
   face: {
     size: [56, 56],
     pad: 2,
@@ -251,14 +232,9 @@ const ELEMENTS: Readonly<Record<string, Element>> = {
     paint: (g, { w, h, args: [layer, career, sex, model] }) =>
       worn(g, w, h, layer === 'body' || layer === 'wing' ? layer : 'weapon', careerOf(career), sexOf(['', sex ?? '']), Number(model) || 0),
   },
-  emoji: { size: [34, 34], pad: 1, paint: (g, { w, h, args }) => emoji(g, w, h, Number(args[0]) || 1) },
   ring: { size: [80, 80], pad: 20, paint: (g, { w, h, args }) => ring(g, w, h, colorOf(args[0], COLORS.jadeLight)) },
   light: { size: [24, 24], paint: (g, { w, h, args }) => glow(g, w / 2, h / 2, Math.min(w, h) / 2, colorOf(args[0], COLORS.lamp1)) },
   scene: { size: [620, 380], paint: (g, { w, h, args }) => scene(g, w, h, args[0], Number(args[1]) || 0, args[2] === 'empty') },
-  verdict: {
-    ...{ size: [640, 280], pad: 100, worded: true },
-    paint: (g, { w, h, args: [on, ...hero], words }) => verdict(g, w, h, on === 'on', words, careerOf(hero[0]), sexOf(hero)),
-  },
   danger: { size: [284, 160], paint: (g, { w, h }) => danger(g, w, h) },
   screen: { size: [1136, 640], paint: (g, { w, h, args }) => screen(g, w, h, args[0], args[1] === 'left') },
 };
@@ -272,8 +248,8 @@ const isOn = (args: readonly string[]): boolean => args[0] === 'on';
 const colorOf = (arg: string | undefined, color: string): string => (/^[\dA-F]{6}$/i.test(arg ?? '') ? `#${arg}` : color);
 const percentOf = (arg: string | undefined): number => Math.min(1, Math.max(0, (Number(arg) || 0) / 100));
 const iconOf = (arg = ''): string => (hasIcon(arg) ? arg : silhouette(arg, 'thing'));
-const careerOf = (arg: string | undefined): number => (((Number.parseInt(arg ?? '', 10) || 1) + 2) % 3) + 1;
-const sexOf = (args: readonly string[]): number => (args[1] === '2' ? 2 : 1);
+export const careerOf = (arg: string | undefined): number => (((Number.parseInt(arg ?? '', 10) || 1) + 2) % 3) + 1;
+export const sexOf = (args: readonly string[]): number => (args[1] === '2' ? 2 : 1);
 
 /** Codes 1 to 9 name a colour; those above are moving effects and share the colours of 1 to 6. */
 function qualityOf(arg: string | undefined): number {
