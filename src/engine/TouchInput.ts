@@ -1,7 +1,11 @@
+import { clock } from './clock';
 import type { DisplayObject } from './DisplayObject';
 import { type Events, Touch } from './events';
 import { reach } from './reach';
 import type { Stage } from './Stage';
+
+/** Milliseconds for which the page was too busy to hear of something. */
+const lateness = (event: Event): number => Math.max(0, performance.now() - event.timeStamp);
 
 type TouchKind = { [K in keyof Events]: Events[K] extends Touch ? K : never }[keyof Events];
 
@@ -12,6 +16,8 @@ export class TouchInput {
   y = 0;
   /** The finger that was felt last. */
   finger = 0;
+  /** When something was touched or let go last. The game may hear of it later. */
+  at = 0;
   /** How many touches have begun. */
   begun = 0;
   /** The mouse button that is or was last pressed: 0 left, 2 right; -1 for a finger. */
@@ -33,7 +39,7 @@ export class TouchInput {
       canvas.setPointerCapture(event.pointerId);
       this.button = event.pointerType === 'mouse' ? event.button : -1;
       const { x, y } = at(event);
-      this.begin(event.pointerId, x, y);
+      this.begin(event.pointerId, x, y, lateness(event));
       // Keys are for the game while the mouse is held. A finger leaves the field when it lets go: the keyboard would move the page below it.
       if (this.button >= 0) stage.field?.leave();
     });
@@ -47,7 +53,7 @@ export class TouchInput {
     canvas.addEventListener('pointerup', event => {
       const { x, y } = at(event);
       stage.field?.leave();
-      this.end(event.pointerId, x, y);
+      this.end(event.pointerId, x, y, lateness(event));
       stage.letGo();
     });
     canvas.addEventListener('pointercancel', event => {
@@ -80,7 +86,8 @@ export class TouchInput {
     return reach(this.stage, x, y);
   }
 
-  begin(id: number, x: number, y: number): void {
+  begin(id: number, x: number, y: number, late = 0): void {
+    this.at = clock.now - late;
     const target = this.find(x, y);
     if (this.isEcho(target, x, y)) return;
     this.held.set(id, target);
@@ -94,7 +101,8 @@ export class TouchInput {
     if (target) this.send('move', id, x, y, target);
   }
 
-  end(id: number, x: number, y: number): void {
+  end(id: number, x: number, y: number, late = 0): void {
+    this.at = clock.now - late;
     const target = this.held.get(id);
     if (!target) return;
     const inside = this.find(x, y) === target;
@@ -120,6 +128,7 @@ export class TouchInput {
   /** Taps a control in its middle without a finger, as a key does. */
   press(control: DisplayObject): void {
     const { x, y } = control.localToGlobal(control.width / 2, control.height / 2);
+    this.at = clock.now;
     this.takes(control, x, y, () => control.emit('tap', new Touch('tap', 0, x, y, control)));
   }
 

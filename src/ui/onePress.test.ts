@@ -69,6 +69,7 @@ test.each([
   ['nobody pays a price that he could not read', [0, 150, 300, 450], dearer, 1],
   ['he may pay it once he has read it', [0, 900], dearer, 2],
   ['a button that means something else now rests', [0, 150, 300, 450], otherWords, 1],
+  ['nobody takes back at once what he has just asked for', [0, 500], otherWords, 1],
 ])('%s', (_, moments, answer, times) => {
   expect(taps(moments, answer)).toHaveLength(times);
 });
@@ -79,6 +80,25 @@ test('what only counts up counts each tap, and an order for real money none but 
 
 test('what acts at a double tap does so again and again', () => {
   expect(taps([0, 200, 500, 700, 1000, 1200], same, BUY, 2)).toHaveLength(6);
+});
+
+test('what a busy page hears late belongs to the moment in which it was touched', () => {
+  const shop = world.open(Shop);
+  world.pass(1000);
+  let pressed = 0;
+  shop.btn_buy.on('tap', () => {
+    pressed++;
+    Press.asks(BUY);
+  });
+  const { x, y } = shop.btn_buy.localToGlobal(20, 10);
+  for (const late of [0, 600]) {
+    world.stage.touches.begin(1, x, y, late);
+    world.stage.touches.end(1, x, y, late);
+    world.pass(800);
+  }
+  world.pass(2000);
+  world.uim.hide(5000);
+  expect(pressed).toBe(1);
 });
 
 test('a key presses its own control, whatever lies over it', () => {

@@ -10,10 +10,8 @@ import { type Box, boxOf } from './clearest';
 import { BagEquipRender } from './item/BagEquipRender';
 import { baseLayer, type LayerName } from './MainLayer';
 
-/** A second tap sooner than this belongs to the first one. */
+/** A second tap sooner than this belongs to the first one, and who reads what has changed needs so long. */
 const DOUBLE = 400;
-/** Who reads what has changed needs so long; who taps on and on doesn't look. */
-const READ = 200;
 /** Some requests get no answer. */
 const PATIENCE = 1000;
 /** What an answer changes is seen with the next picture. */
@@ -101,13 +99,13 @@ class Presses {
 
   /** Something else has just come under the finger: who touches it still means what was there. */
   isEcho(target: DisplayObject, x: number, y: number): boolean {
-    if (!this.isHere(x, y) || clock.now - this.press.at >= DOUBLE) return false;
+    if (!this.isHere(x, y) || this.stage.touches.at - this.press.at >= DOUBLE) return false;
     const isOther = isMap(target) ? !this.wasMap : target !== this.target && !this.press.hasAsked;
     return this.turned || (isOther && !isKey(target));
   }
 
   take(target: DisplayObject, x: number, y: number, tap: Tap): void {
-    const { now } = clock;
+    const now = this.stage.touches.at;
     const isHere = this.isHere(x, y);
     this.run = isHere && now - this.tappedAt < DOUBLE ? this.run + 1 : 1;
     Object.assign(this, { x, y, tap, tappedAt: now });
@@ -128,7 +126,7 @@ class Presses {
     const seenAt = hasAsked ? answeredAt + DRAWN : at;
     if (clock.now < seenAt) return;
     const target = this.stage.touches.find(this.x, this.y);
-    const isRead = this.tappedAt - seenAt >= (this.run > 1 ? DOUBLE : READ);
+    const isRead = this.tappedAt - seenAt >= DOUBLE;
     const isMeant = !isMap(target) && (isRead || meaningOf(target) === this.meaning);
     this.owed = isMeant && clock.now - this.tappedAt < PATIENCE ? this.owed - 1 : 0;
     if (isMeant) this.make(target);
