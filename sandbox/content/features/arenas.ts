@@ -21,6 +21,9 @@ const ARENAS: { id: number; name: string; describe: string; cls: number; mapType
   { id: 1310, name: '仙岛', describe: '行会争旗，占得越久积分越高', cls: 91 },
 ];
 
+/** Their class says all about them. The home screen makes room there as on the others. */
+const PLAIN = [1304, 1305, 1306];
+
 /** The eyes of the maze with their flags, and how far and how long one must stand there. */
 const FLAGS: [name: string, flag: string, coulour: string, x: number, y: number][] = [
   ['翡翠阵眼', '翡翠荣耀旗', '28EF01', 28, 20],
@@ -48,6 +51,7 @@ export function write(c: Content): void {
     const ground = new Ground(SIZE, SIZE, 't').patch('.', 3, 3, SIZE - 6, SIZE - 6).patch('p', 15, 16, 14, 12);
     c.map({ id, name, img: id, safe: 0, canBuyRelive: 0, ...row }, { ground, start: [MIDDLE, 26], npcs: [], herds });
     c.row('deliver', id, { id, showName: name, toMapId: id, describe, showText: '人人可往' });
+    if (PLAIN.includes(id)) c.row('mapPlay', id, { id, name, mapType: 0 });
   }
 
   const deliver = ARENAS.map(({ id }) => id).join('#');

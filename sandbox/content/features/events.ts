@@ -1,6 +1,7 @@
 import type { Content } from '../Content';
 import { reward } from '../goods';
 import { homeButton } from '../homeButton';
+import { SIEGE_TIME } from './sieges';
 
 /** The group that a button of the home screen opens. */
 export const EVENTS = 97;
@@ -175,9 +176,9 @@ function writeFestival(c: Content): void {
     c.row('change', row.id, row);
   }
   c.row('tipsBox', 238, { id: 238, title: '兑换', text: '用{0}换{1}？', buttons: '取 消#确 定', select: '不再询问' });
-  const siege = { name: '攻沙', activityType: SIEGE, startTime: 20 * 60 + 30, overTime: 21 * 60, showTime: 21 * 60, link: '2#1309' };
+  const siege = { ...SIEGE_TIME, name: '攻沙', activityType: SIEGE, showTime: SIEGE_TIME.overTime, link: '2#1309' };
   c.row('dailyActivityTime', SIEGE, { ...siege, id: SIEGE, serviceStart: 3 });
-  c.row('dailyActivityTime', SIEGE + 1, { ...siege, id: SIEGE + 1, serviceStart: 4, weekday: 6 });
+  c.row('dailyActivityTime', SIEGE + 1, { ...siege, id: SIEGE + 1, serviceStart: 4 });
 }
 
 /** The weekend event: two tasks a day, and a box for both. Its lists stand in the row of the activity. */

@@ -1,10 +1,15 @@
 import type { Content } from '../Content';
 import { reward } from '../goods';
 import { homeButton } from '../homeButton';
+import { EVENTS, eventOf } from './events';
 
 /** The fight of the guilds, and the siege between groups of servers: their maps, plays and daily times. */
 const FIGHT = { map: 1308, mapType: 33, activity: 138 } as const;
 const SIEGE = { map: 1309, mapType: 75, activity: 20 } as const;
+/** The castle is fought for on Sundays: a button of the home screen counts down to it, and opens the page that tells of it. */
+export const SIEGE_TIME = { weekday: 7, startTime: 20 * 60, overTime: 21 * 60 } as const;
+const SIEGE_BUTTON = 63;
+const SIEGE_PAGE = 1110;
 
 /** What a score in the fight of the guilds is worth. */
 const STAGES: [point: number, goods: string][] = [
@@ -75,13 +80,15 @@ export function write(c: Content): void {
   writePoints(c);
   writeSpoils(c);
   const day = { startTime: 0, overTime: 24 * 60 };
-  for (const [{ map, mapType, activity }, name] of [
-    [FIGHT, '行会争霸'],
-    [SIEGE, '沙城争夺'],
+  for (const [{ map, mapType, activity }, name, time] of [
+    [FIGHT, '行会争霸', day],
+    [SIEGE, '沙城争夺', SIEGE_TIME],
   ] as const) {
     c.row('mapPlay', map, { id: map, name, mapType });
-    c.row('dailyActivityTime', activity, { id: activity, name, activityType: activity, ...day });
+    c.row('dailyActivityTime', activity, { id: activity, name, activityType: activity, ...time });
   }
+  const page = `536#${EVENTS}#${eventOf(SIEGE_PAGE)}`;
+  homeButton(c, { id: SIEGE_BUTTON, name: '沙城争夺', icon: 'castle', data: page, from: 50 });
   for (const [at, [point, goods]] of STAGES.entries()) c.row('gangFightingWNFCReward', at + 1, { point, reward: reward(c, goods) });
   c.rows('lang', {
     2316: '击败场中妖兽获得积分，积分达到后即可领取奖励。<br>每获得一层增益，属性提高三成。',

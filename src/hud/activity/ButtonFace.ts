@@ -7,6 +7,7 @@ import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label, type LabelOptions } from '../../engine/Label';
 import { addresses } from '../../engine/resources';
+import { homePlaces } from '../../ui/homePlaces';
 import type { NameMovieClip } from '../../util/NameMovieClip';
 import { loop } from '../loop';
 import { host } from './host';
@@ -72,10 +73,12 @@ export class ButtonFace extends Group {
   }
   protected onClickHandler(_touch: Touch): void {}
 
-  /** The caption; it gets its place when it is made. */
+  /** The caption; it gets its place when it is made. Prompts keep off it. */
   addDescTxt(text: string, x = -43, y = 36): void {
     this._txt_desc ??= this.addChild(Object.assign(new Label(CAPTION), { width: CAPTION_WIDTH }).setPosition(x, y));
     this._txt_desc.html = text;
+    this._txt_desc.visible = !!text;
+    homePlaces.spare(this._txt_desc);
   }
   get captionHeight(): number {
     return this._txt_desc?.text ? this._txt_desc.textHeight : 0;
