@@ -59,7 +59,7 @@ describe('sample content', () => {
     ['global', /\bcm\.global\??\.?\[([\w.]+)\]/g],
     [
       'lang',
-      /\b(?:get rules\(\): [\w |]+\{\s+return |cm\.lang\[|Lang\.getId\(|rules\.toggle\(|showRules\(|\brules(?:: number)? = |offerHelp\(this, this\.\w+, (?:\(\) => )?)([\w.]+)/g,
+      /\b(?:get rules\(\): [\w |]+\{\s+return |cm\.lang\[|Lang\.getId\(|rules\.(?:toggle|open)\(|\.explain\(|showRules\(|\brules(?:: number)? = |offerHelp\(this, this\.\w+, (?:\(\) => )?)([\w.]+)/g,
     ],
     ['tipsBox', /\b(?:cm\.tipsBox\[|showAlertById\(|\bask\()([\w.]+)/g],
     ['deliver', /\b(?:cm\.deliver\[|deliverToFindNpc\()([\w.]+)/g],

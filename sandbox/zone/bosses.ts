@@ -5,6 +5,7 @@ import { climbOn } from './away';
 import { distance } from './Body';
 import { asPrize, gain } from './bag';
 import { countGarden } from './gardens';
+import { payGold } from './goldField';
 import { guildRecord } from './guild';
 import { tameBeast } from './guildBeasts';
 import { countHunted } from './kills';
@@ -100,7 +101,7 @@ export function pointOut(player: Player): void {
 export function settle(slayer: Player, boss: Monster, fallen: readonly number[]): boolean {
   if (boss.isBoss) countHunted(slayer);
   if (instanceOf(boss.world) && !isHeld(boss.world)) for (const one of boss.world.players) one.send(71021, 1);
-  if ([winFloor, fightOn, winTrial, takeTerritory, tameBeast].some(wins => wins(slayer, boss))) return true;
+  if ([winFloor, fightOn, winTrial, takeTerritory, tameBeast, payGold].some(wins => wins(slayer, boss, fallen))) return true;
   const instance = boss.isBoss && instanceOf(boss.world);
   if (!instance) {
     countGarden(slayer, boss);

@@ -9,6 +9,13 @@ import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
+declare module './activity' {
+  interface Deeds {
+    /** Of today's force, what bosses of other places have taken. */
+    force?: number;
+  }
+}
+
 declare module './Character' {
   interface Character {
     /** Bosses of whose return the role wants to hear, by monster. */
@@ -50,13 +57,26 @@ function count(player: Player, group: number): void {
 }
 /** The force of the sleeping dragon: all of it a day, and what the fall of a lord takes. */
 const FORCE = { most: 222_001, cost: 10, lords: 60 } as const;
+function forceOf(player: Player): number {
+  const { value } = player.zone.content.tables.global[FORCE.most] as { value: number };
+  const { floors, force = 0 } = deedsOf(player);
+  return Math.max(0, value - FORCE.cost * (floors?.[FORCE.lords] ?? 0) - force);
+}
+/** Takes some of it; false when nothing is left. */
+export function spendForce(player: Player, cost: number): boolean {
+  if (!forceOf(player)) return false;
+  const deeds = deedsOf(player);
+  deeds.force = (deeds.force ?? 0) + cost;
+  player.send(8071, forceOf(player));
+  return true;
+}
+
 function sendCounts(player: Player): void {
   player.send(
     162001,
     [...new Set(rows(player).map(({ groupId }) => groupId))].map(group => countOf(player, group)),
   );
-  const { value } = player.zone.content.tables.global[FORCE.most] as { value: number };
-  player.send(8071, Math.max(0, value - FORCE.cost * (deedsOf(player).floors?.[FORCE.lords] ?? 0)));
+  player.send(8071, forceOf(player));
 }
 
 /** How the bosses of some rows are. */

@@ -4,6 +4,7 @@ import type { Content } from '../Content';
 const KINDS: [kind: number, remarks: string, txt: string, reward: string][] = [
   [1, '首领协助', '', '强化石 5'],
   [2, '秘境协助', '协助击退来敌', '灵羽 2'],
+  [5, '战场协助', '', '灵羽 2'],
   [6, '护送协助', '{0}在{1}护送货车', '强化石 3'],
   [10, '野外协助', '', '灵羽 3'],
 ];

@@ -40,6 +40,7 @@ const EVENTS: [
   ['寒潭夺宝', 'open-treasure-chest', 16, 17, '2#4#6', 30, '潭底的宝箱只开一个时辰。', '赤晶 2，灵羽 5', HUNT],
   ['行会围猎', 'spiked-dragon-head', 19, 20, '1#3#5', 40, '和行会一起追猎山君。', '山君宝箱 1', '1#524'],
   ['攻城战', 'castle', 20, 21, '7', 50, '谁点亮城头的灯，谁就是城主。', '龙骨 1，赤晶 10', '2#1309'],
+  ['黄金战场', 'gold-nuggets', 14, 15, '', 45, '没有封印值，就请行会的人来。', '赤晶 5，灵羽 10', '2#1311'],
 ];
 const FIRST_EVENT = 601;
 /** Conditions that keep the events from newcomers. */

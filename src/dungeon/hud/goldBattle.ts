@@ -84,17 +84,19 @@ const H5GoldBattleFieldCtrlSkin = skin('H5GoldBattleFieldCtrlSkin', {
   ...page,
   parts: {
     ...parts,
+    txt_score: { ...parts.txt_score, w: 32 },
     txt_xz: line,
-    btn_bossInfo: { ...small, text: '首领信息' },
-    btn_xz: small,
+    btn_bossInfo: { ...small, h: 30, text: '首领信息' },
+    // It does the same as the other one: only where a table wants it.
+    btn_xz: { ...small, visible: false },
     btn_call: { ...lit, text: Call.ask },
     btn_return: { ...small, text: '离开' },
   },
   rows: `txt_map img_help
-         txt_caption txt_score
+         txt_caption txt_score btn_bossInfo
          grp_list
          txt_xz
-         btn_bossInfo btn_xz
+         ~ btn_xz
          btn_return btn_call`,
 });
 

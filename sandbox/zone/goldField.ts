@@ -1,0 +1,28 @@
+import { asPrize, gain, unpack } from './bag';
+import { settledOwner } from './bosses';
+import { spendForce } from './gardens';
+import type { Monster } from './Monster';
+import type { Player } from './Player';
+import { refuse } from './refuse';
+
+/** The gold battlefield: its bosses pay whoever has seal value left for them. */
+const FIELD = 1311;
+const COST = 20;
+const SPOILS = 97_420;
+
+/** A boss of the field has fallen: all who fought it are paid, its owner with what it held. False elsewhere. */
+export function payGold(owner: Player, boss: Monster, fallen: readonly number[]): boolean {
+  if (boss.world.id !== FIELD || !boss.isBoss) return false;
+  for (const player of boss.hurts.keys()) {
+    if (!spendForce(player, COST)) {
+      refuse(player, '封印值为零，不获得归属和奖励');
+      continue;
+    }
+    const held = player === owner ? fallen : [];
+    for (const itemId of held) gain(player, itemId, 1);
+    const itemBean = [...unpack(player, SPOILS), ...held.map(itemId => ({ itemId, count: 1 }))].map(asPrize);
+    const result = { duplicateId: 0, success: true, itemBean, dropType: Number(player === owner), ...settledOwner(owner) };
+    player.conclude(() => player.send(73001, result));
+  }
+  return true;
+}
