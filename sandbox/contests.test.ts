@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { rowsOf } from '../src/config/cm';
 import { crossServerHub, escortResult, guildWarResult, trialFailed } from '../src/core/doors';
-import { cm, gd, uim } from '../src/core/live';
+import { cm, emIns, gd, uim } from '../src/core/live';
 import { clock } from '../src/engine/clock';
 import type { Stage } from '../src/engine/Stage';
 import { Long } from '../src/net/Long';
@@ -148,6 +148,16 @@ it.each<[name: string, enter: () => void, result: number, won: string, lost: str
     return [said, player().world.id];
   });
   expect(told).toEqual(verdicts.map(said => [said, zone.home]));
+});
+
+it('tells those whom the zone plays as players: auto-fight, which takes only these in the king contest, beats them', () => {
+  travel(inHub('跨服争霸'));
+  const named = Object.values(emIns.getAllPlayer()).map(({ playerObject }) => playerObject.name);
+  for (const foe of player().world.monsters) foe.hp = 1;
+  gd.arpgInst.setAutoFight(1);
+  live(20_000);
+  expect(player().world.monsters.map(({ name }) => name)).toEqual(expect.arrayContaining(named.slice(1)));
+  expect([named.length > 1, verdict(793)]).toEqual([true, '胜']);
 });
 
 const stones = () => heldBy(player(), '强化石');

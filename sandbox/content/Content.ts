@@ -132,9 +132,9 @@ export class Content {
     return id;
   }
 
-  /** A map and what stands on it. Its size follows from the ground; who enters an instance fights at once. */
+  /** A map and what stands on it. Its size follows from the ground; who enters an instance fights at once: monsters, and then players. */
   map(row: Named<RowOf<'map'>> & { readonly id: number }, place: Place): number {
-    const size = { width: place.ground.columns * 48, height: place.ground.rows * 32, automatic: row.duplicate };
+    const size = { width: place.ground.columns * 48, height: place.ground.rows * 32, automatic: row.duplicate, zdfight: row.duplicate };
     this.places.set(row.id, place);
     const marks = place.herds.map(({ monster, x, y }) => ({ type: 1, mid: monster, x, y }));
     if (marks.length) this.row('minimap', row.id, marks);

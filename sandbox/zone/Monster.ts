@@ -15,10 +15,17 @@ const LEASH = 9;
 const CORPSE = 1500;
 const RETREAT = 8000;
 
+/** Whom the zone plays in a contest: others see a player. */
+export interface Figure {
+  name: string;
+  career: number;
+  sex: number;
+}
+
 /** A monster wanders near its birth cell, chases who hurts it, hits back, walks home and comes back after its death. */
 export class Monster implements Body {
   readonly kind = 'monster';
-  readonly facts: MonsterFacts;
+  facts: MonsterFacts;
   readonly monsterId: number;
   x = 0;
   y = 0;
@@ -33,6 +40,7 @@ export class Monster implements Body {
   /** To whom a boss belongs: the first who hurts it, for as long as he lives and stays. */
   claimant?: Player;
   readonly buffs: Buffs = new Map();
+  figure?: Figure;
   private foe?: Player;
   /** Until when it goes home after it gave up: nobody hurts it on the way. 0 once it is there. */
   retreatsUntil = 0;
@@ -74,7 +82,7 @@ export class Monster implements Body {
     return this.world.content.tables.monster[this.monsterId] as { name: string; isBoss?: number };
   }
   get name(): string {
-    return this.row.name;
+    return this.figure?.name ?? this.row.name;
   }
   get isBoss(): boolean {
     return this.row.isBoss === 1;

@@ -4,7 +4,7 @@ import { type Body, distance } from './Body';
 import { type Pet, petRecord } from './companions';
 import { Monster } from './Monster';
 import type { Player } from './Player';
-import { dropRecord, monsterRecord, npcRecord, roleRecord } from './records';
+import { dropRecord, figureRecord, monsterRecord, npcRecord, roleRecord } from './records';
 
 /** How far a player sees, in cells, and how far away something seen may go before it is forgotten. */
 const VIEW = 17;
@@ -36,6 +36,8 @@ export class World {
   ends = 0;
   /** What was fought for here is decided. */
   isOver = false;
+  /** Players fight here side against side, whatever each wants elsewhere. */
+  hasSides = false;
 
   constructor(
     readonly id: number,
@@ -142,13 +144,14 @@ export class World {
     for (const lid of exitIdList) player.left.add(lid);
     for (const { lid } of come) player.left.delete(lid);
     const of = <B>(kind: Body['kind']) => come.filter(body => body.kind === kind) as B[];
+    const [figures, beasts] = [true, false].map(isFigure => of<Monster>('monster').filter(({ figure }) => !!figure === isFigure));
     player.send(67001, {
-      addPlayers: [...(fresh ? [player] : []), ...of<Player>('player')].map(roleRecord),
+      addPlayers: [...[...(fresh ? [player] : []), ...of<Player>('player')].map(roleRecord), ...figures!.map(figureRecord)],
       exitIdList,
       addItems: of<Drop>('drop').map(drop => dropRecord(drop, GUARD)),
       addNpcs: of<Npc>('npc').map(npcRecord),
       addSlaves: [],
-      addMonsters: of<Monster>('monster').map(monsterRecord),
+      addMonsters: beasts!.map(monsterRecord),
       addPets: of<Pet>('pet').map(petRecord),
       addEvents: [],
       addBuffers: [],

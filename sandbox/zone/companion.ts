@@ -1,5 +1,5 @@
-import { PIECES, TIERS } from '../content/items';
 import type { Moments } from './moments';
+import { outfitFor } from './outfits';
 import type { Player } from './Player';
 import { attributesRecord, expOf, powerOf } from './rules';
 import type { Handlers } from './Session';
@@ -26,12 +26,7 @@ const strengthOf = ({ attributes }: Player) =>
 
 const rebirthOf = ({ character }: Player): number => character.raised?.rebirth?.[0] ?? 1;
 
-/** The best pieces that the level allows. */
-function outfitOf({ zone, character: { level, companion } }: Player): Record<number, number> {
-  const [tier] = TIERS.filter(([, , needed]) => needed <= level).at(-1)!;
-  const fitting = PIECES.filter(({ career }) => !career || career === companion?.career);
-  return Object.fromEntries(fitting.map(({ slot, kind }) => [slot, zone.content.id('item', tier + kind)]));
-}
+const outfitOf = ({ zone, character: { level, companion } }: Player) => outfitFor(zone.content, level, companion?.career);
 const piece = ({ character: { companion } }: Player, index: number, itemId: number) => ({
   ...{ index, itemId, lid: index },
   ...(index === WEAPON && { extraType: [ANGER], extraVlaue: [companion?.anger ?? 0] }),

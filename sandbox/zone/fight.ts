@@ -21,13 +21,18 @@ const RELIVE = 30_000;
 const PLAIN = 10101;
 const PLAIN_OF_CAREER = 10000;
 /** Whom each attack mode spares; without a row it is nobody. Nobody here has a bad name, whom justice would seek. */
+const SIDES = 13;
 const SPARED: Readonly<Record<number, (player: Player, other: Player) => boolean>> = {
   0: () => true,
   1: (player, other) => groupMembers(player).includes(other),
   2: sameGuild,
   3: () => true,
   7: (player, other) => sameGuild(player, other) || areAllied(player, other),
+  [SIDES]: ({ world }) => world.hasSides,
 };
+
+/** Whom somebody attacks where he is. */
+export const modeOf = ({ mode, world }: Player): number => (world.hasSides ? SIDES : mode);
 
 type Fighter = Player | Monster;
 
@@ -85,7 +90,7 @@ function showSkill(
   const record = {
     attackerId: attacker.lid,
     targetId: at.lid ?? 0,
-    type: attacker.kind === 'player' ? 1 : 2,
+    type: attacker.kind === 'player' || attacker.figure ? 1 : 2,
     skillId,
     level,
     x: at.x,
@@ -104,7 +109,7 @@ function fall(player: Player, killer: Fighter, now: number): void {
   player.reliveAt = now + RELIVE;
   player.death = {
     dieCount: 1,
-    killerConfigId: killer.kind === 'monster' ? killer.monsterId : 0,
+    killerConfigId: killer.kind === 'monster' && !killer.figure ? killer.monsterId : 0,
     killerName: killer.kind === 'monster' ? killer.name : killer.character.name,
     autoReliveTime: RELIVE,
     leftFreeReliveCount: 0,
@@ -116,7 +121,7 @@ function fall(player: Player, killer: Fighter, now: number): void {
 /** Why a player can't hurt another one. */
 function shield(player: Player, foe: Player): string | undefined {
   if (foe.safe || player.safe) return '安全区内不能攻击玩家';
-  const spares = SPARED[player.mode];
+  const spares = SPARED[modeOf(player)];
   return spares?.(player, foe) ? '当前攻击模式不能攻击该玩家' : undefined;
 }
 /** Whom a player may hurt: the living, no plants, and other players as his mode says. */

@@ -163,8 +163,9 @@ export const groupHandlers: Handlers = {
     const applicant = playerOf(player.zone, id);
     if (!yes) return applicant && refuse(applicant, `${player.character.name}拒绝了你的入队申请`);
     const why = obstacle(applicant, group.members);
-    if (why) refuse(player, why);
-    else join(applicant!, group);
+    if (!why) return join(applicant!, group);
+    refuse(player, why);
+    if (applicant && !groupOf(applicant)) refuse(applicant, `${player.character.name}的${why}`);
   },
   101006(player, [groupId]: [number]) {
     const group = groupsOf(player.zone).find(one => one.id === groupId);

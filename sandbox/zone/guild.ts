@@ -293,8 +293,8 @@ export const guildHandlers: Handlers = {
       const applicant = playerOf(zone, id);
       if (why) refuse(player, why);
       else if (yes) join(zone, guild, id);
-      else if (applicant) {
-        refuse(applicant, `${guild.name}拒绝了你的入会申请`);
+      if (applicant && !guildOf(zone, id)) {
+        refuse(applicant, why ? `${guild.name}：${why}` : `${guild.name}拒绝了你的入会申请`);
         applicant.send(23002, { unionId: guild.id, applyState: 1 });
       }
       tellApplicants(zone, guild);

@@ -2,7 +2,7 @@ import { splitCosts } from '../../src/config/split';
 import { asPrize, gain, unpack } from './bag';
 import { settledOwner } from './bosses';
 import { guildRecord } from './guild';
-import { Camp, isFighting, type Match, type Rules, startMatch, sumOf } from './matches';
+import { Camp, hindrance, type Match, type Rules, startMatch, sumOf } from './matches';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
@@ -56,7 +56,7 @@ const kings = ({ zone }: Player) =>
 const RIVALS = HEROES.slice(0, 3);
 const contest: Rules = {
   map: 1313,
-  rivals: RIVALS.length,
+  rivals: RIVALS,
   leaves: true,
   show(player, match) {
     const fighter = { heroId: 0, exist: false, KillCount: 0, reliveCount: 0 };
@@ -95,7 +95,7 @@ const payFor = (match: Match, won: boolean) => {
 
 const island: Rules = {
   map: 1316,
-  rivals: HEROES.length,
+  rivals: HEROES,
   show: (player, match) => player.send(126008, { selfScore: scoreOf(match), enemyScore: theirScore(match) }),
   settle(match, won) {
     payFor(match, won);
@@ -119,7 +119,7 @@ const canyonRanks = (player: Player, match: Match, end: boolean) => ({
 });
 const canyon: Rules = {
   map: 1317,
-  rivals: HEROES.length,
+  rivals: HEROES,
   show(player, match) {
     player.send(144006, canyonRanks(player, match, false));
     player.send(144003, { redScore: scoreOf(match), blueScore: theirScore(match) });
@@ -133,7 +133,7 @@ const canyon: Rules = {
 
 const guilds: Rules = {
   map: 1318,
-  rivals: HEROES.length,
+  rivals: HEROES,
   show(player, match) {
     const { unionId, unionName } = guildRecord(player);
     const others = GUILDS.map((name, at) => ({
@@ -186,13 +186,10 @@ function tellQueue(player: Player, matchType: number, state: number): void {
   if (matchType === Kind.guilds) player.send(149003, state);
   else player.send(126002, { matchState: state, matchType });
 }
-const isBusy = (player: Player): boolean => {
-  const { world, zone } = player;
-  return isFighting(player) || !!(zone.content.tables.map[world.id] as { duplicate?: number }).duplicate;
-};
 function join(player: Player, kind: number): void {
   if (!battles[kind]) return refuse(player, '敬请期待');
-  if (isBusy(player)) return refuse(player, '请先离开当前副本');
+  const why = hindrance(player);
+  if (why) return refuse(player, `你${why}`);
   queues.set(player, { kind, since: player.zone.now });
   tellQueue(player, kind, Queue.waits);
 }
@@ -205,7 +202,7 @@ function stopWaiting(player: Player): void {
 function meet(world: World, now: number): void {
   for (const player of world.players) {
     const queue = queues.get(player);
-    if (!queue || now < queue.since + WAIT || isBusy(player) || !player.alive) continue;
+    if (!queue || now < queue.since + WAIT || hindrance(player)) continue;
     stopWaiting(player);
     startMatch(battles[queue.kind]!, [player]);
   }

@@ -1,6 +1,7 @@
 import type { TierRow } from '../../src/pvp/ladder/tiers';
 import { asPrize, gain } from './bag';
 import { sendPasses } from './holdings';
+import { giveFaces } from './matches';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -101,13 +102,14 @@ export function endMatch(player: Player, won: boolean): boolean {
   return true;
 }
 
+const RIVAL = '陆听澜';
 /** Somebody from another server, whom the zone plays; between servers others are drawn before him. */
 function findMatch(player: Player, others: readonly string[] = []) {
   if (leftOf(player) <= 0 || player.world.id === arenaOf(player)) return undefined;
   const climber = climberOf(player);
   climber.cross = others.length > 0;
   const { tier: targetRange, star: targetStar } = climber;
-  const targetList = [...others, '无面阴将'].map((targetName, at) => ({
+  const targetList = [...others, RIVAL].map((targetName, at) => ({
     ...{ serverName: '沧浪二服', targetName, targetRange, targetStar, sucRate: 50 + 7 * at },
     ...{ targetCareer: 1 + (at % 3), targetSex: 1 + (at % 2) },
   }));
@@ -154,6 +156,7 @@ export const ladderHandlers: Handlers = {
     if (instance !== arenaOf(player) || player.world.id === instance || leftOf(player) <= 0) return;
     climberOf(player).fought++;
     player.zone.travel(player, instance);
+    giveFaces(player.world, [RIVAL], player);
   },
 };
 

@@ -3,7 +3,7 @@ import { FULL, fits, gain } from './bag';
 import { pointOut, tombsOf } from './bosses';
 import { accompany } from './companion';
 import { callPet } from './companions';
-import { cast, showLife } from './fight';
+import { cast, modeOf, showLife } from './fight';
 import { admit } from './lairs';
 import { happens } from './moments';
 import { showWave } from './nest';
@@ -87,7 +87,7 @@ export const mapHandlers: Handlers = {
     // It has been put down here: where a task led it, the fight begins.
     player.send(67011, { lid: player.lid, x: player.x, y: player.y, moveBack: 0 });
     showWave(player);
-    player.send(67030, player.mode);
+    player.send(67030, modeOf(player));
     player.send(67040, tombsOf(world));
     pointOut(player);
   },
@@ -98,8 +98,9 @@ export const mapHandlers: Handlers = {
     player.world.tell(player, 68008, { lid: player.lid, dir: player.dir });
   },
   67029(player, [mode]: [number]) {
-    player.mode = mode;
-    player.send(67030, mode);
+    if (player.world.hasSides) refuse(player, '比赛中不能切换攻击模式');
+    else player.mode = mode;
+    player.send(67030, modeOf(player));
   },
   /** Begins to gather a plant next to the role. */
   67041(player, [, lid]: [number, number]) {

@@ -1,5 +1,6 @@
 import type { Moments } from './moments';
 import type { Player } from './Player';
+import { attackOf } from './rules';
 import type { World } from './World';
 
 export const Camp = { own: 1, rivals: 2 } as const;
@@ -18,8 +19,8 @@ export interface Match {
 }
 export interface Rules {
   readonly map: number;
-  /** So many figures have to fall. */
-  readonly rivals: number;
+  /** Whom the fighters meet: all have to fall. */
+  readonly rivals: readonly string[];
   /** Tells somebody there how the match stands. */
   show(player: Player, match: Match): void;
   /** Pays the fighters. Each is told how it has ended with what this gives back. */
@@ -32,12 +33,37 @@ export interface Rules {
 const matches = new WeakMap<Player, Match>();
 /** What somebody hears as soon as he is home. */
 const results = new WeakMap<Player, () => void>();
-export const isFighting = (player: Player): boolean => matches.has(player);
+const isFighting = (player: Player): boolean => matches.has(player);
+/** Why somebody can't be called to a match now. */
+export function hindrance(player: Player): string | undefined {
+  const { alive, world, zone } = player;
+  if (!alive) return '重伤未愈';
+  if (isFighting(player)) return '正在比赛中';
+  if ((zone.content.tables.map[world.id] as { duplicate?: number }).duplicate) return '还在副本中';
+  return world.monsters.some(one => one.isBoss && !one.died && one.hurts.has(player)) ? '正在与首领交战' : undefined;
+}
 export const sumOf = ({ fighters }: Match, what: 'kills' | 'falls'): number =>
   [...fighters.values()].reduce((all, one) => all + one[what], 0);
 
 /** Who has fought to the end. */
 export const staying = ({ fighters }: Match): Player[] => [...fighters].flatMap(([player, { hasLeft }]) => (hasLeft ? [] : player));
+
+/** So much of a fighter's life and attack each of those has who stand against him. */
+const Share = { life: 0.3, attack: 0.5 } as const;
+
+/** Whoever stands against a player is one, too, in his eyes, and of his level. */
+export function giveFaces(world: World, names: readonly string[], { character: { career, level }, attributes }: Player): void {
+  world.hasSides = true;
+  const [low, high] = attackOf(career, attributes);
+  for (const [at, one] of world.monsters.entries()) {
+    one.figure = { name: names[at % names.length]!, career: 1 + (at % 3), sex: 1 + (at % 2) };
+    one.facts = {
+      ...{ level, hp: Math.ceil(Share.life * attributes[1]), attack: [Math.ceil(Share.attack * low), Math.ceil(Share.attack * high)] },
+      ...{ defence: attributes[6], exp: one.facts.exp, fierce: true },
+    };
+    one.rise();
+  }
+}
 
 /** The fighters travel to a map of their own. */
 export function startMatch(rules: Rules, players: readonly Player[], holder = players[0]!.lid): void {
@@ -47,6 +73,7 @@ export function startMatch(rules: Rules, players: readonly Player[], holder = pl
     world: zone.world(rules.map, holder),
     fighters: new Map(players.map(one => [one, { kills: 0, falls: 0, hasLeft: false }])),
   };
+  giveFaces(match.world, rules.rivals, players[0]!);
   for (const player of players) {
     matches.set(player, match);
     player.send(126037, Camp.own);
@@ -61,7 +88,7 @@ function count(player: Player, won: boolean): void {
   const { world, fighters, rules } = match;
   fighters.get(player)![won ? 'kills' : 'falls']++;
   for (const one of world.players) rules.show(one, match);
-  if (won ? sumOf(match, 'kills') >= rules.rivals : !world.ends || !world.players.some(one => one.alive)) end(match, won);
+  if (won ? sumOf(match, 'kills') >= rules.rivals.length : !world.ends || !world.players.some(one => one.alive)) end(match, won);
 }
 
 function end(match: Match, won: boolean): void {

@@ -1,6 +1,6 @@
-import { PIECES, TIERS } from '../content/items';
 import type { Character, Guild, GuildMember } from './Character';
 import { newCharacter } from './login';
+import { outfitFor } from './outfits';
 import { attributesOf } from './rules';
 import type { Zone } from './Zone';
 
@@ -24,14 +24,15 @@ const levelOf = (place: number): number => Math.max(3, 78 - 3 * place);
 function neighbour(zone: Zone, name: string, place: number): Character {
   const character = newCharacter(zone, ACCOUNT, name, 1 + (place % 2), 1 + (place % 3));
   const level = levelOf(place);
-  const [tier] = TIERS.findLast(([, , least]) => least <= level)!;
-  const pieces = PIECES.filter(({ career }) => !career || career === character.career);
   const { midnight } = zone;
   const wins = level >> 1;
   return Object.assign(character, {
     ...{ level, left: zone.now - 10 * (1 + place) * MINUTE },
     worn: Object.fromEntries(
-      pieces.map(({ slot, kind }) => [slot, { lid: zone.characters.number(), itemId: zone.content.id('item', tier + kind), count: 1 }]),
+      Object.entries(outfitFor(zone.content, level, character.career)).map(([slot, itemId]) => [
+        slot,
+        { lid: zone.characters.number(), itemId, count: 1 },
+      ]),
     ),
     deeds: { day: midnight, kills: 0, logins: 7, claimed: [], signed: 7, signedAt: 0, sums: [], yuan: place % 3 ? 0 : level },
     climb: { storey: 1 + Math.floor(level / 8), fund: [] },

@@ -5,14 +5,14 @@ import { write } from './mail';
 import { type Rules, startMatch } from './matches';
 import type { Moments } from './moments';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 import type { World } from './World';
 import type { Zone } from './Zone';
 
 declare module './Character' {
   interface Character {
-    /** The last race of a role: how many stages it has won, and whether it is out or paid. */
-    race?: { day: number; wins: number; isOut: boolean; isPaid: boolean };
+    race?: Race;
   }
 }
 
@@ -47,15 +47,17 @@ interface Bet {
   count: number;
   isSettled?: boolean;
 }
-/** What each role has staked today, when it began to wait, and which rewards for that it has taken. */
-interface Guest {
+/** A day of a role: how many stages it has won, whether it is out or paid, and what it has staked on others. */
+interface Race {
+  day: number;
+  wins: number;
+  isOut: boolean;
+  isPaid: boolean;
   bets: Bet[];
+  /** When it began to wait for a match, and which rewards for that it has taken. */
   since: number;
   taken: number[];
 }
-const guests = new WeakMap<object, Guest>();
-const guestOf = ({ character, zone }: Player): Guest =>
-  guests.get(character) ?? guests.set(character, { bets: [], since: zone.now, taken: [] }).get(character)!;
 
 const rule = ({ zone }: Player, id: number): string => String((zone.content.tables.global[id] as { value: string }).value);
 
@@ -69,18 +71,21 @@ function isRaceDay({ age, opened, now }: Zone): boolean {
   const first = (weekday <= 3 ? 13 : 20) - weekday;
   return age === FIRST_DAY || (age >= first && weekdayOf(now) === SUNDAY);
 }
-function raceOf({ character, zone }: Player) {
-  const day = zone.midnight;
-  if (character.race?.day !== day) character.race = { day, wins: 0, isOut: false, isPaid: false };
+/** The race of today. Who has left before the end of the last one is paid now. */
+function raceOf(player: Player): Race {
+  const { character, zone } = player;
+  const before = character.race;
+  if (before?.bets && before.day === zone.midnight) return before;
+  character.race = { day: zone.midnight, wins: 0, isOut: false, isPaid: false, bets: [], since: 0, taken: [] };
+  if (before?.bets) settle(player, before, STAGES);
   return character.race;
 }
 
 /** How many stages each seat has won: who didn't come to his match has lost it. */
-function winsIn(player: Player, group: number): number[] {
+function winsIn({ wins: own }: Race, stages: number, group: number): number[] {
   const wins: number[] = Array(FIGHTERS).fill(0);
-  const own = raceOf(player).wins;
   let seats = wins.map((_, seat) => seat);
-  for (let stage = 0; stage < decided(player); stage++) {
+  for (let stage = 0; stage < stages; stage++) {
     seats = seats.flatMap((seat, at) => {
       if (at % 2) return [];
       const pair = [seat, seats[at + 1]!];
@@ -92,27 +97,29 @@ function winsIn(player: Player, group: number): number[] {
   return wins;
 }
 
-function fighters(player: Player, group: number) {
-  return winsIn(player, group).map((winCount, seat) => {
+const nameAt = (seat: number, group: number): string => NAMES[(seat + group) % 8]!;
+function fighters(player: Player, group: number, race = raceOf(player), stages = decided(player)) {
+  return winsIn(race, stages, group).map((winCount, seat) => {
     const isOwn = group === OWN_GROUP && seat === SEAT;
-    const { name, career, sex } = isOwn
-      ? player.character
-      : { name: NAMES[(seat + group) % 8]!, career: 1 + (seat % 3), sex: 1 + (seat % 2) };
+    const { name, career, sex } = isOwn ? player.character : { name: nameAt(seat, group), career: 1 + (seat % 3), sex: 1 + (seat % 2) };
     const rid = isOwn ? player.lid : 900_000 + 100 * group + seat;
     return { rid, name, career, sex, group, winCount, power: 10_000 * (FIGHTERS - seat) };
   });
 }
 
+/** Whom the player meets at a stage: the winner of the seats beside those from which he has come. */
+const rivalAt = (stage: number): string => nameAt(((SEAT >> stage) ^ 1) << stage, OWN_GROUP);
+
 /** All bets of a group, by fighter. */
 function stakes(player: Player, group: number) {
-  const own = guestOf(player).bets.filter(bet => bet.group === group);
+  const own = raceOf(player).bets.filter(bet => bet.group === group);
   return fighters(player, group).map(({ rid }, seat) => ({
     rid,
     rCount: 1000 * (FIGHTERS - seat) + own.filter(bet => bet.rid === rid).reduce((sum, { count }) => sum + count, 0),
   }));
 }
 const stakedNow = (player: Player): number =>
-  guestOf(player)
+  raceOf(player)
     .bets.filter(({ stage }) => stage === decided(player))
     .reduce((sum, { count }) => sum + count, 0);
 
@@ -120,7 +127,7 @@ const stakedNow = (player: Player): number =>
 function gamesOf(player: Player, one: number, other: number) {
   const winsOf = (rid: number): number => {
     const group = rid === player.lid ? OWN_GROUP : Math.floor((rid - 900_000) / 100);
-    return winsIn(player, group)[rid === player.lid ? SEAT : rid % 100] ?? 0;
+    return winsIn(raceOf(player), decided(player), group)[rid === player.lid ? SEAT : rid % 100] ?? 0;
   };
   const first = winsOf(one) > winsOf(other);
   return { rid: one, winCount: first ? 2 : 1, targetWinCount: first ? 1 : 2 };
@@ -140,17 +147,17 @@ function tellWorship(player: Player): void {
 /** Somebody has come to the map where fighters wait. */
 function tellWaiting(player: Player): void {
   if (!WAITING.includes(player.world.id)) return;
-  const { since, taken } = guestOf(player);
-  const { wins, isOut } = raceOf(player);
-  const time = Math.floor((player.zone.now - since) / 1000);
+  const race = raceOf(player);
+  race.since ||= player.zone.now;
+  const { wins, isOut, taken } = race;
+  const time = Math.floor((player.zone.now - race.since) / 1000);
   player.send(321018, OWN_GROUP);
   player.send(321011, taken);
   player.send(321009, { curWinCount: wins, group: OWN_GROUP, totalWinCount: wins, totalLoseCount: Number(isOut), time });
 }
 
-const match: Rules = {
+const match: Omit<Rules, 'rivals'> = {
   map: MATCH,
-  rivals: 1,
   back: WAITING[0],
   show: () => {},
   settle({ fighters: all }, won) {
@@ -166,20 +173,16 @@ const match: Rules = {
 /** The stage that is fought at this second, from 0. */
 const stageNow = (player: Player): number => Rule.bouts.findLastIndex(id => secondOf(player) >= Number(rule(player, id)));
 
-/** Pays bets on winners, as soon as their stage is decided. */
-function payBets(player: Player): void {
-  const coin = rule(player, Rule.coin);
-  for (const bet of guestOf(player).bets) {
-    if (bet.isSettled || bet.stage >= decided(player)) continue;
+/** Pays bets on winners as soon as their stage is decided, and at the end each fighter for the place that he has reached. */
+function settle(player: Player, race: Race, stages: number): void {
+  for (const bet of race.bets) {
+    if (bet.isSettled || bet.stage >= stages) continue;
     bet.isSettled = true;
-    const winner = fighters(player, bet.group).find(({ rid }) => rid === bet.rid);
-    if (winner && winner.winCount > bet.stage) write(player, '竞猜获胜', `${winner.name}不负所望。`, `${coin}#${WIN * bet.count}`);
+    const winner = fighters(player, bet.group, race, stages).find(({ rid }) => rid === bet.rid);
+    const paid = `${rule(player, Rule.coin)}#${WIN * bet.count}`;
+    if (winner && winner.winCount > bet.stage) write(player, '竞猜获胜', `${winner.name}不负所望。`, paid);
   }
-}
-/** The end of the race pays each fighter for the place that he has reached. */
-function payPlace(player: Player): void {
-  const race = raceOf(player);
-  if (race.isPaid || decided(player) < STAGES || !(race.wins || race.isOut)) return;
+  if (race.isPaid || stages < STAGES || !(race.wins || race.isOut)) return;
   race.isPaid = true;
   const places = (player.zone.content.tables.pvpsingle as Record<number, Record<number, { section: string; box: number }[]>>)[1]![0]!;
   const { section, box } = places[STAGES - race.wins]!;
@@ -190,13 +193,12 @@ function payPlace(player: Player): void {
 /** A match begins for who waits and has won all before; who comes too late has lost it. */
 function raceOfBestOn(world: World): void {
   for (const player of world.players) {
-    payBets(player);
-    if (!isRaceDay(player.zone)) continue;
-    payPlace(player);
     const race = raceOf(player);
+    if (race.bets.length || race.wins || race.isOut) settle(player, race, decided(player));
+    if (!WAITING.includes(world.id) || race.isOut || !player.alive) continue;
     const stage = stageNow(player);
-    if (!WAITING.includes(world.id) || race.isOut || race.wins !== stage || decided(player) > stage || !player.alive) continue;
-    startMatch(match, [player]);
+    if (race.wins !== stage || decided(player) > stage || !isRaceDay(player.zone)) continue;
+    startMatch({ ...match, rivals: [rivalAt(stage)] }, [player]);
   }
 }
 
@@ -207,8 +209,9 @@ export const peakRaceHandlers: Handlers = {
   },
   321003(player, [rid, count]: [number, number]) {
     const group = rid === player.lid ? OWN_GROUP : Math.floor((rid - 900_000) / 100);
+    if (!isRaceDay(player.zone)) return refuse(player, '今日没有决赛');
     if (count <= 0 || stakedNow(player) || !pay(player, `${rule(player, Rule.coin)}#${count}`)) return;
-    guestOf(player).bets.push({ group, stage: decided(player), rid, count });
+    raceOf(player).bets.push({ group, stage: decided(player), rid, count });
     player.send(321004, { bettingLog: stakes(player, group).filter(bet => bet.rid === rid), selfBettingCount: count });
   },
   321005(player, [one, other]: [number, number]) {
@@ -217,26 +220,26 @@ export const peakRaceHandlers: Handlers = {
   },
   /** Pays for the time that somebody has waited. */
   321010(player) {
-    const guest = guestOf(player);
-    const waited = (player.zone.now - guest.since) / 1000;
+    const { since, taken } = raceOf(player);
+    const waited = since && (player.zone.now - since) / 1000;
     const next = splitText(rule(player, Rule.waits), '&')
       .map(tier => splitNum(tier))
-      .find(([seconds]) => !guest.taken.includes(seconds!));
+      .find(([seconds]) => !taken.includes(seconds!));
     if (!next || next[0]! > waited) return;
-    guest.taken.push(next[0]!);
+    taken.push(next[0]!);
     gain(player, next[1]!, next[2]!);
-    player.send(321011, guest.taken);
+    player.send(321011, taken);
   },
   321012: player =>
     player.send(
       321013,
-      guestOf(player).bets.map(({ group, stage, count }) => ({ group, winCount: stage, bettingCount: count })),
+      raceOf(player).bets.map(({ group, stage, count }) => ({ group, winCount: stage, bettingCount: count })),
     ),
   321014(player) {
     const { wins, isOut } = raceOf(player);
     const battles = Array.from({ length: wins + Number(isOut) }, (_, winCount) => {
       const battleBean = { rid: player.lid, winCount: Number(winCount < wins), targetWinCount: Number(winCount >= wins) };
-      return { group: OWN_GROUP, winCount, targetName: NAMES[winCount]!, battleBean };
+      return { group: OWN_GROUP, winCount, targetName: rivalAt(winCount), battleBean };
     });
     player.send(321015, battles);
   },

@@ -1,9 +1,12 @@
 import { beforeEach, expect, it } from 'vitest';
+import { weekdayOf } from './calendar';
 import { TestClient } from './testClient';
 import { testZone } from './testZone';
 import type { Zone } from './Zone';
 
 const MINUTES = 60_000;
+const DAY = 24 * 60;
+const WEEK = 7 * DAY;
 const COINS = 20_000;
 let zone: Zone;
 beforeEach(async () => {
@@ -16,9 +19,10 @@ const at = (hour: number, minute: number): void => {
   zone.clock(60 * hour + minute - now);
 };
 
-it('takes one bet a stage, and tells how the race stands', async () => {
+it('takes one bet a stage, tells how the race stands, and begins anew a week later', async () => {
   const client = await TestClient.play(zone, '甲');
   zone.give('竞猜币', COINS);
+  zone.clock(3 * WEEK - DAY * weekdayOf(zone.now));
   at(19, 2);
   client.ask(321001, 1);
   const before = await client.hear(321002);
@@ -32,6 +36,9 @@ it('takes one bet a stage, and tells how the race stands', async () => {
   client.ask(321001, 1);
   const { peakPanelList, selfBettingCount } = await client.hear(321002);
   expect([peakPanelList.slice(0, 4).map(one => one?.winCount), selfBettingCount.toNumber()]).toEqual([[1, 0, 1, 0], 0]);
+  zone.clock(WEEK);
+  client.ask(321012);
+  expect(await client.hear(321013)).toEqual([]);
 });
 
 it('lets a guild take a flag by standing there, and pays for holding it', async () => {

@@ -3,6 +3,8 @@ import { groupIdOf } from './groups';
 import { guildRecord } from './guild';
 import { lookList, mountRecord } from './looks';
 import type { Monster } from './Monster';
+import { Camp } from './matches';
+import { outfitFor } from './outfits';
 import type { Player } from './Player';
 import { stageOf } from './roads';
 import type { Drop, Npc } from './World';
@@ -25,6 +27,7 @@ export const roleRecord = (player: Player) => ({
   mp: player.character.mp,
   maxMp: player.attributes[36],
   group: campOf(player),
+  allianceGroup: player.world.hasSides ? Camp.own : 0,
   groupId: groupIdOf(player),
   feishengid: stageOf(player),
   junxianid: player.character.reputation?.rank,
@@ -44,6 +47,15 @@ export const monsterRecord = (monster: Monster) => ({
   hp: monster.hp,
   maxHp: monster.facts.hp,
 });
+
+/** A player whom the zone plays. */
+export function figureRecord({ lid, world, facts: { level, hp: maxHp }, figure, x, y, dir, hp }: Monster) {
+  const worn = Object.entries(outfitFor(world.content, level, figure!.career));
+  return {
+    ...{ ...figure, lid, rid: lid, level, x, y, dir, hp, maxHp, allianceGroup: Camp.rivals },
+    performerEquipBean: worn.map(([slot, itemId]) => ({ equipIndex: Number(slot), itemId })),
+  };
+}
 
 export const npcRecord = ({ lid, npcId, x, y, dir }: Npc) => ({ lid, nid: npcId, mapNpcId: npcId, x, y, dir });
 

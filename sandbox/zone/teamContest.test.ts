@@ -1,5 +1,6 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { strike } from './fight';
+import type { Monster } from './Monster';
 import type { Player } from './Player';
 import { TestClient } from './testClient';
 import { testZone } from './testZone';
@@ -12,6 +13,14 @@ beforeEach(async () => {
 });
 
 const playerOf = (account: string): Player => zone.online.find(({ character }) => character.account === account)!;
+/** Two in one team, which has signed up. */
+async function team(one: TestClient, friend: TestClient): Promise<void> {
+  one.ask(98002, playerOf('乙').lid);
+  await friend.hear(98004);
+  friend.ask(98005, playerOf('甲').lid, true);
+  await one.hear(98003, ({ teamInfoList }) => teamInfoList.length === 2);
+  one.ask(98007);
+}
 async function enter(client: TestClient): Promise<void> {
   await client.hear(67018, ({ mid }) => mid === RING);
   client.ask(67012);
@@ -25,15 +34,9 @@ function fells(account: string): void {
 
 it('lets friends of one team travel together into a ring of their own, and goes on until the last of them has fallen', async () => {
   const [one, friend, other] = [await TestClient.play(zone, '甲'), await TestClient.play(zone, '乙'), await TestClient.play(zone, '丙')];
-  const ids = ['甲', '乙', '丙'].map(account => playerOf(account).lid);
-  one.ask(98002, ids[1]);
-  await friend.hear(98004);
-  friend.ask(98005, ids[0], true);
-  await one.hear(98003, ({ teamInfoList }) => teamInfoList.length === 2);
-  for (const leader of [one, other]) {
-    leader.ask(98007);
-    leader.ask(98013);
-  }
+  await team(one, friend);
+  other.ask(98007);
+  for (const leader of [one, other]) leader.ask(98013);
   await Promise.all([one, friend, other].map(enter));
   const [first, second, third] = ['甲', '乙', '丙'].map(account => playerOf(account).world);
   expect([first === second, first === third]).toEqual([true, false]);
@@ -66,4 +69,15 @@ it('calls nobody who waits for a battle away from another fight', async () => {
   zone.goto(zone.home);
   client.ask(67012);
   await client.hear(67018, ({ mid }) => mid === ISLAND);
+});
+
+it('takes nobody out of a fight with a boss, and says who is busy', async () => {
+  const [one, friend] = [await TestClient.play(zone, '甲'), await TestClient.play(zone, '乙')];
+  await team(one, friend);
+  const { world, character } = playerOf('乙');
+  const boss = { isBoss: true, died: 0, hurts: new Map([[playerOf('乙'), 1]]) } as unknown as Monster;
+  vi.spyOn(world, 'monsters', 'get').mockReturnValue([boss]);
+  one.ask(98013);
+  expect(await one.hear(7002)).toBe(`${character.name}正在与首领交战`);
+  expect(playerOf('甲').world).toBe(world);
 });

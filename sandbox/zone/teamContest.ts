@@ -2,7 +2,7 @@ import { splitCosts, splitNum } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { gain } from './bag';
 import type { Character } from './Character';
-import { Camp, isFighting, type Match, type Rules, startMatch, staying, sumOf } from './matches';
+import { Camp, hindrance, type Match, type Rules, startMatch, staying, sumOf } from './matches';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -142,7 +142,8 @@ function start(leader: Player): void {
   const fighters = team.members.flatMap(id => online(zone, id) ?? []);
   const tired = fighters.find(one => leftOf(one) <= 0);
   if (tired) return refuse(leader, `${tired.character.name}今日的挑战次数已用完`);
-  if (fighters.some(isFighting)) return refuse(leader, '正在比赛中！');
+  const busy = fighters.find(hindrance);
+  if (busy) return refuse(leader, `${busy.character.name}${hindrance(busy)}`);
   const readyStatusList = [
     ...charactersOf(zone, team)
       .filter(({ id }) => id !== leader.lid)
@@ -165,7 +166,7 @@ const beside = ({ fighters }: Match) => COMPANY.slice(0, MOST - fighters.size);
 
 const contest: Rules = {
   map: RING,
-  rivals: RIVALS.length,
+  rivals: RIVALS,
   show(player, match) {
     const duplicateInfoBean = [
       ...[...match.fighters].map(([{ lid, character }, { kills, falls }]) => ({

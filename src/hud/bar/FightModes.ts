@@ -26,9 +26,7 @@ type Bar = UIBase & PartsOf<typeof fightModeParts>;
 const MODES = [4, 0, 1, 2, 3, 7, 13];
 /** The list stands so far to the right of its button's edge, and ends above it: a second tap there closes it. */
 const LIST = { right: 8, bottom: 91 };
-/** Two modes have no name of the player's own. */
-const NAMES: Readonly<Record<number, string>> = { 7: '同盟', 13: '跨盟' };
-const nameOf = (mode: number): string => NAMES[mode] ?? gd.player.moshiStr[mode] ?? '';
+const nameOf = (mode: number): string => gd.arpgInst.getFightModelStr(mode);
 const ROW = { w: 84, h: 36 };
 /** The list unrolls and rolls up by one mode in this time. */
 const STEP = 40;

@@ -19,6 +19,8 @@ const WANTS_OWNER = 2;
 /** Who attacked so many seconds ago is forgotten. */
 const GRUDGE = 5;
 const ROLE = 1;
+/** Fight modes for which the player has no name. */
+const MODES: Readonly<Record<number, string>> = { 7: '同盟', 13: '跨盟' };
 /** Which summon skill belongs to which slot; all others to the first. */
 const SUMMON_SLOTS: Readonly<Record<number, number>> = { 13181: 2, 16101: 3, 18101: 4 };
 
@@ -87,7 +89,7 @@ export const fighting = {
     return this.shiftset && this.shiftKey;
   },
   getFightModelStr(mode: number): string {
-    return gd.player.moshiStr[mode] ?? '';
+    return MODES[mode] ?? gd.player.moshiStr[mode] ?? '';
   },
 
   /** Whose a boss is. */
