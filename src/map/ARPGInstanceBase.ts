@@ -235,7 +235,7 @@ export class ARPGInstanceBase implements IObserver {
     if (js_gameVars.debug) console.log(`玩家  【${object.name}】 进入视野`);
     this.decorate(player);
     this.countEntity();
-    if (player.isFirst) this.goOnWithTask();
+    if (player.isFirst) this.ownIsThere();
     return player;
   }
 
@@ -246,7 +246,7 @@ export class ARPGInstanceBase implements IObserver {
     sceneManager.enter();
     playArrival(player);
     this.decorate(player);
-    this.goOnWithTask();
+    this.ownIsThere();
     gd.task.markNpcs();
     return player;
   }
@@ -268,8 +268,11 @@ export class ARPGInstanceBase implements IObserver {
     arpgInst.autoSummonBoss = true;
   }
 
-  private goOnWithTask(): void {
-    const { task } = gd;
+  private ownIsThere(): void {
+    const { arpgInst, task } = gd;
+    // The home screen may have been there before.
+    arpgInst.lifeChanged();
+    arpgInst.manaChanged();
     if (!task.firstautoGoTask || task.ingTaskid) return;
     task.goOnToNext();
     task.firstautoGoTask = false;

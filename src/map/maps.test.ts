@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { cm, emIns, gd } from '../core/live';
-import { requests } from '../data/testGame';
+import { heard, requests } from '../data/testGame';
 import { clock } from '../engine/clock';
 import { tweenCount } from '../engine/tween';
 import { DeliverModel } from '../net/modules/DeliverModel';
@@ -42,6 +42,12 @@ it('asks once for the way to another map, and walks on to the boss there', () =>
   expect(world.me.gridX).toBeGreaterThan(14);
   gd.map.gotoStagePoint(12, 10); // a way of its own: there it looks for nobody
   expect([hunts, gd.arpgInst.findMonsterid]).toEqual([1, 0]);
+});
+
+it('tells the life of the own character when it comes: the home screen may have been there before', () => {
+  const told = heard(gd.arpgInst);
+  world.enter(1);
+  expect(told.flat()).toEqual(expect.arrayContaining(['life', 'mana']));
 });
 
 it('leaves nothing of ten maps behind', () => {
