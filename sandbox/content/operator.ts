@@ -76,9 +76,13 @@ export function operatorFiles(port: number, version: string): Record<string, unk
   };
 }
 
-/** The operator's `settings.js`: who has a mouse and no touch gets the layout of a desktop. Tests name the layout that they mean. */
+/**
+ * The operator's `settings.js`: who has a mouse and no touch gets the layout of a desktop. Tests name the layout that they mean. Where others
+ * open the page on which a player pays, the sample takes no money: it hands out vouchers, which pay for everything.
+ */
 export const operatorSettings = `window.js_gameVars = Object.assign(
   { isMobile: matchMedia('(any-pointer: fine)').matches && !navigator.maxTouchPoints ? 0 : 1 },
   window.js_gameVars,
 );
+window.openWindowsUrl = account => fetch('/zone', { method: 'POST', body: 'vouchers ' + account });
 `;

@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import { Item } from '../../src/config/item';
 import type { Sent } from '../../src/net/zone';
 import { countDeed } from './activity';
@@ -119,6 +120,11 @@ export class Player implements Body {
       { updateType: 3, value: this.attributes[36] },
     ];
     this.world.tellAll(this, 67032, { lid: this.lid, updateList: life });
+  }
+
+  /** Something may have made the role stronger or weaker. */
+  grow(): void {
+    if (!isDeepStrictEqual(attributesOf(this.zone.content, this.character), this.attributes)) this.refresh();
   }
 
   /** Experience, and the levels that it brings. */

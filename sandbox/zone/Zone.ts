@@ -46,7 +46,8 @@ const QUIET = new Set([
 
 /** Steps and blows speak for themselves, and so do these, which pages ask by themselves. */
 const BY_PAGES = [4003, 8038, 23010, 23011, 71003, 71017, 105001, 105005];
-const mayBeSilent = (request: number): boolean => [67, 68, 69].includes(Math.floor(request / 1000)) || BY_PAGES.includes(request);
+const isStep = (request: number): boolean => [67, 68, 69].includes(Math.floor(request / 1000));
+const mayBeSilent = (request: number): boolean => isStep(request) || BY_PAGES.includes(request);
 
 export const isAnswered = (request: number): boolean => request in handlers || request in loginHandlers || QUIET.has(request);
 
@@ -198,6 +199,7 @@ export class Zone {
         if (this.saidToAll > heard) player.send(7001, '已发送');
         else refuse(player, NOT_YET);
       }
+      if (!isStep(id)) player.grow();
       followTask(player);
       followRoads(player);
     } else if (!QUIET.has(id)) {

@@ -41,7 +41,6 @@ export const awakeningHandlers: Handlers = {
     const row = stepsOf(player.zone.content)[skill]?.[level];
     if (!row || !pay(player, row.cost)) return;
     levels[skill] = level;
-    player.refresh();
     sendAwakening(player);
   },
 };

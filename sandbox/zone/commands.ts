@@ -1,3 +1,4 @@
+import { gain } from './bag';
 import { say } from './chat';
 import { wear } from './looks';
 import type { Player } from './Player';
@@ -10,6 +11,9 @@ interface Command {
   usage: string;
   run(zone: Zone, words: string[]): string;
 }
+
+/** Enough for the largest payment. */
+const VOUCHERS = 1000;
 
 const names = (players: Player[]) => players.map(player => player.character.name).join(', ') || 'nobody';
 
@@ -32,6 +36,17 @@ const COMMANDS: Record<string, Command> = {
     run(zone, [item, count = '1']) {
       zone.give(item, Number(count));
       return `gave ${count} x ${item} to ${names(zone.online)}`;
+    },
+  },
+  vouchers: {
+    usage: 'vouchers ACCOUNT         what the page for payments does: vouchers, which pay for everything',
+    run(zone, [account]) {
+      const players = zone.online.filter(({ character }) => character.account === account);
+      for (const player of players) {
+        gain(player, zone.content.id('item', '代金券'), VOUCHERS);
+        player.send(7001, '这里不收钱，已送上代金券，可以购买了');
+      }
+      return `gave vouchers to ${names(players)}`;
     },
   },
   level: {

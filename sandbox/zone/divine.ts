@@ -86,7 +86,6 @@ function place(player: Player, weapon: number, slot: number, lid: number): void 
   if (!part || !lowest || itemRow(player.zone.content, part.itemId)[Item.slot] !== slot || stepOf(player, part) < lowest) return;
   putOn(player, parts, slot, part);
   tellPart(player, weapon, slot);
-  player.refresh();
 }
 function takeOff(player: Player, weapon: number, slots: readonly number[]): number[] {
   const { parts } = weaponOf(player, weapon);
@@ -96,7 +95,6 @@ function takeOff(player: Player, weapon: number, slots: readonly number[]): numb
     delete parts[slot];
     receive(player, part);
   }
-  player.refresh();
   return filled;
 }
 const best = (player: Player, slot: number): Stack | undefined =>
@@ -127,7 +125,6 @@ function deploy(player: Player, index: number, isUse: boolean): void {
   const deployed = Object.values(weapons).filter(one => one.isUse).length;
   if (!row || !allows(player, row.conditions) || (isUse && (!isWhole || deployed >= limit))) return;
   weapon.isUse = isUse;
-  player.refresh();
   player.send(89004, { index, isUse, powerHistory: 0, powerCurrent: 0 });
 }
 
@@ -150,7 +147,6 @@ export const divineHandlers: Handlers = {
       take(player, material, material.count);
     }
     player.send(89009, { shenBingId: weapon, fragmentInfo: partRecord(player, slot, part) });
-    player.refresh();
   },
   /** Puts the best parts into a weapon. */
   89012(player, [weapon]: [number]) {

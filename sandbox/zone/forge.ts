@@ -78,7 +78,6 @@ function raise(player: Player, system: System, slot: number): boolean | undefine
   if (!next || !isThere || !allows(player, next.condition) || !pay(player, next.cost ?? next.itemid)) return undefined;
   if (Math.random() * 10_000 >= (next.probability ?? next.chance ?? 10_000)) return false;
   levels[slot] = (levels[slot] ?? 0) + 1;
-  player.refresh();
   return true;
 }
 
@@ -144,7 +143,6 @@ export const forgeHandlers: Handlers = {
     if (!row || !pay(player, row.cost)) return;
     piece.cast = stage;
     sendCast(player);
-    player.refresh();
   },
   341004(player, [slot]: [number]) {
     if (raise(player, 'awakening', slot)) player.send(341003, { index: slot, level: levelsOf(player, 'awakening')[slot] });
@@ -156,7 +154,6 @@ export const forgeHandlers: Handlers = {
     if (!row || (pills[pill] ?? 0) >= row.num || !pay(player, `${pill}#1`)) return;
     pills[pill] = (pills[pill] ?? 0) + 1;
     sendPills(player);
-    player.refresh();
   },
   13044(player, [type]: [number]) {
     if (raise(player, 'infusion', type)) player.send(13046, { index: type, level: levelsOf(player, 'infusion')[type] });

@@ -55,7 +55,6 @@ export function raiseEye(player: Player, slot: number): boolean {
   if (!player.character.worn[slot] || !(rows(player, 'zhenyanup')[slot] as Record<number, object> | undefined)?.[next]) return false;
   eyes[slot] = next;
   player.send(10200, eyeRecord(eyes));
-  player.refresh();
   return true;
 }
 export const eyeAttributes = ({ tables }: Content, { eyes = {}, worn }: Character): string[] =>
@@ -73,7 +72,6 @@ export function awakenGroup(player: Player, slot: number, group: number, count: 
   if (!(level in levels)) return false;
   groups[group] = level;
   player.send(13055, { subType: slot, groupList: groupsOf(player.character, slot) });
-  player.refresh();
   return true;
 }
 export const awakenedAttributes = ({ tables }: Content, { awakenedGroups = {}, worn }: Character): string[] =>
@@ -114,7 +112,8 @@ export function tellGear(player: Player, slots: readonly number[]): void {
 
 const starPieces = (pieces: Record<number, Stack>) =>
   Object.entries(pieces).map(([slot, { lid, itemId }]) => ({ index: Number(slot), lid, itemId }));
-const sendGroups = (player: Player): void => player.send(13065, { group: player.character.starGroups ?? STAR_GROUPS, canUse: OPEN_GROUPS });
+export const groupsInUse = ({ starGroups = STAR_GROUPS }: Character): number[] => starGroups;
+const sendGroups = (player: Player): void => player.send(13065, { group: groupsInUse(player.character), canUse: OPEN_GROUPS });
 const sendRuneSuits = (player: Player): void =>
   player.send(
     325005,
@@ -233,7 +232,7 @@ export const gearHandlers: Handlers = {
   },
   13064(player, [group]: [number]) {
     if (!OPEN_GROUPS.includes(group)) return;
-    const groups = [...(player.character.starGroups ?? STAR_GROUPS)];
+    const groups = [...groupsInUse(player.character)];
     groups[Math.floor(group / 10)] = group;
     player.character.starGroups = groups;
     sendGroups(player);

@@ -52,7 +52,6 @@ function sendGems(player: Player): void {
 
 function changed(player: Player, slot: number): void {
   player.send(351004, { equipIndex: slot, jewelryBeans: gemsIn(player, slot) });
-  player.refresh();
 }
 
 export const gemHandlers: Handlers = {

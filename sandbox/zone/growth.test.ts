@@ -1,9 +1,16 @@
 import { beforeEach, expect, it } from 'vitest';
 import { Long } from '../../src/net/Long';
+import { sampleContent } from '../content';
+import type { Character } from './Character';
+import { attributesOf } from './rules';
 import { taskKill } from './tasks';
 import type { TestClient } from './testClient';
 import { heldBy, playedZone } from './testZone';
 import type { Zone } from './Zone';
+
+const INSCRIPTION = sampleContent().content.id('item', '长生铭文·壹');
+/** A life-giving inscription in the first hole of a slot. */
+const inscribed = (awake: number) => ({ 1: { itemId: INSCRIPTION, time: 0, awake } });
 
 let zone: Zone;
 let client: TestClient;
@@ -98,4 +105,20 @@ it('lets a genre of the own career be chosen, another one for its price, and pay
   client.ask(339005, 1);
   const { beans } = await client.hear(339002, record => record.beans.some(task => task?.state));
   expect([beans[0], beans[1]?.state, held('强化石')]).toEqual([{ goalId: 339000, curCount: 10, state: 1 }, 0, 10]);
+});
+
+it.each<[what: string, has: Partial<Character>, life: number]>([
+  ['two of six vessels and their suit', { vessels: [101, 102] }, 60 + 60 + 200],
+  ['an aura', { aura: { level: 2, state: 1 } }, 800],
+  ['a ring of light that was raised twice', { ring: { id: 8003, shown: 8003, count: 0 }, ringBoost: 1 }, 140 + 200],
+  ['the second stage of the ascension', { records: { 336001: 2 } }, 1500],
+  ['an entry of the book at its second level', { collected: { 1: 2 } }, 90],
+  ['a learned talent', { genius: { level: 1, points: 0, nodes: { 1: 2 } } }, 80 + 40],
+  ['two inscriptions, one of them awakened', { inscriptions: { 1: inscribed(131), 5: inscribed(0) } }, 286 + 260 + 500],
+  ['inscriptions of a slot without a piece', { inscriptions: { 2: inscribed(0) } }, 0],
+  ['two ancient treasures', { ancient: { 12: { itemIds: [93_010, 93_011], level: 0, count: 0 } } }, 120 + 150],
+])('makes who has %s as strong as its page says', (_, has, life) => {
+  const { character } = zone.online[0]!;
+  const lifeOf = (role: Character) => attributesOf(zone.content, role)[1]!;
+  expect(lifeOf({ ...character, ...has }) - lifeOf(character)).toBe(life);
 });

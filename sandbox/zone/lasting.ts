@@ -55,7 +55,6 @@ export function mark(player: Player, slot: number, itemId: number): boolean {
   if (!player.character.worn[slot]) return false;
   ((player.character.marks ??= {})[slot] ??= []).push(itemId);
   sendLasting(player);
-  player.refresh();
   return true;
 }
 

@@ -174,7 +174,6 @@ export function openTitlePlace(player: Player): boolean {
   if (places.special) return false;
   places.special = 1;
   sendTitlePlaces(player);
-  player.refresh();
   return true;
 }
 /** Strengthens the places for titles with so many items, which must be the price of whole levels. */
@@ -206,7 +205,6 @@ function raise(player: Player, steps: Steps, levels: Record<number, number>, id:
   const next = steps[id]?.[(levels[id] ?? 0) + 1];
   if (!next || !allows(player, next.condition) || !pay(player, next.cost)) return false;
   levels[id] = (levels[id] ?? 0) + 1;
-  player.refresh();
   return true;
 }
 

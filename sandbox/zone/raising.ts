@@ -303,7 +303,6 @@ function raise(player: Player, name: Name, key: number, price: 'cost' | 'cost1' 
   if (!allows(player, next.condition)) return refuse(player, '等级不足');
   if (!pay(player, cost)) return;
   levels[key] = level + 1;
-  player.refresh();
   tell(player, levels, key);
 }
 
@@ -312,7 +311,6 @@ export function unlock(player: Player, name: Name, key: number, level: number): 
   const levels = levelsOf(player, name);
   if (key in levels) return false;
   levels[key] = level;
-  player.refresh();
   track(name).tell(player, levels, key);
   return true;
 }

@@ -47,7 +47,7 @@ const storyOf = (player: Player) => {
 };
 
 /** The stage of the ascension, which stands over the head. */
-export const stageOf = ({ character }: Player): number => character.records[STAGE] ?? 1;
+export const stageOf = ({ character }: Pick<Player, 'character'>): number => character.records[STAGE] ?? 1;
 
 const ascensionOf = (player: Player) => {
   const feishengId = stageOf(player);

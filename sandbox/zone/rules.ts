@@ -8,6 +8,7 @@ import { fameAttributes } from './fame';
 import { forgedAttributes } from './forge';
 import { awakenedAttributes, eyeAttributes } from './gear';
 import { gemAttributes } from './gems';
+import { growthAttributes } from './growth';
 import { markAttributes } from './lasting';
 import { lookAttributes } from './looks';
 import { raisedAttributes } from './raising';
@@ -46,6 +47,7 @@ export function attributesOf(content: Content, character: Character): Attributes
     ...atlasAttributes(content, character),
     ...markAttributes(content, character),
     ...skillAttributes(content, character),
+    ...growthAttributes(content, character),
     fameAttributes(content, character),
   ].flatMap(text => text.split('|'))) {
     const [id, value] = part.split('#').map(Number);

@@ -52,7 +52,6 @@ export const starHandlers: Handlers = {
     const next = starRow(player.zone.content, type, star, (ranks[star] ?? 0) + 1);
     if (!next || !pay(player, next.cost ?? '')) return;
     ranks[star] = (ranks[star] ?? 0) + 1;
-    player.refresh();
     sendStars(player);
   },
   12008(player, [slot]: [number]) {
@@ -60,7 +59,6 @@ export const starHandlers: Handlers = {
     const next = artefactRow(player.zone.content, slot, (levels[slot] ?? 0) + 1);
     if (!next || !player.character.worn[slot] || !pay(player, next.cost ?? '')) return;
     levels[slot] = (levels[slot] ?? 0) + 1;
-    player.refresh();
     sendStars(player);
   },
 };

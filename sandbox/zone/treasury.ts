@@ -1,6 +1,7 @@
 import { splitCosts } from '../../src/config/split';
 import { deedsOf } from './activity';
 import { gain, pay } from './bag';
+import type { Character } from './Character';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -94,12 +95,13 @@ function sendHoard(player: Player): void {
   player.send(316001, { nextTime: midnight / 1000 + 86_400, beans });
 }
 
+export const vaultLevel = ({ records }: Character): number => records[Kept.level] ?? 0;
 /** How often the role has gathered today. */
 const gathered = ({ character: { records }, zone }: Player): number =>
   records[Kept.day] === zone.midnight ? (records[Kept.vault] ?? 0) : 0;
 function sendVault(player: Player): void {
-  const { [Kept.level]: juBaoId = 0, [Kept.until]: juBaoTime = 0 } = player.character.records;
-  player.send(218003, { juBaoId, hasJuBaoPower: false, count: gathered(player), juBaoTime });
+  const { [Kept.until]: juBaoTime = 0 } = player.character.records;
+  player.send(218003, { juBaoId: vaultLevel(player.character), hasJuBaoPower: false, count: gathered(player), juBaoTime });
 }
 
 function sendFree(player: Player): void {
@@ -181,7 +183,7 @@ export const treasuryHandlers: Handlers = {
   },
   218002(player) {
     const { records } = player.character;
-    const next = (records[Kept.level] ?? 0) + 1;
+    const next = vaultLevel(player.character) + 1;
     const row = tables(player).jubao![next] as { upgrade: string } | undefined;
     if (!row || !pay(player, row.upgrade)) return;
     records[Kept.level] = next;

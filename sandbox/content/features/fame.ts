@@ -34,7 +34,7 @@ export function write(c: Content): void {
       if (level === 0 && at > 0) c.row('conditions', 9600 + at, { conditionType: REPUTATION, conditionParam: swValue });
       c.row('jx_rank', id, {
         ...{ id, rank: at + 1, level, title, picture: `dan_${at + 1}`, dailyLimit: 200 + at * 100, weekLimit: 1200 + at * 600 },
-        attribute: `1#${id * 90}|4#${id * 3}|5#${id * 6}`,
+        attribute: id > 1 ? `1#${(id - 1) * 90}|4#${(id - 1) * 3}|5#${(id - 1) * 6}` : '',
         ...(level === 0 ? at > 0 && { condition: 9600 + at, swValue } : { cost: `${feather}#${id}&${bone}#${1 + at}` }),
       });
     }

@@ -13,6 +13,9 @@ const LEVELS = 20;
 const EXPERIENCE = 8001;
 const BOOK = 93_500;
 
+/** What a node says in words. */
+const gainsOf = (attack: number): string => `4#${attack}|5#${attack}|1#${attack * 20}`;
+
 /** The sixteen talents and the levels that bring their points; the armour of the warrior soul. */
 export function write(c: Content): void {
   c.item({ id: EXPERIENCE, name: '天赋经验', icon: 'star-swirl', quality: 3, stack: 9999, description: '化作光点，落在掌心。' });
@@ -24,7 +27,7 @@ export function write(c: Content): void {
         const before = BEFORE[i]!.map(node => idOf(node, 1));
         c.row('talentIds', idOf(group, level), {
           ...{ cls, group, level, name, icon: ICONS[i]!, cost: 1 + Math.floor(i / 5) },
-          ...(level > 0 && { tips: `攻击提升${level * (i + 1)}，生命提升${level * (i + 1) * 20}` }),
+          ...(level > 0 && { tips: `攻击提升${level * (i + 1)}，生命提升${level * (i + 1) * 20}`, attribute: gainsOf(level * (i + 1)) }),
           ...(before.length && {
             condition: before.join('&'),
             levelUpCondition: `需要先学会${BEFORE[i]!.map(node => NAMES[node - 1]).join('、')}`,
