@@ -1,5 +1,5 @@
 import type { Cell } from '../../src/config/cm';
-import { BigType, Item } from '../../src/config/item';
+import { BigType, Item, type ItemRow } from '../../src/config/item';
 import { splitCosts, splitNum } from '../../src/config/split';
 import { joinSet } from './ancient';
 import { collect } from './atlas';
@@ -245,6 +245,25 @@ export function sendWorn(player: Player): void {
   player.send(13073, { equipList: pieces.filter(({ index }) => isRuler(index)) });
 }
 
+/** Pieces that another career wears become the same ones for the present one. What only the other one has leaves its slot. */
+export function refit(player: Player): void {
+  const { character, zone } = player;
+  const kindOf = (row: ItemRow) => [Item.slot, Item.step, Item.quality, Item.level].map(cell => row[cell] ?? 0).join();
+  const own = Object.values(zone.content.tables.item as Record<number, ItemRow>).filter(row => row[Item.career] === character.career);
+  const changed = Object.entries(character.worn).flatMap(([slot, piece]) => {
+    const row = itemRow(zone.content, piece.itemId);
+    if (!row[Item.career] || row[Item.career] === character.career) return [];
+    const same = own.find(one => kindOf(one) === kindOf(row));
+    if (same) piece.itemId = same[Item.id]!;
+    else {
+      delete character.worn[Number(slot)];
+      gainAsIs(player, piece);
+    }
+    return Number(slot);
+  });
+  if (changed.length) dress(player, changed);
+}
+
 function wear(player: Player, slot: number, lid: number): void {
   const { bag, worn, level, career } = player.character;
   const stack = bag.find(one => one.lid === lid);
@@ -283,8 +302,17 @@ function takeOff(player: Player, slot: number): void {
 /** Parts of divine weapons are worn by those. */
 const isDivine = (slot: number): boolean => slot >= 71 && slot <= 75;
 
-/** What using an item does, by its use type. Answers whether it was used up. */
-const USES: Record<number, (player: Player, parameter: string, count: number, wanted: number, stack: Stack) => boolean> = {
+/** Why an item can't be used now. */
+const Why = {
+  owned: '已经拥有',
+  noPiece: '请先穿戴这个部位的装备',
+  full: '体力已满',
+  noSet: '集齐一套后才能继续累计',
+  digging: '请先挖出上一处宝藏',
+};
+
+/** What using an item does, by its use type. Answers whether it was used up, or why it can't be; nothing when it helps and stays. */
+const USES: Record<number, (player: Player, parameter: string, count: number, wanted: number, stack: Stack) => boolean | string> = {
   1(player, parameter, count) {
     const [kind, least, percent] = parameter.split('#').map(Number);
     if (!player.alive) return false;
@@ -308,8 +336,8 @@ const USES: Record<number, (player: Player, parameter: string, count: number, wa
     }
     return true;
   },
-  4: (player, parameter) => gainLook(player, Number(parameter)),
-  111: openTitlePlace,
+  4: (player, parameter) => gainLook(player, Number(parameter)) || Why.owned,
+  111: player => openTitlePlace(player) || Why.owned,
   112: (player, _parameter, count, _wanted, { itemId }) => strengthenTitles(player, itemId, count),
   5(player) {
     const { ground } = player.world.place;
@@ -321,24 +349,24 @@ const USES: Record<number, (player: Player, parameter: string, count: number, wa
     player.zone.travel(player, player.zone.home);
     return true;
   },
-  409: (player, pet) => unlock(player, 'pets', Number(pet), 1),
-  410: (player, form) => unlock(player, 'forms', Number(form), 0),
-  411: (player, form) => unlock(player, 'asura', Number(form), 0),
-  301: (player, itemId) => joinSet(player, Number(itemId)),
+  409: (player, pet) => unlock(player, 'pets', Number(pet), 1) || Why.owned,
+  410: (player, form) => unlock(player, 'forms', Number(form), 0) || Why.owned,
+  411: (player, form) => unlock(player, 'asura', Number(form), 0) || Why.owned,
+  301: (player, itemId) => joinSet(player, Number(itemId)) || Why.noSet,
   280(player, place, count) {
     const [slot, group] = place.split('#').map(Number);
     return awakenGroup(player, slot, group, count);
   },
-  412: (player, slot) => raiseEye(player, Number(slot)),
+  412: (player, slot) => raiseEye(player, Number(slot)) || (!player.character.worn[Number(slot)] && Why.noPiece),
   6255: raiseLimit,
   275: (player, parameter, _count, _wanted, { lid }) => askVisitor(player, parameter, lid),
-  761: readTreasureMap,
+  761: (player, map) => readTreasureMap(player, map) || Why.digging,
   331: (player, time, count, _wanted, { itemId }) => light(player, itemId, Number(time) * count),
-  332: (player, slot, _count, _wanted, { itemId }) => mark(player, Number(slot), itemId),
+  332: (player, slot, _count, _wanted, { itemId }) => mark(player, Number(slot), itemId) || Why.noPiece,
   328: (player, points, count) => gainSeal(player, Number(points) * count),
   /** More minutes at sea. */
   170: (player, minutes, count) => sailLonger(player, 60 * Number(minutes) * count),
-  872: (player, points, count) => restore(player, Number(points.split('+')[1]) * count),
+  872: (player, points, count) => restore(player, Number(points.split('+')[1]) * count) || Why.full,
   /** The player takes one thing for each box. */
   222(player, parameter, count, wanted) {
     const choices = parameter.split(';').map(entry => entry.split('#').map(Number));
@@ -391,8 +419,9 @@ export const bagHandlers: Handlers = {
     const stack = player.character.bag.find(one => (lid ? one.lid === lid : one.itemId === itemId && one.count >= count));
     if (!stack || count < 1 || stack.count < count) return refuse(player, '没有可用的物品');
     const row = itemRow(player.zone.content, stack.itemId);
-    if (USES[row[Item.useType] ?? 0]?.(player, String(row[Item.useParam] ?? ''), count, wanted, stack)) take(player, stack, count);
-    else refuse(player, `现在不能使用${row[Item.name]}`);
+    const used = USES[row[Item.useType] ?? 0]?.(player, String(row[Item.useParam] ?? ''), count, wanted, stack) ?? false;
+    if (used === true) take(player, stack, count);
+    else if (used !== '') refuse(player, used || `现在不能使用${row[Item.name]}`);
   },
   13003: (player, [slot]: [number]) => takeOff(player, slot),
   13017: (player, [slot, lid]: [number, number]) => wear(player, slot, lid),

@@ -97,7 +97,7 @@ export function pointOut(player: Player): void {
   player.send(7001, `${boss.name}就在前方，点「自动」前去迎战`);
 }
 
-/** The boss of an instance has fallen: all who fought it are paid at once, its slayer with what it held. False elsewhere. */
+/** The boss of an instance has fallen: all who fought it are paid at once, its slayer with what it held. False where it drops what it held. */
 export function settle(slayer: Player, boss: Monster, fallen: readonly number[]): boolean {
   if (boss.isBoss) countHunted(slayer);
   if (instanceOf(boss.world) && !isHeld(boss.world)) for (const one of boss.world.players) one.send(71021, 1);
@@ -105,8 +105,7 @@ export function settle(slayer: Player, boss: Monster, fallen: readonly number[])
   const instance = boss.isBoss && instanceOf(boss.world);
   if (!instance) {
     countGarden(slayer, boss);
-    countShared(slayer, boss);
-    return false;
+    return !countShared(slayer, boss);
   }
   announce(slayer.zone, Announced.bossFell, slayer.character.name, boss.name);
   const { items } = boss.world.content.tables.box[instance.showRewards] as { items: string };

@@ -9,13 +9,15 @@ import { heldBy, playedZone } from './testZone';
 const CELLS = 96;
 
 it('tells a changed career with all that hangs on it', async () => {
-  const { client, player } = await playedZone();
+  const { zone, client, player } = await playedZone();
+  player.character.worn[1]!.awake = 2;
   client.forget();
   client.ask(8052, 3);
   expect(await client.hear(8002)).toMatchObject({ career: 3 });
   const skills = (await client.hear(9002)).skillList.map(skill => skill!.skillId);
   const keys = (await client.hear(8033)).flatMap(slot => (slot?.type === 1 ? slot.param : []));
   expect([keys.length > 0, keys.every(skill => skills.includes(skill)), player.character.careerChanges]).toEqual([true, true, 2]);
+  expect(player.character.worn[1]).toMatchObject({ itemId: zone.content.id('item', '青竹长剑'), awake: 2 });
 });
 
 it('keeps the stars of an inscription that moves to another slot', async () => {

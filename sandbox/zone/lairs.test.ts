@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
+import { countShared } from './lairs';
 import { TestClient } from './testClient';
 import { testZone } from './testZone';
 import type { Zone } from './Zone';
@@ -78,6 +79,16 @@ it('counts the lords of the dark gate together, and takes stamina for a sealed r
   expect((await stamina()).fenyinValue).toEqual([100]);
   client.ask(8083, 7801);
   expect((await stamina()).fenyinValue).toEqual([80]);
+});
+
+it('pays for the lords of the elements five times a day, wherever they were beaten', async () => {
+  const client = await TestClient.play(zone, '甲');
+  const [player] = zone.online;
+  const [metal, wood] = [1341, 1342].map(map => zone.world(map).monsters[0]!);
+  const pays = [metal, metal, wood, wood, wood, metal].map(lord => countShared(player!, lord!));
+  expect(pays).toEqual([true, true, true, true, true, false]);
+  const { stateList } = await client.hear(73010, ({ stateList: [first] }) => first?.ownerDropCount === 0);
+  expect(stateList).toHaveLength(5);
 });
 
 it('brings a cart to its goal beside its owner, and takes back one that is given up', async () => {

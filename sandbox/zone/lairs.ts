@@ -1,6 +1,7 @@
 import type { BossTiaoZhanRow, DuplicateRow, MapPlayRow } from '../../src/config/rows';
 import { splitNum, splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
+import { ELEMENT_PLAY } from '../content/features/people';
 import { deedsOf } from './activity';
 import { asPrize, pay, unpack } from './bag';
 import { settledOwner } from './bosses';
@@ -106,28 +107,40 @@ export function countLair(player: Player, instance: number): boolean {
   return left > 0;
 }
 const monsterOf = ({ zone }: Player, id: number) => zone.content.tables.monster[id] as { bossDrop?: number };
-/** The row of a map on which several bosses live, of which a role may own some a day. */
-const sharedMap = (player: Player, map: number): MapPlayRow | undefined => {
+const mapsOf = (player: Player, mapType: number): MapPlayRow[] =>
+  rowsOf<MapPlayRow>(player, 'mapPlay').filter(row => row.mapType === mapType);
+const isShared = ({ monsterId }: MapPlayRow): boolean => numbers(monsterId).length > 1;
+/** The row of a map whose bosses pay a role only some times a day: several live there, or one of the elements. */
+const countedMap = (player: Player, map: number): MapPlayRow | undefined => {
   const row = player.zone.content.tables.mapPlay?.[map] as MapPlayRow | undefined;
-  return numbers(row?.monsterId).length > 1 ? row : undefined;
+  return row && (isShared(row) || row.mapType === ELEMENT_PLAY) ? row : undefined;
 };
-/** A boss on such a map has fallen. */
-export const countShared = (player: Player, boss: Monster): void => countOwned(player, boss.world.id, boss.monsterId);
+/** All maps of a kind are counted together, with the first of them. */
+const countedBy = (player: Player, { mapType }: MapPlayRow): number => mapsOf(player, mapType)[0]!.id;
 
-function countOwned(player: Player, map: number, monsterId: number): void {
-  const row = sharedMap(player, map);
-  if (!row) return;
-  const left = attemptsLeft(player, map);
+/** A boss of a field has fallen. False: it doesn't pay any more today. */
+export function countShared(player: Player, boss: Monster): boolean {
+  const row = countedMap(player, boss.world.id);
+  if (!row) return true;
+  const pays = attemptsLeft(player, countedBy(player, row)) > 0;
+  if (pays) countOwned(player, row, boss.monsterId);
+  else refuse(player, '今日归属次数已用完');
+  return pays;
+}
+
+function countOwned(player: Player, row: MapPlayRow, monsterId: number): void {
+  const key = countedBy(player, row);
+  const left = attemptsLeft(player, key);
   const deeds = deedsOf(player);
-  deeds.bosses = { ...deeds.bosses, [map]: ATTEMPTS - left + 1 };
+  deeds.bosses = { ...deeds.bosses, [key]: ATTEMPTS - left + 1 };
   const { bossDrop } = monsterOf(player, monsterId);
   for (let more = takeMultiple(player); more > 1 && bossDrop; more--) unpack(player, bossDrop);
-  sendShared(player, row.mapType);
+  sendKind(player, row.mapType);
 }
 /** The bosses of all maps of such a kind. */
 function sendShared(player: Player, mapType: number): void {
-  const maps = rowsOf<MapPlayRow>(player, 'mapPlay').filter(row => row.mapType === mapType);
-  const ownerDropCount = Math.min(...maps.map(({ id }) => attemptsLeft(player, id)));
+  const maps = mapsOf(player, mapType);
+  const ownerDropCount = attemptsLeft(player, maps[0]!.id);
   const ownerDropNextAddTime = ownerDropCount < ATTEMPTS ? Math.ceil(player.zone.midnight / 1000) + 86_400 : 0;
   const counts = { ownerDropCount, totalOwnerDropCount: ATTEMPTS, ownerDropNextAddTime };
   const bossList = maps.map(({ id: mapId }) => ({
@@ -136,6 +149,34 @@ function sendShared(player: Player, mapType: number): void {
   }));
   player.send(73056, { mapType, bossList });
 }
+/** The same where one boss lives on each map. */
+function sendSingle(player: Player, mapType: number): void {
+  const maps = mapsOf(player, mapType);
+  const [first] = maps;
+  const ownerDropCount = first && countedMap(player, first.id) ? attemptsLeft(player, first.id) : ATTEMPTS;
+  const counts = { enterCount: ATTEMPTS, totalCount: ATTEMPTS, ownerDropCount, totalOwnerDropCount: ATTEMPTS };
+  const none = { num: 0, forgeryId: 0, isActive: 0, addCount: 0, leftEnterBuyCount: 0, isDoubleChallenge: 0, nextAddTime: 0 };
+  const helps = {
+    helperDropCount: 0,
+    totalHelperDropCount: 0,
+    helperDropNextAddTime: 0,
+    ownerDropNextAddTime: 0,
+    leftOwnerDropBuyCount: 0,
+  };
+  const stateList = maps.map(({ id: mapId }) => {
+    const boss = bossOn(player, mapId);
+    const back = backOn(player, mapId);
+    const owner = boss?.claimant;
+    return {
+      ...{ ...counts, ...none, ...helps, mapId, reliveTime: Long.createLongFromNumber(back * 1000), reliveFixTime: Long.Zero },
+      ...{ hp: back ? 0 : (boss?.hp ?? 0), totalHp: boss?.facts.hp ?? 0, lastOwnerName: '' },
+      ...{ ownerName: owner?.character.name ?? '', selectState: Number(player.character.reminders?.includes(mapId) ?? false) },
+    };
+  });
+  player.send(73010, { mapType, stateList });
+}
+const sendKind = (player: Player, mapType: number): void =>
+  mapsOf(player, mapType).some(isShared) ? sendShared(player, mapType) : sendSingle(player, mapType);
 
 const demonFloors = (player: Player): number[] =>
   rowsOf<BossTiaoZhanRow>(player, 'bossTiaoZhan').flatMap(({ type1, mapid }) => (type1 === DEMONS ? Number(mapid) : []));
@@ -213,9 +254,10 @@ export const lairHandlers: Handlers = {
   /** A boss of the temple is beaten without a fight: what it drops is paid at once. */
   73058(player, [map]: [number]) {
     const [boss] = bossesOn(player, map);
-    if (!boss || attemptsLeft(player, map) <= 0) return refuse(player, '今日次数已用完');
+    const row = countedMap(player, map);
+    if (!boss || !row || attemptsLeft(player, countedBy(player, row)) <= 0) return refuse(player, '今日次数已用完');
     const itemBean = sweep(player, boss.monsterId);
-    countOwned(player, map, boss.monsterId);
+    countOwned(player, row, boss.monsterId);
     player.send(73001, { duplicateId: 0, success: true, itemBean, dropType: 1, ...settledOwner(player) });
   },
   209001: sendWorldRanking,
@@ -279,11 +321,11 @@ export const lairHandlers: Handlers = {
   },
   /** One more fight on a map with several bosses. Entries to the others never run out here. */
   73020(player, [, map]: [number, number]) {
-    const row = sharedMap(player, map);
+    const row = countedMap(player, map);
     const [, price = 0] = splitNum(row?.param1);
-    if (!row || attemptsLeft(player, map) === ATTEMPTS) return refuse(player, '今日的次数还没有用完');
+    if (!row || !price || attemptsLeft(player, countedBy(player, row)) === ATTEMPTS) return refuse(player, '今日的次数还没有用完');
     if (!pay(player, `${CHARMS}#${price}`)) return refuse(player, '灵符不足');
-    deedsOf(player).bosses![map]!--;
+    deedsOf(player).bosses![countedBy(player, row)]!--;
     sendShared(player, row.mapType);
   },
   73059: sendStrength,
@@ -309,30 +351,7 @@ export const lairHandlers: Handlers = {
     player.send(71078, floors);
   },
   /** The bosses of a kind of maps. */
-  73009(player, [mapType]: [number]) {
-    const maps = rowsOf<MapPlayRow>(player, 'mapPlay').filter(row => row.mapType === mapType);
-    if (maps[0] && sharedMap(player, maps[0].id)) return sendShared(player, mapType);
-    const counts = { enterCount: ATTEMPTS, totalCount: ATTEMPTS, ownerDropCount: ATTEMPTS, totalOwnerDropCount: ATTEMPTS };
-    const none = { num: 0, forgeryId: 0, isActive: 0, addCount: 0, leftEnterBuyCount: 0, isDoubleChallenge: 0, nextAddTime: 0 };
-    const helps = {
-      helperDropCount: 0,
-      totalHelperDropCount: 0,
-      helperDropNextAddTime: 0,
-      ownerDropNextAddTime: 0,
-      leftOwnerDropBuyCount: 0,
-    };
-    const stateList = maps.map(({ id: mapId }) => {
-      const boss = bossOn(player, mapId);
-      const back = backOn(player, mapId);
-      const owner = boss?.claimant;
-      return {
-        ...{ ...counts, ...none, ...helps, mapId, reliveTime: Long.createLongFromNumber(back * 1000), reliveFixTime: Long.Zero },
-        ...{ hp: back ? 0 : (boss?.hp ?? 0), totalHp: boss?.facts.hp ?? 0, lastOwnerName: '' },
-        ...{ ownerName: owner?.character.name ?? '', selectState: Number(player.character.reminders?.includes(mapId) ?? false) },
-      };
-    });
-    player.send(73010, { mapType, stateList });
-  },
+  73009: (player, [mapType]: [number]) => sendKind(player, mapType),
   73014(player, [mapId, selectState]: [number, number]) {
     const others = (player.character.reminders ?? []).filter(id => id !== mapId);
     player.character.reminders = selectState ? [...others, mapId] : others;

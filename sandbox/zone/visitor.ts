@@ -29,15 +29,15 @@ function sendVisitors(player: Player): void {
 }
 
 /** Gives "id#count#uses a day". He is never used up. */
-export function askVisitor(player: Player, parameter: string, lid: number): boolean {
+export function askVisitor(player: Player, parameter: string, lid: number): string {
   const [itemId = 0, count = 0, most = 0] = splitNum(parameter);
   const asked = (deedsOf(player).asked ??= {});
   const uses = asked[lid] ?? 0;
-  if (uses >= most) return false;
+  if (uses >= most) return '今天的次数已用完';
   asked[lid] = uses + 1;
   gain(player, itemId, count);
   sendVisitors(player);
-  return false;
+  return '';
 }
 
 export const visitorMoments: Moments = { isIn: sendVisitors };

@@ -1,5 +1,5 @@
 import type { Cell } from '../../src/config/cm';
-import { pay } from './bag';
+import { pay, refit } from './bag';
 import { allows } from './forge';
 import { sendLogin } from './login';
 import type { Moments } from './moments';
@@ -122,6 +122,7 @@ export const weaponHandlers: Handlers = {
     if (left <= 0 || career === character.career || ![1, 2, 3].includes(career)) return;
     Object.assign(character, { career, careerChanges: left - 1 });
     forgetSkills(player.zone.content, character);
+    refit(player);
     player.refresh();
     // What a role can do, wear and be called hangs on its career: it is told anew, as after a lost line.
     sendLogin(player);

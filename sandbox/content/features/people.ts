@@ -12,7 +12,8 @@ const APART = 5;
 /** Where the lords of the elements live, by the kind of play that the client lists for them. */
 const ELEMENTS = ['锐金台', '青木台', '玄水台', '离火台', '厚土台'];
 const FIRST_ELEMENT = 1341;
-const ELEMENT_PLAY = 15;
+/** The kind of maps on which the lords of the elements live. */
+export const ELEMENT_PLAY = 15;
 
 /** Stores of single people, and their rows. */
 const Store = { pedlar: 9770, rewards: 9771 } as const;
