@@ -1,8 +1,11 @@
 /** Writes the table of all messages from the modules' tables and the comments beside them. */
+import { TaskState } from '../src/core/tasks';
 import * as beans from '../src/net/beans';
 import { isOpen } from '../src/net/defineModel';
 import * as modules from '../src/net/modules';
 import type { Layout } from '../src/net/schema';
+import { GlobelUtil } from '../src/util/GlobelUtil';
+import { getCareerName, getType } from '../src/util/logic/names';
 
 const sources = import.meta.glob<string>('../src/net/modules/*.ts', { query: '?raw', import: 'default', eager: true });
 const models = new Map(Object.entries(modules));
@@ -24,6 +27,30 @@ function inWords(layout: Layout, top = false): string {
   return `{ ${fields.join(', ')} }`;
 }
 
+/** What stands above an entry of a table, beside it, and beside its fields. */
+function notesOn(key: string, table: string): string {
+  const [entry = ''] = new RegExp(`(?:^ {4}//.*\\n)*^ {4}${key}: .*\\n(?:^(?: {6}| {4}[}\\])]).*\\n)*`, 'm').exec(table) ?? [];
+  const notes = [...entry.matchAll(/^ {4}(?! ).*?\/\/ (.*)/gm)].map(([, note]) => note!.replace(/[;,]? ?ours$/, ''));
+  const fields = [...entry.matchAll(/^ {6,}(\w+): .*?\/\/ (.*)/gm)].map(([, name, note]) => `\`${name}\` ${note}`);
+  return [...notes, ...fields].join('; ');
+}
+
+const TASK_STATES = {
+  [TaskState.NotAccepted]: 'can be taken',
+  [TaskState.Accepted]: 'under way',
+  [TaskState.Finish]: 'done',
+  [TaskState.Committed]: 'handed in',
+  [TaskState.fangqi]: 'given up',
+};
+
+/** Codes in words: "1 main, 2 …". */
+const coded = (names: Readonly<Record<string, string>>): string =>
+  Object.entries(names)
+    .map(([code, name]) => `${code} ${name}`)
+    .join(', ');
+const upTo = (last: number, nameOf: (code: number) => string): string =>
+  coded(Object.fromEntries(Array.from({ length: last }, (_, at) => [at + 1, nameOf(at + 1)]).filter(([, name]) => name)));
+
 /** The page for who writes a zone server. */
 export function messagesPage(): string {
   const rows: [id: number, row: string][] = [];
@@ -33,13 +60,9 @@ export function messagesPage(): string {
     if (!model) continue;
     const [, incoming, outgoing] = source.split(/^ {2}(?:in|out): /m);
     const add = (id: number, key: string, from: string, layout: unknown, table: string) => {
-      const comment = new RegExp(`^ {4}${key}: .*?// (.*)$`, 'm').exec(table)?.[1] ?? '';
       if (isOpen(layout)) return;
       const fields = layout === null ? [] : Array.isArray(layout) ? layout.map(one => inWords(one)) : [inWords(layout as Layout)];
-      rows.push([
-        id,
-        `| ${id} | ${from} | ${name} | ${fields.length ? `\`${fields.join(', ')}\`` : ''} | ${comment.replace(/[;,]? ?ours$/, '')} |`,
-      ]);
+      rows.push([id, `| ${id} | ${from} | ${name} | ${fields.length ? `\`${fields.join(', ')}\`` : ''} | ${notesOn(key, table)} |`]);
     };
     for (const [id, layout] of Object.entries(model.in)) add(Number(id), id, 'zone', layout, incoming);
     for (const [key, layout] of Object.entries(model.out)) add(model.number * 1000 + Number(key), key, 'client', layout, outgoing);
@@ -71,8 +94,39 @@ One binary WebSocket message is one message: its id as \`v\`, then its fields in
    stands there: 67002 for players, the own one as well, 67003 for monsters, 67004 for NPCs. All other places are cells.
 5. Each 1009, the heartbeat, is answered with 1010; a client that hears nothing gives the connection up.
 
-Without 8025 no names and bars are shown; [the tables](tables.md) tell what its keys mean. Quick slots count from 20 on phones, from 0 on
-desktops; type 1 is a skill.
+The client asks for much else on the way. What the zone doesn't answer stays empty or closed.
+
+## What a player does there
+
+Everybody who stands on the map is told what can be seen there. \`lid\` is the number of one figure, drop or item in the zone.
+
+| A player …          | The client sends | The zone answers                                                                                          |
+| ------------------- | ---------------- | --------------------------------------------------------------------------------------------------------- |
+| walks or runs       | 68001, 68002     | 68004, 68005 to the others; a run is two cells long. A step that can't be: 67011 with \`moveBack\` 1 to him |
+| speaks              | 6003             | 6001 to all who hear it                                                                                   |
+| fights              | 69001            | 69002 with the blow, 69004 with the life that is left; at the end 69006, and 67015 for each drop          |
+| is hit              |                  | 69002 and 69004, too; at the end 69006, and 67026 to him                                                  |
+| stands up again     | 67120            | 67014                                                                                                     |
+| picks something up  | 67069            | 67008 for the drop, and 10003 with the new entry of the bag                                               |
+| puts a piece on     | 13017            | 10003 without the entry, 13005 with the slot, 67016                                                       |
+| takes it off        | 13003            | 13005 with the slot alone, 10003 with the entry, 67016                                                    |
+| uses an item        | 10004            | 10003 with what is left, and what it does, such as 69004                                                  |
+| gains experience    |                  | 8003; with a new level 8004                                                                               |
+| has a task          |                  | 102003 when he enters, before 8002; 102001 whenever it changes                                            |
+| follows it          | 102004           | 67011 with the place, or 67010 where that is on another map                                               |
+| hands it in         | 102002           | what it pays, and 102001 with the next task                                                               |
+| goes to another map |                  | 67008 to those who stay, and 67010 to him; from there on as in step 4                                     |
+
+## What the numbers mean
+
+- \`dir\`, where somebody looks: 0 up, then clockwise; 4 looks at the viewer
+- \`sex\`: 1 man, 2 woman; \`career\`: ${upTo(3, getCareerName)}
+- Quick slots (8033) count from 20 on phones, from 0 on desktops. Tell both.
+- Slots of equipment: ${upTo(10, GlobelUtil.getPosName)}; the slots above 10 belong to series of their own.
+- Channels of the chat: ${upTo(101, getType)}
+- \`state\` of a task: ${coded(TASK_STATES)}
+- Attributes: the table \`attribute_score\` names them. 1 is the most life, 36 the most mana.
+- Settings of a role (8025): [the tables](tables.md#settings-of-a-role) name them. Without them no names and bars are shown.
 
 ## Shared records
 

@@ -1,4 +1,5 @@
 /** Writes the page of all config tables from the row types that the client reads them by, and the comments beside these. */
+import { SAYS } from '../src/art/world/creatures/kinds';
 import { requiredGlobals, requiredTables } from '../src/config/required';
 import { LOOKS } from '../src/map/cells';
 import { SWITCHES } from '../src/settings/basic/switches';
@@ -44,6 +45,8 @@ function fieldsOf(body: string): Field[] {
 
 interface Declared {
   file: string;
+  /** Columns that a feature adds stand behind those of the table itself. */
+  isGuest: boolean;
   name: string;
   base: string;
   fields: Field[];
@@ -61,8 +64,10 @@ function declaredIn([file, text]: [string, string]): Declared[] {
   return [...text.matchAll(/(?:interface|type) (\w+)(?:<[^>{]*>)?(?: extends ([^{]+?)| =([^;{]*?))? ?\{/g)].map(
     ({ 1: name, 2: base, 3: joined, index, 0: head }) => {
       const open = index + head.length - 1;
+      const host = guests.find(({ from, to }) => from < index && index < to)?.home;
       return {
-        file: guests.find(({ from, to }) => from < index && index < to)?.home ?? file.slice(3),
+        file: host ?? file.slice(3),
+        isGuest: !!host,
         name: name!,
         base: base ?? joined ?? '',
         fields: fieldsOf(text.slice(open + 1, closing(text, open))),
@@ -70,7 +75,9 @@ function declaredIn([file, text]: [string, string]): Declared[] {
     },
   );
 }
-const declared = Object.entries(sources).flatMap(declaredIn);
+const declared = Object.entries(sources)
+  .flatMap(declaredIn)
+  .sort((a, b) => Number(a.isGuest) - Number(b.isGuest));
 
 /** The columns of a row type, as the file knows it: its own, or the one that it imports. */
 function rowOf(name: string, file: string): Field[] {
@@ -163,6 +170,7 @@ What the client reads from your content. \`npm run messages\` writes this page f
 - A number stands as a number or as a text of digits. An empty cell, a missing one and 0 mean the same where a column may be left out (\`?\`).
 - A "list" holds numbers with \`#\` between them, several of these with \`&\`, such as \`601#3&602#1\`: three of item 601 and one of 602.
 - "by 2 ids" is an object of objects: \`{ "10001": { "1": { … } } }\`.
+- A note in brackets that names several things belongs to as many columns: its own, and those behind it that have none.
 
 ## Tables that rules of the whole game need
 
@@ -183,6 +191,12 @@ ${list(itemColumns.map(({ column, name, note }) => `- ${column}: ${name}${note ?
 The upper six bits of a cell: ${GROUND.slice(0, LOOKS.length)
     .map((name, at) => `${at} ${name}`)
     .join(', ')}.
+
+## What a monster looks like
+
+Without pictures of yours a monster is drawn as its name says. The last of these signs counts: ${Object.entries(SAYS)
+    .map(([kind, signs]) => `${kind} ${signs}`)
+    .join(', ')}. A name without any gives a creature by its \`model\`. Signs such as 寒 or 赤 colour it.
 
 ## Settings of a role
 

@@ -3,18 +3,21 @@ import type { Cell, Table } from './cm';
 /** Columns that hold a number. */
 const numbers = {
   id: 0,
-  /** See `BigType`. */
+  /** 1 money, 2 equipment, 3 all other things, 5 runes, 11 trigrams. */
   bigType: 1,
   /** Rank of a piece; pieces are compared by it. */
   step: 4,
   kind: 8,
+  /** From 0; gives its colour. */
   quality: 9,
   /** The item that this one counts as. */
   base: 14,
   wayGeter: 15,
+  /** So many lie in one cell. */
   stack: 16,
+  /** What its use does, as the zone numbers it. Row 66 of `global` lists those that are marked while they can be used. */
   useType: 21,
-  /** Equipment slot, as the server numbers it. */
+  /** The slot in which it is worn. */
   slot: 23,
   level: 24,
   rebirth: 25,
@@ -47,6 +50,7 @@ const cells = {
   recycle: 12,
   model: 17,
   effectModel: 18,
+  /** Number of its picture; without one of yours the game draws what fits its name and slot. */
   icon: 19,
   groundIcon: 20,
   useParam: 22,

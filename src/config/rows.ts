@@ -42,14 +42,17 @@ export interface LevelRow {
 
 export interface MapRow {
   id: number;
+  /** Number of its pictures. */
   img: Cell;
   name: string;
   nameSh?: string;
+  /** In pixels: the size of all its cells. */
   width: number;
   height: number;
-  /** Picks the controller of the map. */
+  /** How the map is played: 1 is an ordinary one, others belong to instances and wars. */
   cls: number;
   mapType?: number;
+  /** Name of the ground's file below `map/grid/`; without one the cells are drawn. */
   fmap?: string;
   serverType?: number;
   group?: number;
@@ -96,8 +99,10 @@ export interface MonsterRow {
   id: number;
   name: string;
   nameSh?: string;
+  /** 9 an ordinary one, 4 a boss, 7 something to gather, 6 the cart of an escort. */
   type?: number;
   level?: number;
+  /** Number of its pictures; without one it can't be seen. */
   model?: Cell;
   head?: Cell;
   gather?: number;
@@ -178,7 +183,9 @@ export interface AttributeScoreRow {
 export interface GoalRow {
   id: number;
   count: number;
+  /** 1: monsters of the kind that `param` names; the zone counts all others. */
   type?: number;
+  /** What the task list says. */
   goInfo?: string;
   link?: Cell;
   param?: Cell;
@@ -217,7 +224,10 @@ export interface ActivityRow {
   extand?: Cell;
   /** What must hold on the day on which the fixed window begins. */
   openConditions?: Cell;
-  /** The time rule, see `ActivityTimeUtil`. */
+  /**
+   * By what it runs: 1 days of the server, 2 days since a merger, 3 a window in seconds, 6 days of the role, 7 when the zone says so,
+   * 13 Sundays, 15 Wednesdays, 16 Fridays, 18 Thursdays, 19 weekends.
+   */
   timeType?: number;
   /** When it runs: server days, or a window in seconds. */
   startTime?: number;

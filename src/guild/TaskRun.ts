@@ -41,6 +41,7 @@ declare module '../util/logic/links' {
 
 export interface TaskRow {
   id: number;
+  /** 1 the story, one after the other; all others are daily ones. */
   type: number;
   name: string;
   /** The name in review builds. */
@@ -48,6 +49,7 @@ export interface TaskRow {
   /** Who gives the task and who takes it: rows of `mapnpc`. */
   fnpc: number;
   tnpc: number;
+  /** Rows of `goals`, joined by "|". */
   goals?: Cell;
   /** Above 1: asks before the role is taken to a far goal. */
   chuansong?: number;
@@ -57,7 +59,7 @@ export interface TaskRow {
   nofly?: number;
   /** Announced when the goals are met. */
   tips4?: string;
-  /** The tasks that follow; the last one of the story has none. */
+  /** The tasks that follow. A main task without one ends the story, and isn't listed. */
   next?: Cell;
   /** 1: a finished task leaves the list. */
   close?: number;

@@ -34,7 +34,7 @@ declare module '../config/rows' {
     summonCost?: Cell;
   }
   interface MapRow {
-    /** Mode in which the own character starts: see `setsetAutoFight`. */
+    /** How the own character starts: 1 it fights by itself, 2 it walks and then fights, 3 the player leads it. */
     automatic?: number;
     playerAI?: Cell;
     /** 1 where groups are made by themselves. */
@@ -59,7 +59,7 @@ declare module '../config/rows' {
     releaseType?: number;
   }
   interface BuffRow {
-    /** What the buff does to the figure; see ARpgBuffManager. */
+    /** What the buff does to the figure: 3005 turns it to stone, 1010 freezes it, 3011 roots it, 30 slows it, 7003 blinds it. */
     buffeffect?: number;
     bufferEffectType?: number;
     bufferType?: number;
@@ -139,7 +139,7 @@ export interface NpcRow {
   model?: Cell;
   model1?: Cell;
   model2?: Cell;
-  /** Which dialog the NPC opens: a kind, or a window type. Ours. */
+  /** What it opens: up to 99 a dialog of NPCs, from 100 on a window; without one its words, `depiction`. */
   dialog?: number;
   kind?: number;
   /** The rank list whose first the NPC stands for. Ours. */

@@ -31,7 +31,7 @@ declare module '../../data/player/prompts' {
     hongdian?: Cell;
     /** How often it can be made. */
     limit?: number;
-    /** See `Recipe`. */
+    /** 10: can be made cheaper; 201: a failure leaves one piece; 202: a failure spares the main piece. */
     type?: number;
     /** Worn pieces are materials, too. */
     type2?: number;

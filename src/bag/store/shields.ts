@@ -12,7 +12,7 @@ import { reduced } from './recipes';
 declare module '../../config/rows' {
   interface ShieldCompoundRow {
     id: number;
-    /** The group of recipes that it stands in; see `takesWornMain`. */
+    /** The group of recipes that it stands in; in 12 and 13 a worn piece can be the main material. */
     type: number;
     condition?: Cell;
     hongdian?: Cell;

@@ -10,7 +10,8 @@ const Stack = rec({ lid: 'L', itemId: 'v', count: 'v', gridIndex: 'v', business:
 /** Items, currencies, the storage and the bags of their own. All messages of the zone and the requests 4 to 46 and 201 are ours. */
 export const BagModel = defineModel('BagModel', 10, {
   in: {
-    10002: { ...space, addGridCount: 'v', coinList: list(ItemLongBean), itemList: list(Item) },
+    10002: { ...space, addGridCount: 'v', coinList: list(ItemLongBean), itemList: list(Item) }, // the whole bag; cells count from 0
+    // new or changed entries, and those that are gone; `action` says why: 1 usually, 422 tells the player nothing
     10003: { action: 'v', coinList: list(ItemLongBean), itemList: list(Item), removedIdList: arr('L') },
     10005: 'v', // item id
     10008: { ...space, addGridCount: 'v' },
@@ -61,7 +62,7 @@ export const BagModel = defineModel('BagModel', 10, {
     10203: 'L',
   },
   out: {
-    4: ['v', 'v', 'L', 'v'], // count, item id, lid, what the player chose
+    4: ['v', 'v', 'L', 'v'], // uses an item: count, item id, lid, what the player chose
     7: [arr('L'), 'v'], // lids, mode
     21: [],
     24: ['L', 'v', 'v'], // lid, cell, count

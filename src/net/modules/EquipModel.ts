@@ -12,8 +12,8 @@ const Pendant = rec({ ...Worn, improveLevel: 'v', soulUp: 'v' });
 /** What the character wears: the main set and the many sets of their own. All messages of the zone and request 17 are ours. */
 export const EquipModel = defineModel('EquipModel', 13, {
   in: {
-    13001: { ...power, equipList: list(FullWorn) },
-    13005: { ...power, equipChange: change(ChangedWorn) },
+    13001: { ...power, equipList: list(FullWorn) }, // all that is worn
+    13005: { ...power, equipChange: change(ChangedWorn) }, // what is worn in some slots now; no record for an empty one
     13015: { itemId: 'v', armId: 'v' },
     13019: 'v',
     13020: { ...power, equipList: list(Pendant) },
@@ -59,8 +59,8 @@ export const EquipModel = defineModel('EquipModel', 13, {
     13100: list({ lid: 'L', type: 'v' }),
   },
   out: {
-    3: ['v'], // slot
-    17: ['v', 'L', 'b'], // slot, lid, whether it inherits what the worn item has
+    3: ['v'], // takes off what is worn: slot
+    17: ['v', 'L', 'b'], // puts on a piece: slot, lid, whether it inherits what the worn item has
     42: ['v'],
     44: ['v'], // type
     54: ['v'], // id

@@ -5,6 +5,7 @@ import { list } from '../schema';
 /** Skills, hits and deaths on the map. All layouts are ours. */
 export const FightModel = defineModel('FightModel', 69, {
   in: {
+    // a blow or a spell, and what each target loses
     69002: {
       attackerId: 'L',
       targetId: 'L',
@@ -18,9 +19,9 @@ export const FightModel = defineModel('FightModel', 69, {
       bufferList: list(Buff),
     },
     69003: { attackerId: 'L', targetList: list({ targetId: 'L', x: 'v', y: 'v' }), x: 'v', y: 'v' },
-    69004: { lid: 'L', hp: 'L', mp: 'L' },
+    69004: { lid: 'L', hp: 'L', mp: 'L' }, // what somebody has left
     69005: { skillId: 'v', cdTime: 'v' }, // the rest of the cool-down in ms
-    69006: { lid: 'L', killerId: 'L' },
+    69006: { lid: 'L', killerId: 'L' }, // dies
     69007: { lid: 'L', type: 'v' },
     69008: open(),
     69009: { lid: 'L', inner: 'L' },
@@ -34,7 +35,7 @@ export const FightModel = defineModel('FightModel', 69, {
     69019: list({ type: 'v', value: 'L' }),
   },
   out: {
-    1: ['v', 'L', 'v', 'v'], // skill id, target, cell x, cell y
+    1: ['v', 'L', 'v', 'v'], // strikes: skill id (10101 is the plain blow that nobody has to learn), target, cell x, cell y
     14: ['b'], // whether the character fights by itself
   },
 });

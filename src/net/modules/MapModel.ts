@@ -34,19 +34,19 @@ export const MapModel = defineModel('MapModel', 67, {
       addEvents: list(MapEvent),
       addBuffers: list(GroundBuff),
     },
-    67002: Role,
-    67003: Monster,
-    67004: Npc,
+    67002: Role, // a player comes into view
+    67003: Monster, // a monster, also one that has come back to life
+    67004: Npc, // `nid`: its row of `npc`; `mapNpcId`: of `mapnpc`, by which tasks name it
     67005: GroundBuff,
     67006: Pet,
     67008: 'L', // who leaves the view
-    67009: place, // in pixels
-    67010: { mid: 'v' },
-    67011: { ...place, moveBack: 'v' },
+    67009: place, // where the own character stands, in pixels
+    67010: { mid: 'v' }, // the map on which the role is from now on
+    67011: { ...place, moveBack: 'v' }, // somebody is put elsewhere on the map; `moveBack` 1 refuses a step
     67013: MapEvent,
-    67014: { ...place, hp: 'L', mp: 'L', inner: 'L' },
-    67015: Drop,
-    67016: { lid: 'L', equip: opt(WornLook) },
+    67014: { ...place, hp: 'L', mp: 'L', inner: 'L' }, // stands up again
+    67015: Drop, // something lies on the ground; `dropTime` in seconds
+    67016: { lid: 'L', equip: opt(WornLook) }, // what somebody wears in a slot now
     67017: open(),
     67018: { mid: 'v' },
     67019: open(),
@@ -55,6 +55,7 @@ export const MapModel = defineModel('MapModel', 67, {
     67022: Owner,
     67023: { lid: 'L', wing: 'v' },
     67024: { lid: 'L', unionId: 'L', unionName: 's', unionPosition: 'v' },
+    // the own character is dead
     67026: {
       dieCount: 'v',
       killerConfigId: 'v',
@@ -65,7 +66,8 @@ export const MapModel = defineModel('MapModel', 67, {
     },
     67027: { lid: 'L', fashionType: 'v', fashionId: 'v' },
     67028: { lid: 'L', junxianLevel: 'v', roleType: 'v' },
-    67030: 'v', // attack mode
+    67030: 'v', // attack mode: 0 peace, 1 team, 2 guild, 3 good against evil, 4 everybody, 5 alliance
+    // 1 most life, 2 life, 3 most mana, 4 mana, 5 level, 6 career of somebody in view
     67032: { lid: 'L', updateList: list({ updateType: 'v', value: 'L' }) },
     67033: open(),
     67034: open(),
@@ -137,7 +139,7 @@ export const MapModel = defineModel('MapModel', 67, {
     67207: list({ time: 'L', pos: 's', callName: 's', killName: 's' }),
   },
   out: {
-    12: [],
+    12: [], // has the map, and wants to know who stands there
     29: ['v'], // attack mode
     35: ['L'], // entity id of a boss
     41: ['v', 'L'], // kind, entity id

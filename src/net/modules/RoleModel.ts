@@ -9,6 +9,7 @@ const Setting = rec({ key: 'v', state: 'b', state1: 'b', value: 'v', value2: 'v'
 export const RoleModel = defineModel('RoleModel', 8, {
   in: {
     8001: { type: 'v', attr: Attributes, power: 'L' },
+    // the own role; opens the home screen
     8002: {
       createTime: 'v',
       power: 'L',
@@ -39,8 +40,9 @@ export const RoleModel = defineModel('RoleModel', 8, {
       horseType: 'v',
       sid: 'v',
     },
+    // experience: `exp` came, `curExp` is there now towards the next level
     8003: { exp: 'L', extraExp: 'L', curExp: 'L', logAction: 'v', nextAddExpTime: 'v' },
-    8004: { curLevel: 'v', curExp: 'L', levelPower: 'v' },
+    8004: { curLevel: 'v', curExp: 'L', levelPower: 'v' }, // a new level
     8005: { type: 'v', leftCount: 'v' },
     8007: { cfgId: 'v', reinNum: 'v', fightValue: 'v' },
     8010: open(),
@@ -50,10 +52,10 @@ export const RoleModel = defineModel('RoleModel', 8, {
     8013: { petId: 'L', type: 'v', master: 'L' },
     8022: open(),
     8024: Setting,
-    8025: list(Setting),
+    8025: list(Setting), // the settings of the role
     8027: open(),
     8029: open(),
-    8033: list({ index: 'v', type: 'v', param: 'v' }),
+    8033: list({ index: 'v', type: 'v', param: 'v' }), // quick slots: `type` 1 a skill, 2 an item
     8036: 'v',
     8037: { offSummaryTime: 'v', rewardState: 'v', rewardList: list(ItemBean), recycleCount: 'v', oldLevel: 'v', newLevel: 'v' },
     8039: null,

@@ -6,7 +6,7 @@ const Skill = rec({ skillId: 'v', level: 'v', breakthrough: 'v', skillState: 'v'
 /** The character's skills and their awakening. All layouts but request 12 are ours. */
 export const SkillModel = defineModel('SkillModel', 9, {
   in: {
-    9002: { fightValue: 'v', skillList: list(Skill) },
+    9002: { fightValue: 'v', skillList: list(Skill) }, // all skills of the role
     9004: { fightValue: 'v', skillBean: opt(Skill) },
     9006: { skillId: 'v', skillSpecIds: arr('v') },
     9008: { skillId: 'v', addSkillPoint: 'v', skilledPoint: 'v' },

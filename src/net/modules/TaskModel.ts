@@ -7,7 +7,8 @@ const TaskDataBean = rec({ taskId: 'v', state: 'v', goalDataList: list(GoalDataB
 /** Tasks of every kind and how far they are. The requests 2 to 11 are ours. */
 export const TaskModel = defineModel('TaskModel', 102, {
   in: {
-    102001: opt(TaskDataBean),
+    102001: opt(TaskDataBean), // a task has changed; `taskId` -1: no main task is left
+    // all tasks of the role, when it enters
     102003: { mainTaskData: opt(TaskDataBean), otherTaskDataList: list({ taskType: 'v', taskDataBean: opt(TaskDataBean) }) },
     102005: { taskType: 'v', state: 'v' },
     102007: { taskList: list(TaskDataBean), leftAcceptCount: 'v', leftFreeRefreshCount: 'v' },
@@ -20,8 +21,8 @@ export const TaskModel = defineModel('TaskModel', 102, {
     102026: { taskBean: list(TaskDataBean), doneTaskCnt: 'v' },
   },
   out: {
-    2: ['v', 'v'], // task id, 1
-    4: ['v', 'v', 'v'], // id of the goal or task, where to: 0 goal, 1 who takes the task, 2 who gives it; task id
+    2: ['v', 'v'], // hands in a finished task: its id, 1
+    4: ['v', 'v', 'v'], // wants to be taken there: id of the goal or task; 0 to the goal, 1 to who takes the task, 2 to who gives it; task id
     6: ['v'], // task kind
     8: ['v'], // task id
     10: ['v'], // 1

@@ -54,17 +54,18 @@ export const UserModel = defineModel('UserModel', 1, {
     1041: null, // the role was taken over by another login
   },
   out: {
-    1: LOGIN, // asks for the account's roles
+    // asks for the account's roles: login name, zone id, platform, client kind, -, address, build, channel number, channel, adult flag, token
+    1: LOGIN,
     3: ['s', 'v', 'v'], // name, sex, career
     4: ['v'], // sex
-    9: [],
+    9: [], // the heartbeat
     12: ['s'], // new name
     15: [],
     17: [],
     24: [],
     28: ['L'], // role id
     30: ['s', 'v', 'v', 's'], // name, sex, career, code
-    34: LOGIN,
+    34: LOGIN, // enters the game: the fields of 1001
     38: [],
     43: [],
     45: [],

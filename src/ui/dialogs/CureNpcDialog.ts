@@ -7,7 +7,7 @@ import { standRight } from './standRight';
 
 declare module '../../config/cm' {
   interface Cm {
-    /** Where NPCs stand, in cells. */
+    /** Where NPCs stand, in cells. Tasks name the row, and so does message 67004. */
     mapnpc: Table<{ x: number; y: number; mapid: number }>;
   }
 }

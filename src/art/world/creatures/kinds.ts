@@ -34,7 +34,7 @@ export type CreatureKind = keyof typeof KINDS;
 export const CREATURES: Readonly<Record<CreatureKind, Creature>> = KINDS;
 
 /** Signs in a name that say what the creature is. The last one counts: a fire wolf is a wolf. */
-const SAYS: Readonly<Partial<Record<CreatureKind, string>>> = {
+export const SAYS: Readonly<Partial<Record<CreatureKind, string>>> = {
   beast: '狼豺犬狗猪熊鼠',
   tiger: '虎豹狮猫麟',
   fox: '狐',
