@@ -1,11 +1,12 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { rowsOf } from '../src/config/cm';
-import { crossServerHub, escortResult, guildWarResult, trialFailed } from '../src/core/doors';
+import { allianceWar, crossServerHub, escortResult, fightResult, guildWarResult, trialFailed } from '../src/core/doors';
 import { cm, emIns, gd, uim } from '../src/core/live';
 import { clock } from '../src/engine/clock';
 import type { Stage } from '../src/engine/Stage';
 import { Long } from '../src/net/Long';
 import { DuelModel } from '../src/net/modules/DuelModel';
+import { MapModel } from '../src/net/modules/MapModel';
 import { PeakRaceModel } from '../src/net/modules/PeakRaceModel';
 import { QunxingModel } from '../src/net/modules/QunxingModel';
 import { TianguanModel } from '../src/net/modules/TianguanModel';
@@ -32,6 +33,8 @@ const FLAGS = [
 const CASTLE = 1309;
 const WAITING = 12_018;
 const VALLEY = 506_094;
+const GOLD = 1311;
+const TERRITORY = 9701;
 const STAGES = 6;
 /** More minutes than any floor takes. */
 const LONG = 6;
@@ -315,5 +318,45 @@ it('leaves the winner of a duel time for what the boss has dropped, and takes wh
   expect(told).toEqual([
     [true, true, zone.home],
     [false, false, zone.home],
+  ]);
+});
+
+it('pays for the bosses of the gold battlefield as long as there is seal value, and lets the hero stay', () => {
+  Logic.deliverToFindNpc(GOLD);
+  live(3000);
+  const told = Array.from({ length: 3 }, () => {
+    for (const boss of player().world.monsters) boss.rise();
+    win();
+    live(1000);
+    const said = verdict(fightResult.type);
+    fightResult.close();
+    live(1000);
+    return [said, gd.player.sealValue, player().world.id];
+  });
+  expect(told).toEqual([
+    ['胜', 40, GOLD],
+    ['胜', 0, GOLD],
+    [undefined, 0, GOLD],
+  ]);
+});
+
+it('takes a territory for the own alliance and leads to its box, and loses one whose boss stands when time is over', () => {
+  const enter = () => MapModel.ins().send108(TERRITORY, 0);
+  travel(enter);
+  win();
+  live(1000);
+  const told = [[verdict(fightResult.type), player().world.id, gd.fightLeague.selfScore]];
+  uim.getUI(fightResult.type)?.closeUI();
+  live(3000);
+  const isLed = [isHome(), !!allianceWar.window];
+  hideAllPopup();
+  travel(enter);
+  later(61);
+  live(3000);
+  told.push([verdict(fightResult.type), player().world.id]);
+  expect([...told, isLed]).toEqual([
+    ['胜', TERRITORY, 10],
+    ['败', zone.home],
+    [true, true],
   ]);
 });

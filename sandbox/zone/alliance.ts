@@ -1,5 +1,7 @@
 import { gain } from './bag';
+import { settledOwner, shareOut } from './bosses';
 import type { Monster } from './Monster';
+import { goHome } from './matches';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -17,6 +19,7 @@ const TAKEN = 2;
 /** All players stand in the same territories. */
 const ALL = 0;
 const POINTS = 10;
+const SPOILS = 97_420;
 const FULL = 10_000;
 
 interface Territory {
@@ -67,7 +70,6 @@ const fighters = new WeakMap<World, Player>();
 /** Whose the territory is in which a player stands. */
 function tellTerritory(player: Player): void {
   const { zone, world } = player;
-  if (!isTerritory(world)) return;
   const holding = warOf(zone).get(world.id);
   const fighter = fighterIn(world);
   const owner = fighter ?? holding?.owner;
@@ -87,15 +89,37 @@ function watch(world: World): void {
   for (const player of world.players) tellTerritory(player);
 }
 
-/** The boss of a territory has fallen: it is its slayer's from now on. False elsewhere. */
-export function takeTerritory(slayer: Player, { world }: Monster): boolean {
+/** Who has taken a territory, and finds its box on the page of the battlefield as soon as he is out. */
+const takers = new WeakSet<Player>();
+
+/** The boss of a territory has fallen: it is its slayer's from now on, and all who fought it are paid. False elsewhere. */
+export function takeTerritory(slayer: Player, { world, hurts }: Monster, fallen: readonly number[]): boolean {
   if (!isTerritory(world)) return false;
   warOf(slayer.zone).set(world.id, { side: OURS, owner: slayer });
   world.finish(slayer.zone.now);
   slayer.send(7001, '领地已为本盟占领，可领取宝箱');
   for (const player of world.players) tellTerritory(player);
   for (const player of slayer.zone.online) sendWar(player);
+  for (const player of hurts.keys()) {
+    const result = shareOut(player, slayer, SPOILS, fallen);
+    takers.add(player);
+    player.conclude(() => player.send(71012, { duplicateId: world.id, ...result }));
+  }
   return true;
+}
+
+/** Somebody is on a map: in a territory he hears whose it is. */
+function arrive(player: Player): void {
+  if (isTerritory(player.world)) tellTerritory(player);
+  else if (takers.delete(player)) player.send(67117);
+}
+
+/** The time of a territory is over, and its boss stands: who is there has lost. Who only falls may try again. */
+function lose(player: Player): void {
+  const { world } = player;
+  if (!isTerritory(world) || world.ends) return;
+  const result = { duplicateId: world.id, success: false, itemBean: [], dropType: 0, ...settledOwner(player), isShowOwner: 1 };
+  goHome(player, () => player.send(71012, result));
 }
 
 export const allianceHandlers: Handlers = {
@@ -131,4 +155,4 @@ export const allianceHandlers: Handlers = {
   67206: player => player.send(67207, []),
 };
 
-export const allianceMoments: Moments = { arrives: tellTerritory, logsIn: sendWar, passes: watch };
+export const allianceMoments: Moments = { arrives: arrive, loses: lose, logsIn: sendWar, passes: watch };

@@ -3,7 +3,7 @@ import { takeTerritory } from './alliance';
 import { announce } from './announcements';
 import { climbOn } from './away';
 import { distance } from './Body';
-import { asPrize, gain } from './bag';
+import { asPrize, gain, unpack } from './bag';
 import { countGarden } from './gardens';
 import { payGold } from './goldField';
 import { guildRecord } from './guild';
@@ -95,6 +95,15 @@ export function pointOut(player: Player): void {
   if ((content.tables.map[id] as { automatic?: number }).automatic) return;
   if (!monsters.every(one => one.isBoss && !one.died) || !boss || distance(player, boss) <= SIGHT) return;
   player.send(7001, `${boss.name}就在前方，点「自动」前去迎战`);
+}
+
+/** What a fallen boss brings one of its fighters: a box as for all, and to its owner what it held. Answers how the result tells it. */
+export function shareOut(player: Player, owner: Player, box: number, fallen: readonly number[]) {
+  const isOwner = player === owner;
+  const held = isOwner ? fallen.map(itemId => ({ itemId, count: 1 })) : [];
+  for (const { itemId, count } of held) gain(player, itemId, count);
+  const itemBean = [...unpack(player, box), ...held].map(asPrize);
+  return { itemBean, success: true, dropType: Number(isOwner), ...settledOwner(owner) };
 }
 
 /** The boss of an instance has fallen: all who fought it are paid at once, its slayer with what it held. False where it drops what it held. */

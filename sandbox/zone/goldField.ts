@@ -1,5 +1,4 @@
-import { asPrize, gain, unpack } from './bag';
-import { settledOwner } from './bosses';
+import { shareOut } from './bosses';
 import { spendForce } from './gardens';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
@@ -18,11 +17,8 @@ export function payGold(owner: Player, boss: Monster, fallen: readonly number[])
       refuse(player, '封印值为零，不获得归属和奖励');
       continue;
     }
-    const held = player === owner ? fallen : [];
-    for (const itemId of held) gain(player, itemId, 1);
-    const itemBean = [...unpack(player, SPOILS), ...held.map(itemId => ({ itemId, count: 1 }))].map(asPrize);
-    const result = { duplicateId: 0, success: true, itemBean, dropType: Number(player === owner), ...settledOwner(owner) };
-    player.conclude(() => player.send(73001, result));
+    const result = shareOut(player, owner, SPOILS, fallen);
+    player.conclude(() => player.send(73001, { duplicateId: 0, ...result }));
   }
   return true;
 }

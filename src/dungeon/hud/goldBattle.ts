@@ -32,7 +32,9 @@ class H5GoldBattleItemRender extends withSkin(
     this.on('tap', () => choose(this.data?.monsterObject.id) && fightNow(), this);
   }
   protected override dataChanged(): void {
-    this.txt_name.text = this.data?.config.name;
+    // It may have gone before the list is drawn.
+    const config = this.data?.config;
+    this.txt_name.text = config?.name;
     showBlood(this.bar_hp, this.data?.uid);
   }
 }

@@ -31,12 +31,15 @@ const FULL = 10_000;
 
 /** In a territory of the alliances: its boss, whose it is, and how many of each side are there. */
 export class H5FightLeagueCtrl extends withSkin(HudPage, H5FightLeagueCtrlSkin) {
+  /** The one that was in view last, unless the zone has told of its life since. */
+  private boss?: string;
+
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.fight(), this.btn_qiang);
     this.eachSecond(() => this.showLife());
 
-    this.hear(gd.fightLeague, { territory: this.showTerritory, life: this.showLife });
+    this.hear(gd.fightLeague, { territory: this.showTerritory, life: this.hearLife });
     this.hear(gd.arpgInst, { target: this.showLife });
   }
   override refr(): void {
@@ -65,11 +68,16 @@ export class H5FightLeagueCtrl extends withSkin(HudPage, H5FightLeagueCtrlSkin) 
     this.btn_qiang.enabled = this.btn_qiang.touchEnabled = !isMine && !this.isOurs;
     this.showLife();
   }
-  /** As the player sees it, else as the zone last told. */
+  private hearLife(): void {
+    this.boss = undefined;
+    this.showLife();
+  }
+  /** As the player sees it or has seen it last, else as the zone has told. */
   private showLife(): void {
-    showBlood(this.bar_hp, firstMonster()?.uid);
+    this.boss = firstMonster()?.uid ?? this.boss;
+    showBlood(this.bar_hp, this.boss);
     const { monHpPer } = gd.fightLeague;
-    if (firstMonster() || !monHpPer) return;
+    if (this.boss || !monHpPer) return;
     this.bar_hp.visible = true;
     this.bar_hp.value = monHpPer / FULL;
     this.bar_hp.text = `${Math.ceil((100 * monHpPer) / FULL)}%`;
