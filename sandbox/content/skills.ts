@@ -1,11 +1,15 @@
 import type { Content } from './Content';
 
+/** How far a blade reaches: as far from its foe as a great boss stands. */
+const BLADE = 3;
+const SPELL = 6;
+
 /** career, name, picture, level, power in percent, reach, radius, mana, pause in seconds, effects: [caster, flying, target] */
 const SKILLS: [number, string, string, number, number, number, number, number, number, [number, number, number]][] = [
-  [1, '断水', 'sword-slice', 1, 130, 2, 0, 4, 2, [0, 0, 610]],
-  [1, '回风斩', 'whirlwind', 8, 150, 2, 2, 10, 6, [334, 0, 610]],
-  [1, '裂地', 'heavy-lightning', 20, 230, 3, 2, 18, 9, [0, 0, 335]],
-  [1, '怒龙吟', 'dragon-breath', 40, 380, 3, 3, 40, 20, [334, 0, 335]],
+  [1, '断水', 'sword-slice', 1, 130, BLADE, 0, 4, 2, [0, 0, 610]],
+  [1, '回风斩', 'whirlwind', 8, 150, BLADE, 2, 10, 6, [334, 0, 610]],
+  [1, '裂地', 'heavy-lightning', 20, 230, BLADE, 2, 18, 9, [0, 0, 335]],
+  [1, '怒龙吟', 'dragon-breath', 40, 380, BLADE, 3, 40, 20, [334, 0, 335]],
   [2, '火弹', 'fire-ring', 1, 140, 7, 0, 6, 2, [0, 601, 602]],
   [2, '冰刺', 'ice-spear', 8, 170, 7, 1, 12, 5, [0, 0, 603]],
   [2, '惊雷', 'thunder-struck', 20, 250, 7, 2, 24, 9, [0, 0, 604]],
@@ -76,6 +80,7 @@ const DAMAGE: Record<number, object> = {
 /** Three careers with four skills each, what they look like and how damage numbers fly. */
 export function writeSkills(c: Content): void {
   for (const career of [1, 2, 3]) {
+    const reach = career === 1 ? BLADE : SPELL;
     const id = c.skill(
       {
         id: 10000 + career,
@@ -85,10 +90,10 @@ export function writeSkills(c: Content): void {
         isshow: 3,
         cls: career,
         releaseType: 1,
-        reach: career === 1 ? 2 : 6,
+        reach,
         kind: Kind.plain,
       },
-      { career, level: 1, power: 100, reach: career === 1 ? 2 : 6, radius: 0, mana: 0, pause: 900 },
+      { career, level: 1, power: 100, reach, radius: 0, mana: 0, pause: 900 },
     );
     c.row('skills_condition', id, { 1: { effLevelID: id, show: '普通攻击' } });
     c.row('skillEffects', id, career === 1 ? [] : [{ type: 2, effect: career === 2 ? 601 : 605, pos: 1, delaytime: 0, scale: 100 }]);
@@ -113,8 +118,8 @@ export function writeSkills(c: Content): void {
     );
   }
   c.skill(
-    { id: 10101, name: '妖击', reach: 2, icon: 'flaming-claw', action: 0, isshow: 3, releaseType: 1 },
-    { career: 0, level: 1, power: 100, reach: 2, radius: 0, mana: 0, pause: 1500 },
+    { id: 10101, name: '妖击', reach: BLADE, icon: 'flaming-claw', action: 0, isshow: 3, releaseType: 1 },
+    { career: 0, level: 1, power: 100, reach: BLADE, radius: 0, mana: 0, pause: 1500 },
   );
   c.row('skills_condition', 10101, { 1: { effLevelID: 10101 } });
   c.row('skillEffects', 10101, []);

@@ -14,6 +14,9 @@ const PACK = 3;
 const LEASH = 9;
 const CORPSE = 1500;
 const RETREAT = 8000;
+/** So many cells beside its foe neither hides the other; bosses are broader. */
+const ROOM = 2;
+const ROOM_OF_BOSS = 3;
 
 /** Whom the zone plays in a contest: others see a player. */
 export interface Figure {
@@ -135,20 +138,25 @@ export class Monster implements Body {
   private chase(foe: Player, now: number): void {
     if (foe.safe) return this.giveUp(now);
     const at = this.beside(foe);
-    if (distance(this, foe) > 2 || (at && distance(this, at) && now < this.nextBlow)) return this.walk(facing(this, at ?? foe), now);
+    if (distance(this, foe) > this.room || (at && distance(this, at) && now < this.nextBlow))
+      return this.walk(facing(this, at ?? foe), now);
     if (now < this.nextBlow || this.gatherable) return;
     this.nextBlow = now + (this.facts.pace ?? 1500);
     this.dir = facing(this, foe, this.dir);
     strike(this, foe, 10101, now);
   }
 
-  /** Two cells beside its foe neither hides the other. */
+  private get room(): number {
+    return this.isBoss ? ROOM_OF_BOSS : ROOM;
+  }
+
+  /** A free cell at the side of its foe, where it is nearer, in which neither hides the other. */
   private beside(foe: Player): { x: number; y: number } | undefined {
     const side = Math.sign(this.x - foe.x) || (this.lid % 2 ? 1 : -1);
     const { monsters, players, place } = this.world;
     const free = ({ x, y }: { x: number; y: number }) =>
       place.ground.free(x, y) && ![...monsters, ...players].some(one => one !== this && one.hp > 0 && one.x === x && one.y === y);
-    return [side, -side].map(to => ({ x: foe.x + 2 * to, y: foe.y })).find(free);
+    return [side, -side].map(to => ({ x: foe.x + this.room * to, y: foe.y })).find(free);
   }
 
   private giveUp(now: number): void {

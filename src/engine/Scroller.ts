@@ -174,10 +174,11 @@ export class Scroller extends Group {
     else this.scrollH = Math.max(0, Math.min(this.maxH, this.scrollH + touch.delta));
   }
 
-  /** At rest, what hangs over the first row and the first column stays whole. */
+  /** At rest, what hangs over the first row and over the outer columns stays whole, as marks on their corners do. */
   private showEdge(): void {
     const [left, top] = [this.scrollH <= 0 ? OVERHANG : 0, this.scrollV <= 0 ? OVERHANG : 0];
-    this.window.setPosition(-left, -top).setSize(this.width + left, this.height + top);
+    const right = this.scrollH >= this.maxH ? OVERHANG : 0;
+    this.window.setPosition(-left, -top).setSize(left + this.width + right, top + this.height);
   }
 
   override arrange(): void {

@@ -44,6 +44,8 @@ declare module '../core/settings' {
 }
 
 const FAST_STATE_QUESTION = 85;
+/** What the player of this device has answered to it. */
+const FAST_STATE_ANSWER = 'simplerDisplay';
 const SOUND_OF_MAP = 3;
 
 /** The game while it runs: starts its parts in their order, runs the logic tick and follows the stage. */
@@ -166,22 +168,31 @@ export class ZorvGame {
     if (emIns?.firstPlayer) gd.player.cameBack();
   }
 
-  /** The device is slow: at the second call the player is offered a simpler display, once a run. */
+  /** The device is slow: at the second call the player is offered a simpler display, or gets it if he has agreed before. */
   setFastState(): void {
     if (this.tishi < 0 || clock.now - this.lasttime <= 1000) return;
     this.lasttime = clock.now;
     if (++this.tishi < 2) return;
     this.tishi = -1;
-    turns.offer(FAST_STATE_QUESTION, () => {
-      const question = alerts.showAlertById(FAST_STATE_QUESTION, new CallBack3(this.fqCallBack, this));
-      if (question) question.offRect = true;
-    });
+    const answer = LocalCache.getInstance().getValue(FAST_STATE_ANSWER);
+    if (answer) this.fqCallBack(Number(answer));
+    else this.askForFastState();
     if (isMiniGame()) this.requestFastState();
-    if (Vars.client === 1 && !Capability.mobileUI) appOffer.open('wd_bg2');
     if (!js_gameVars.mGoodEquipment) this.slowFrames();
   }
 
+  private askForFastState(): void {
+    const ask = () => {
+      const question = alerts.showAlertById(FAST_STATE_QUESTION, new CallBack3(this.fqCallBack, this));
+      if (question) question.offRect = true;
+      return question;
+    };
+    turns.offer(FAST_STATE_QUESTION, ask, true);
+    if (Vars.client === 1 && !Capability.mobileUI) turns.offer(appOffer, () => appOffer.open('wd_bg2'), true);
+  }
+
   private fqCallBack(result: number): void {
+    LocalCache.getInstance().putValue(FAST_STATE_ANSWER, String(result));
     if (!isMiniGame() && agreed(result)) this.requestFastState();
   }
 

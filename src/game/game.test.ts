@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { Answer } from '../core/Answer';
 import { Capability } from '../core/Capability';
+import type { CallBack3 } from '../core/callbacks';
 import { GameDefine } from '../core/GameDefine';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import * as live from '../core/live';
@@ -254,16 +256,24 @@ it('goes on without what the host lacks, and tells the player when a service is 
   expect([sent, errors, host.getSubscribeInterval()]).toEqual([['hello'], ['功能未开启，敬请期待！', '二维码参数异常！'], 600]);
 });
 
-it('offers a simpler display once, at the second sign of a slow device', () => {
+it('offers a simpler display at the second sign of a slow device, and remembers the answer', () => {
   const asked: number[] = [];
-  live.goLive({ alerts: { showAlertById: (id: number) => void asked.push(id) } as never });
+  const showAlertById = (id: number, answer: CallBack3) => {
+    asked.push(id);
+    answer.exec(Answer.AGREE);
+  };
+  live.goLive({ alerts: { showAlertById } as never });
   js_gameVars.mGoodEquipment = true;
-  const game = new ZorvGame();
-  for (let sign = 0; sign < 6; sign++) {
-    clock.advance(600);
-    game.setFastState();
-  }
-  expect(asked).toEqual([85]);
+  const rates = [1, 2].map(() => {
+    const [game, stage] = [new ZorvGame(), { frameRate: 60 }];
+    Object.assign(game, { stage });
+    for (let sign = 0; sign < 6; sign++) {
+      clock.advance(600);
+      game.setFastState();
+    }
+    return stage.frameRate;
+  });
+  expect([asked, rates]).toEqual([[85], [30, 30]]);
 });
 
 it('keeps the limited height in the middle of the stage', () => {

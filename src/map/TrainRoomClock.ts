@@ -1,5 +1,6 @@
 import { gd, mStage, uim } from '../core/live';
 import { clock } from '../engine/clock';
+import { gameHeight } from '../ui/gameHeight';
 import { CommonInsTimeOut } from '../util/CommonInsTimeOut';
 import { DateUtil } from '../util/DateUtil';
 
@@ -16,7 +17,7 @@ export class TrainRoomClock {
   show(): void {
     if (!this.label) {
       this.label = uim.getLayerByUIType(WINDOW).addChild(new CommonInsTimeOut());
-      this.label.setPosition((mStage.stageWidth - WIDTH) >> 1, Math.floor(mStage.stageHeight / 5));
+      this.label.setPosition((mStage.stageWidth - WIDTH) >> 1, Math.floor(gameHeight() / 5));
     }
     clock.cancel(this.timeCount);
     this.timeCount = this.tick() ? clock.every(1000, () => this.tick() || this.stop()) : 0;

@@ -1,4 +1,4 @@
-import { shadow } from '../art/world/marks';
+import { longShadow, shadow } from '../art/world/marks';
 import { Capability } from '../core/Capability';
 import { DirectionType } from '../core/DirectionType';
 import { cm, emIns, gd } from '../core/live';
@@ -85,10 +85,10 @@ export class AnimalEntity extends Entity {
     super.initDisplay();
     const player = new AnimationPlayer(this.look);
     player.urgent = this.mine;
-    if (this.mine && this.entityType === PLAYER && Capability.shadowType) player.castShadow();
     this.animal = this.display!.addChild(player);
     const ground = layer(SceneLayer.shadow).addChild(new Group(renderer.bundle())).setSize(0, 0);
-    this.shadow = ground.addChild(new Image(pictureOf(shadow())));
+    const falls = this.mine && this.entityType === PLAYER && Capability.shadowType;
+    this.shadow = ground.addChild(new Image(pictureOf(falls ? longShadow() : shadow())));
     this.shadow.anchorOffsetX = this.shadow.width / 2;
     this.shadow.anchorOffsetY = this.shadow.height / 2;
     // Attack and cast play once for each order; the dead stay as they fell.

@@ -9,7 +9,6 @@ import type { ActionSound } from './ActionSound';
 import { Action, AnimationType } from './AnimationType';
 import { CustomMovie } from './CustomMovie';
 import { CacheManager, type SkinItem } from './cache/CacheManager';
-import { Shadow } from './Shadow';
 import { layerOrder } from './SkinSorts';
 
 /** What is drawn for a layer whose files the operator lacks. */
@@ -103,8 +102,6 @@ export class AnimationPlayer extends Group {
   private nextAt = 0;
   private lift = 0;
   private bodyFilter: FilterKind | null = null;
-  /** Only some figures throw one. */
-  private shadow: Shadow | null = null;
   /** Some layer waits for its sheet. */
   private waits = false;
   /** Sheets of actions that come next. */
@@ -150,15 +147,9 @@ export class AnimationPlayer extends Group {
     return true;
   }
 
-  /** From now on the body throws a shadow. */
-  castShadow(): void {
-    this.shadow = this.addChildAt(new Shadow(), 0);
-  }
-
   /** Who is transformed shows nothing of itself. */
   private showPerson(): void {
     const shown = !this.layers.has(AnimationType.FSBody);
-    if (this.shadow) this.shadow.visible = shown;
     for (const layer of PERSON) {
       const movie = this.movieOf(layer);
       if (movie) movie.visible = shown;
@@ -260,7 +251,6 @@ export class AnimationPlayer extends Group {
       leave(old);
     }
     this.waits = !whole;
-    this.throwShadow();
     if (!this.ready || !this.resLoadComplete) return;
     const run = this.resLoadComplete;
     this.resLoadComplete = null;
@@ -356,10 +346,6 @@ export class AnimationPlayer extends Group {
     this.frame = frame;
     this.drawn = true;
     for (const layer of this.layers.values()) if (layer.shown) showFrame(layer, frame);
-    this.throwShadow();
-  }
-  private throwShadow(): void {
-    if (this.shadow && this.main) this.shadow.setFrame(this.main.movie.frame, this.main.movie.flip);
   }
 
   /** Stops with the last frame of the present action, as the dead lie. */

@@ -8,6 +8,7 @@ import type { DisplayObject } from '../engine/DisplayObject';
 import type { Touch } from '../engine/events';
 import type { Group } from '../engine/Group';
 import { Scroller } from '../engine/Scroller';
+import { gameHeight } from '../ui/gameHeight';
 import { baseLayer } from '../ui/MainLayer';
 import { ArmTipsSimple } from './equip/ArmTipsSimple';
 import { ToolTipsSimple } from './item/ToolTipsSimple';
@@ -126,7 +127,7 @@ export class TipsManager {
     const [cellLeft] = (this._curTip.data as TipRecord | null)?.edges ?? [];
     const row = [this._curTip, second, ...(third ? [third] : [])];
     for (const tip of [...row].reverse()) if (!fitsInRow(row, mStage.stageWidth)) tip.narrow();
-    standInRow(row, mStage.stageWidth, mStage.stageHeight, cellLeft);
+    standInRow(row, mStage.stageWidth, gameHeight(), cellLeft);
   }
 
   private placeAnew(): void {

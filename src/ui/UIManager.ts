@@ -13,6 +13,7 @@ import { Press } from '../net/Press';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { AlertDlgManager } from './AlertDialog';
 import { BackKey } from './backKey';
+import { gameHeight } from './gameHeight';
 import { isAway } from './HudPage';
 import { homePlaces } from './homePlaces';
 import { leaveTrace } from './leaveTrace';
@@ -246,7 +247,7 @@ export class UIManager implements IEventListener {
 
   /** Finds places for windows that stand beside the bag or take each other's place. `opens`: the bag comes with them. */
   checkOpenUi(uiType: number, opens = true): void {
-    const [middle, centre] = [mStage.stageWidth / 2, mStage.stageHeight / 2];
+    const [middle, centre] = [mStage.stageWidth / 2, gameHeight() / 2];
     const { withBag, replaces } = standingOf(uiType);
     if (withBag) {
       const { at, bag, least = Number.NEGATIVE_INFINITY, shows, keeps } = withBag;
@@ -258,7 +259,7 @@ export class UIManager implements IEventListener {
       this.uiPoint[uiType] = this.uiPoint[replaces];
     }
     if (uiType === purchase.type) {
-      const y = Math.floor((mStage.stageHeight - 359) / 2);
+      const y = Math.floor((gameHeight() - 359) / 2);
       this.uiPoint[uiType] = this._views[randomBox.type] ? { x: middle + 210, y: y - 27 } : { x: middle - 143, y };
     }
   }
@@ -266,7 +267,7 @@ export class UIManager implements IEventListener {
   /** Puts the bag beside the opened window, or opens it there. */
   private placeBag(x: number, y: number, opens: boolean, keeps = false, data?: UIData): void {
     const bag = this._views[bagWindow.type];
-    const top = Math.max(0, Math.min(y, mStage.stageHeight - (bag?.height || BAG_HEIGHT)));
+    const top = Math.max(0, Math.min(y, gameHeight() - (bag?.height || BAG_HEIGHT)));
     if (!bag || !keeps || !opens) this.uiPoint[bagWindow.type] = { x, y: top };
     if (bag) bag.setPosition(x, top);
     else if (opens) this.show(bagWindow.type, data);

@@ -5,6 +5,7 @@ import type { DisplayObject, Point } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
 import { Logic } from '../util/Logic';
 import { apart, type Box, boxOf, clearest, said } from './clearest';
+import { gameHeight } from './gameHeight';
 import { baseLayer } from './MainLayer';
 import type { UIBase } from './UIBase';
 
@@ -32,11 +33,11 @@ const STEP = 8;
 const STRIP = 29;
 /** The own character, its name and the numbers over its head, around the middle of the stage. */
 const OWN = { x: -60, y: -140, width: 120, height: 180 };
-/** It and whom it fights, who stands two cells beside it, with the numbers over both and those that fall below its feet. */
-const FIGHT = { x: -176, y: -230, width: 352, height: 290 };
+/** It and whom it fights, at either side, with the numbers over both and those that fall below its feet: a great boss stands three cells away. */
+const FIGHT = { x: -240, y: -230, width: 480, height: 290 };
 
 /** At the upper edge the life of a great foe shows, and whose it is. */
-const FOE = { y: 0, width: 400, height: 60 };
+const FOE = { y: 0, width: 560, height: 84 };
 /** Announcements come here, and below the own character and its foe the short lines, at most four. */
 const ANNOUNCEMENTS = { y: 100, width: 240, height: 92 };
 /** The column of short lines begins so far below the middle. */
@@ -46,6 +47,8 @@ const OVER = { width: 240, height: COLUMN.height };
 /** What is only read for a moment keeps off the upper rows of buttons. */
 const TOP = 196;
 
+/** Where the game ends on a stage that may be higher. */
+const bottomOf = (): number => (mStage.stageHeight + gameHeight()) / 2;
 const aroundMiddle = (box: Box): Box => ({ ...box, x: mStage.stageWidth / 2 + box.x, y: mStage.stageHeight / 2 + box.y });
 
 /** The boxes of all that can be pressed inside of a view. */
@@ -114,7 +117,7 @@ class HomePlaces {
   pass(view: Group, wish: Box): Box {
     this.passing.delete(view);
     const windows = this.windows(view);
-    const room = { x: this.left + GAP, y: TOP, width: 0, height: mStage.stageHeight - STRIP - TOP };
+    const room = { x: this.left + GAP, y: TOP, width: 0, height: bottomOf() - STRIP - TOP };
     room.width = mStage.stageWidth - mStage.safeRight - GAP - room.x;
     const prompts = [...this.guests.keys()].filter(({ visible, stage }) => visible && stage).map(guest => boxOf(guest));
     const seen = windows.every(window => apart(boxOf(window), aroundMiddle(OWN)));
@@ -238,7 +241,7 @@ const SQUARE: readonly (readonly [alongX: number, outX: number, alongY: number, 
 function nearest({ x: wishX, y: wishY, width, height }: Box, taken: readonly Box[]): Point | null {
   const left = homePlaces.left + GAP;
   const right = mStage.stageWidth - mStage.safeRight - width - GAP;
-  const bottom = mStage.stageHeight - STRIP - height - GAP;
+  const bottom = bottomOf() - STRIP - height - GAP;
   const isFree = (x: number, y: number): boolean =>
     x >= left &&
     y >= GAP &&

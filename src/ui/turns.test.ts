@@ -76,6 +76,21 @@ it('lets an offer wait on a desktop, too, while a result stands', () => {
   expect([behind, after]).toEqual([false, true]);
 });
 
+it('asks in peace only what can wait, and lets others pass it', () => {
+  const opened: string[] = [];
+  const offer = (what: string, inPeace?: boolean) => turns.offer(what, () => void opened.push(what), inPeace);
+  gd.arpgInst.autoFightType = 1;
+  offer('question', true);
+  offer('gift');
+  gd.arpgInst.autoFightType = 2;
+  world.open(Word, null, WORD);
+  world.second();
+  const before = [...opened];
+  world.uim.hide(WORD!);
+  world.second();
+  expect([before, opened]).toEqual([['gift'], ['gift', 'question']]);
+});
+
 it('lets what opens by itself wait while a guide masks the rest', () => {
   const guim = { masks: true };
   world.live({ guim: guim as never });

@@ -1,6 +1,6 @@
 import { Capability } from '../core/Capability';
 import { targetLife } from '../core/doors';
-import { emIns, guim, sceneManager, uim } from '../core/live';
+import { emIns, gd, guim, sceneManager, uim } from '../core/live';
 import { clock } from '../engine/clock';
 import { AlertDlgManager } from './AlertDialog';
 
@@ -9,6 +9,11 @@ interface Shown {
   closeUI(): void;
 }
 type Open = () => Shown | undefined;
+interface Offer {
+  readonly open: Open;
+  /** It can wait until the player neither fights nor reads. */
+  readonly inPeace: boolean;
+}
 
 const INSTANCE = 1;
 /** A window that closes often makes room for another one. */
@@ -17,21 +22,24 @@ const BREATH = 300;
 /** His life is told at the top of the screen. */
 const fightsBoss = (): boolean => !!targetLife.window && !!emIns.getAllMonster()[emIns.lastSelect ?? '']?.config.isBoss;
 
+const FIGHTS = 1;
+const isPeace = (): boolean => !targetLife.window && gd.arpgInst.autoFightType !== FIGHTS && !uim.checkHasPopUI();
+
 /**
  * What opens at no tap of the player waits for its turn: one at a time, over no question and, on phones, over no window; and not while
  * he lies dead, reads a result, fights a boss or stands in an instance.
  */
 class Turns {
-  private readonly waiting = new Map<unknown, Open>();
-  private shown: { what: unknown; open: Open; window: Shown } | undefined;
+  private readonly waiting = new Map<unknown, Offer>();
+  private shown: { what: unknown; offer: Offer; window: Shown } | undefined;
   /** What all others gave way to. */
   private first: Shown | undefined;
   private timer = 0;
 
   /** `what` names it: the same thing, offered again, takes the place of the one that waits. */
-  offer(what: unknown, open: Open): void {
+  offer(what: unknown, open: Open, inPeace = false): void {
     if (!uim) return void open(); // nothing else can be there yet
-    this.waiting.set(what, open);
+    this.waiting.set(what, { open, inPeace });
     this.check();
   }
   /** It is out of date. */
@@ -41,12 +49,13 @@ class Turns {
 
   /** Looks whether the next one may open. */
   check(): void {
-    const [next] = this.waiting;
-    if (!next || this.shown?.window.inView || !this.isCalm) return;
-    const [what, open] = next;
+    if (!this.waiting.size || this.shown?.window.inView || !this.isCalm) return;
+    const next = [...this.waiting].find(([, { inPeace }]) => !inPeace || isPeace());
+    if (!next) return;
+    const [what, offer] = next;
     this.waiting.delete(what);
-    const window = open();
-    this.shown = window && { what, open, window };
+    const window = offer.open();
+    this.shown = window && { what, offer, window };
   }
   /** Something has closed. */
   checkSoon(): void {
@@ -67,7 +76,7 @@ class Turns {
     if (!shown?.window.inView) return;
     const newer = this.waiting.get(shown.what);
     shown.window.closeUI(); // it may offer what follows it
-    this.waiting.set(shown.what, newer ?? shown.open);
+    this.waiting.set(shown.what, newer ?? shown.offer);
   }
 
   private get isCalm(): boolean {

@@ -73,7 +73,9 @@ export function write(c: Content): void {
     });
   for (const [at, [title, attribute, cost, goals]] of STAGES.entries())
     c.row('feisheng', at + 1, {
-      ...{ title: `feisheng_word_${at + 1}`, attribute, cost: reward(c, cost), small: at + 1, headshow: `${title}#16040064` },
+      ...{ title: `word/${title}`, attribute, cost: reward(c, cost), small: at + 1 },
+      // Everybody begins with the first: over the heads it would tell nothing.
+      headshow: at ? `${title}#16040064` : '',
       goals: goals.map(goal).join('|'),
       reward: goals.map(([, , , goods]) => reward(c, goods)).join('|'),
     });

@@ -4,6 +4,10 @@ import type { Painting } from '../Painting';
 import { COLORS, QUALITY } from '../palette';
 import { INK, oval, TAU } from './parts';
 
+const SHADE = '#0A1218';
+/** How steeply a long shadow falls. */
+const FALL = 0.36;
+
 /** What lies on the ground below figures and things. The middle of each picture belongs on the foot point, but for the drop light. */
 const mark = (key: string, w: number, h: number, draw: (g: Canvas) => void): Painting => ({
   key,
@@ -19,6 +23,14 @@ const mark = (key: string, w: number, h: number, draw: (g: Canvas) => void): Pai
 
 /** The shadow of a person, half 19 wide; the sheet of a figure says how wide its own is. */
 export const shadow = (): Painting => mark('shadow', 40, 18, g => oval(g, 0, 0, 19, 8, 'rgba(10,18,24,.36)'));
+
+/** The own one is softer, and falls to the lower right as those of houses do. */
+export const longShadow = (): Painting =>
+  mark('long-shadow', 104, 60, g => {
+    glow(g, 0, 0, 24, SHADE, 0.5, 0.42);
+    g.rotate(FALL);
+    glow(g, 20, 0, 32, SHADE, 0.62, 0.3);
+  });
 
 /** The own character stands in the light of a lamp. */
 export const ownLight = (): Painting => mark('own-light', 92, 42, g => glow(g, 0, 0, 46, COLORS.lamp0, 0.7, 0.45));

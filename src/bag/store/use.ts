@@ -31,6 +31,7 @@ import { BagModel } from '../../net/modules/BagModel';
 import { HunhuanModel } from '../../net/modules/HunhuanModel';
 import { SkillModel } from '../../net/modules/SkillModel';
 import type { In } from '../../net/records';
+import { gameHeight } from '../../ui/gameHeight';
 import { cellEdges } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { DateUtil } from '../../util/DateUtil';
@@ -304,7 +305,7 @@ export const use = {
   showUseItemEff(itemId: number): void {
     const row = cm.item[itemId];
     if (row?.[Item.bigType] !== BigType.item || !PICTURE_OF_USE.includes(row[Item.useType] ?? 0) || !row[Item.effectModel]) return;
-    Logic.showFontEffect(String(row[Item.effectModel]), mStage.stageWidth / 2, mStage.stageHeight / 2 - 100);
+    Logic.showFontEffect(String(row[Item.effectModel]), mStage.stageWidth / 2, gameHeight() / 2 - 100);
   },
 
   /** Wears a piece of the bag, when the player may. */

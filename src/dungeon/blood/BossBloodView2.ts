@@ -8,10 +8,13 @@ import { bossParts } from './skins';
 /** What the countdown of a state measures when it begins. */
 const FULL = 230;
 
+/** Its last line tells whose the boss is. */
+const LAST_LINE = { below: 56, height: 28 };
+
 const BossBloodViewSkin2 = skin('BossBloodViewSkin2', {
   w: 560,
-  h: 62,
-  parts: bossParts({ head: 60, x: 60, y: 32, w: 466, h: 20, size: 20, below: 56 }),
+  h: LAST_LINE.below + LAST_LINE.height,
+  parts: bossParts({ head: 60, x: 60, y: 32, w: 466, h: 20, size: 20, below: LAST_LINE.below }),
 });
 
 /** The large layout, for those whose fall is an event. */

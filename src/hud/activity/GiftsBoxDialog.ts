@@ -1,5 +1,6 @@
-import { gd, mStage } from '../../core/live';
+import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
+import { gameHeight } from '../../ui/gameHeight';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { ButtonBox } from './ButtonBox';
 import { giftsBoxOpen } from './showRules';
@@ -49,7 +50,7 @@ export class GiftsBoxDialog extends withSkin(PopUpBase, GiftsBoxDialogSkin) {
 
   /** The box ends with the screen; its buttons scroll then. */
   private fit(): void {
-    const height = Math.min(this.btnGro.height, mStage.stageHeight - PLACE.y - FRAME);
+    const height = Math.min(this.btnGro.height, gameHeight() - PLACE.y - FRAME);
     this.scro_buttons.height = height;
     this.imgbg.height = height + FRAME;
   }

@@ -1,5 +1,5 @@
 import { keyboard, PcKeyCode } from '../../core/keyboard';
-import { mStage } from '../../core/live';
+import { gd, mStage } from '../../core/live';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import type { UIBase } from '../../ui/UIBase';
 
@@ -9,8 +9,8 @@ const isIn = (object: DisplayObject | null, holder: DisplayObject): boolean => {
 };
 
 /**
- * A list that a button of the home screen has opened goes with the next touch elsewhere, and with the next key: Esc does only this, and so
- * does the key that has opened it.
+ * A list that a button of the home screen has opened goes with the next touch elsewhere, when the character dies, and with the next key: Esc
+ * does only this, and so does the key that has opened it.
  */
 export function foldsAway(
   bar: UIBase,
@@ -21,6 +21,7 @@ export function foldsAway(
   itsKey?: number,
 ): void {
   bar.listen(mStage, 'begin', ({ target }) => isOpen() && !isIn(target, list) && !isIn(target, opener) && fold());
+  bar.hear(gd.player, { died: () => isOpen() && fold() });
   keyboard.take(list, ({ keyCode, repeat }) => {
     if (repeat || !isOpen()) return false;
     fold();

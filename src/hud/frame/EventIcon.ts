@@ -4,6 +4,7 @@ import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { stopTweens, tween } from '../../engine/tween';
+import { gameHeight } from '../../ui/gameHeight';
 import { homePlaces } from '../../ui/homePlaces';
 import { baseLayer } from '../../ui/MainLayer';
 import type { UIBase } from '../../ui/UIBase';
@@ -31,7 +32,7 @@ export class EventIcon implements WindowPart {
     if (this.luoyanchanIconImg) return;
     const end = DateUtil.serverNow() / 1000 + seconds;
     const image = this.frame.addChild(new Image(PICTURE, SIDE, SIDE));
-    image.setPosition(Math.floor((mStage.stageWidth - SIDE) / 2), Math.floor((mStage.stageHeight - SIDE) / 2));
+    image.setPosition(Math.floor((mStage.stageWidth - SIDE) / 2), Math.floor((gameHeight() - SIDE) / 2));
     this.luoyanchanIconImg = image;
     tween(image)
       .to(PLACE, 200)

@@ -1,5 +1,6 @@
 import { gd, mStage, ncm } from '../../core/live';
 import { ShachengmibaoModel } from '../../net/modules/ShachengmibaoModel';
+import { gameHeight } from '../../ui/gameHeight';
 import type { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
@@ -52,6 +53,6 @@ export class GatherProgress implements WindowPart {
   }
 
   onResize(): void {
-    this.caijiPro?.setPosition((mStage.stageWidth - this.caijiPro.width) / 2, mStage.stageHeight - 236);
+    this.caijiPro?.setPosition((mStage.stageWidth - this.caijiPro.width) / 2, gameHeight() - 236);
   }
 }

@@ -1,5 +1,6 @@
 import { chatPicker, runningActivities } from '../../core/doors';
 import { gd, mStage, reminders, sounds, uim } from '../../core/live';
+import { gameHeight } from '../../ui/gameHeight';
 import { baseLayer } from '../../ui/MainLayer';
 import type { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -87,8 +88,8 @@ export class MainUICtrlBase extends ComposedWindow {
   }
 
   private showTaskComplete(): void {
-    const { stageWidth, stageHeight } = mStage;
-    CommonUtils.showonceEffect('task_complete', baseLayer.get('tipLayer'), stageWidth / 2 - 420, stageHeight / 2 - 400);
+    const { stageWidth } = mStage;
+    CommonUtils.showonceEffect('task_complete', baseLayer.get('tipLayer'), stageWidth / 2 - 420, gameHeight() / 2 - 400);
     sounds.playNormal(TASK_DONE.kind, TASK_DONE.key);
   }
 }

@@ -2,6 +2,7 @@ import { Capability } from '../../core/Capability';
 import { gd, mStage } from '../../core/live';
 import { Label } from '../../engine/Label';
 import { ease, stopTweens, tween } from '../../engine/tween';
+import { gameHeight } from '../../ui/gameHeight';
 import { homePlaces } from '../../ui/homePlaces';
 import { baseLayer } from '../../ui/MainLayer';
 import type { UIBase } from '../../ui/UIBase';
@@ -64,5 +65,5 @@ export class StateLines implements WindowPart {
 }
 
 function centre(words: Label, up: number): void {
-  words.setPosition((mStage.stageWidth - words.textWidth) / 2, mStage.stageHeight - up - (Capability.mobileUI ? 0 : MOUSE_LAYOUT));
+  words.setPosition((mStage.stageWidth - words.textWidth) / 2, gameHeight() - up - (Capability.mobileUI ? 0 : MOUSE_LAYOUT));
 }

@@ -4,6 +4,7 @@ import { RadioGroup } from '../../engine/Button';
 import type { Touch } from '../../engine/events';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
+import { gameHeight } from '../../ui/gameHeight';
 import { homePlaces } from '../../ui/homePlaces';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { hasMoved } from '../hasMoved';
@@ -80,18 +81,19 @@ export class KillRoleAlert extends withSkin(PopUpBase, KillRoleAlertSkin) {
     const within = (value: number, room: number) => Math.max(0, Math.min(room, value));
     this.place = {
       x: within(stageX - held.x, mStage.stageWidth - this.width),
-      y: within(stageY - held.y, mStage.stageHeight - this.height),
+      y: within(stageY - held.y, gameHeight() - this.height),
     };
     this.updatePos();
   }
 
   /** Where the player has put it, else as near to its usual place as it covers no button. */
   private updatePos(): void {
-    const { stageWidth, stageHeight } = mStage;
+    const { stageWidth } = mStage;
+    const height = gameHeight();
     const { setX, setY } = gd.player.killRolePanelXY ?? DESKTOP_PLACE;
     const usual = Capability.mobileUI
-      ? { x: stageWidth - WIDTH - 320, y: stageHeight - HEIGHT - 265 }
-      : { x: Math.min(setX, stageWidth - WIDTH), y: Math.min(setY, stageHeight - HEIGHT) };
+      ? { x: stageWidth - WIDTH - 320, y: height - HEIGHT - 265 }
+      : { x: Math.min(setX, stageWidth - WIDTH), y: Math.min(setY, height - HEIGHT) };
     const { x, y } = this.place ?? usual;
     if (!this.place && (Capability.mobileUI || !gd.player.killRolePanelXY)) return homePlaces.stand(this, () => usual);
     homePlaces.leave(this);

@@ -1,7 +1,7 @@
 import type { DeliverRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { DirectionType } from '../../core/DirectionType';
-import { cm, mStage } from '../../core/live';
+import { cm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { Button } from '../../engine/Button';
 import { clock } from '../../engine/clock';
@@ -12,6 +12,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { Action } from '../../scene/AnimationType';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
 import type { NpcRow } from '../../scene/rows';
+import { gameHeight } from '../../ui/gameHeight';
 import { NpcDialogBase } from '../../ui/npc/NpcDialogBase';
 import { NpcDialogManager } from '../../ui/npc/NpcDialogManager';
 
@@ -122,7 +123,7 @@ export class NpcPanel extends withSkin(NpcDialogBase, NpcPanelSkin) {
   /** The panel ends where its last offer does, or with the screen. */
   private readonly fit = (): void => {
     const { lines } = this;
-    const room = mStage.stageHeight;
+    const room = gameHeight();
     const offers = lines.children.map(part => (part instanceof Scroller ? part.viewport : part instanceof List ? part : null));
     const offered = offers.reduce(
       (sum, list) => sum + (list?.layout?.measure(list.children.filter(({ visible }) => visible)).height ?? 0),

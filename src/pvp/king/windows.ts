@@ -113,7 +113,7 @@ export class KuafuWzzbRank extends withSkin(
 ) {
   protected override myCreated(): void {
     super.myCreated();
-    new StandingFigure(this, this.group_own, 150, 300, 1.2).showWorn();
+    new StandingFigure(this, this.group_own, 150, 300, 1.2).showAdorned();
     this.txt_name.text = gd.player.roleName;
   }
   override refr(): void {

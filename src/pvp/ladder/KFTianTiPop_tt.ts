@@ -7,10 +7,12 @@ import { alerts, cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars } from '../../core/settings';
 import type { Image } from '../../engine/Image';
+import { addresses } from '../../engine/resources';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
 import { CrosstiantiModel } from '../../net/modules/CrosstiantiModel';
 import type { In } from '../../net/records';
+import { StandingFigure } from '../../ui/figures/StandingFigure';
 import { helpKey, offerHelp } from '../../ui/help';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
@@ -23,6 +25,8 @@ import { tiersOf } from './tiers';
 const MOST_STARS = 20;
 const HALF = { w: 210, h: 256 } as const;
 const RIGHT = 432 - HALF.w;
+/** How far down its feet stand, and how large it is: as the painted opponents. */
+const [FEET, SIZE] = [0.96, 0.76];
 const person = { at: [20, 40], w: 170, h: 206 } as const;
 const words = (x: number, y: number, size = 15) => ({ at: [x, y], w: HALF.w, size, align: 'center' }) as const satisfies Part;
 const fact = (x: number, y: number, w: number) => ({ at: [x, y], w, size: 15 }) as const satisfies Part;
@@ -33,6 +37,7 @@ const KFTianTiPopSkin = skin('KFTianTiPopSkin', {
   parts: {
     img_stage: { source: 'ui:stage', ...HALF, touch: false },
     img_my: { ...person, touch: false },
+    group_my: { ...person, touch: false },
     img_tw: { at: [8, 8], w: 44, h: 44 },
     img_lv: { at: [158, 8], w: 44, h: 44 },
     group_star: { at: [0, 226], w: HALF.w, h: 26, touch: false },
@@ -84,6 +89,7 @@ const server = (name = ''): string => `区服：${name}`;
 /** The ladder between servers: an opponent is drawn like a lot, and the fight begins. */
 export class KFTianTiPop_tt extends withSkin(UIBase, KFTianTiPopSkin) {
   protected override myCreated(): void {
+    new StandingFigure(this, this.group_my, person.w / 2, person.h * FEET, SIZE).showAdorned();
     this.group_change.mask = this.rect_mask;
     this.addAutoEventListener(() => CrosstiantiModel.ins().send3(), this.btn_fight);
     this.addAutoEventListener(() => this.buy(), this.btn_add);
@@ -113,7 +119,10 @@ export class KFTianTiPop_tt extends withSkin(UIBase, KFTianTiPopSkin) {
     const { tiantiInfo: info, tier } = gd.tianti;
     if (!info) return;
     const { career, sex, roleName } = gd.player;
-    this.img_my.source = portrait(career, sex);
+    const picture = portrait(career, sex);
+    const isOwn = !!addresses.of(picture); // else the character itself stands there
+    this.img_my.source = isOwn ? picture : null;
+    this.group_my.visible = !isOwn;
     this.txt_my_name.text = roleName;
     this.txt_my_union.text = server(js_gameVars.serverName);
     this.txt_my_dw.text = this.txt_tw.text = tier?.name;

@@ -34,8 +34,10 @@ const AttackSkin = skin('MainAttackTipSkin', {
   },
 });
 
-/** What the numbers and their light take around their middle. */
-const SHOWN = { width: 390, height: 130 };
+/** What the ring takes around its middle; long numbers take more. */
+const RING = { width: 232, height: 110 };
+/** Between the attack and its gain. */
+const GAP = 10;
 
 /** Celebrates that the main attack has risen: counts up to it, shows the gain, and fades. */
 export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
@@ -61,7 +63,7 @@ export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
     if (this.counts) return this.mainLogic();
     if (this.started) return;
     this.started = true;
-    this.standAside();
+    this.standAside(old, now);
     this.lab_num.text = old;
     this.lab_addNum.alpha = 0;
     this.addClip(CLIPS[0]);
@@ -69,11 +71,19 @@ export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
     this.after(GLOW_AFTER, () => this.addClip(CLIPS[1]));
   }
 
-  private standAside(): void {
-    const wish = { ...SHOWN, x: (mStage.stageWidth - SHOWN.width) / 2, y: (mStage.stageHeight - SHOWN.height) / 2 };
+  private standAside(old: number, now: number): void {
+    this.lab_num.text = now;
+    this.lab_addNum.text = `+${now - old}`;
+    const [width, { height }] = [Math.max(RING.width, this.broad), RING];
+    const wish = { width, height, x: (mStage.stageWidth - width) / 2, y: (mStage.stageHeight - height) / 2 };
     const { x, y } = homePlaces.pass(this, wish);
     this.aside = { x: x - wish.x, y: y - wish.y };
     this.onResize(this.width, this.height);
+  }
+
+  /** How wide the attack is together with its gain. */
+  private get broad(): number {
+    return this.lab_num.x + this.lab_num.textWidth + GAP + this.lab_addNum.textWidth;
   }
 
   /** Long numbers need larger animations. */
@@ -122,7 +132,7 @@ export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
   private playAddMoveAni(): void {
     const { grp_num, lab_addNum } = this;
     lab_addNum.alpha = 1;
-    lab_addNum.setPosition(grp_num.x + grp_num.width + 10, grp_num.y + 30);
+    lab_addNum.setPosition(grp_num.x + grp_num.width + GAP, grp_num.y + 30);
     tween(lab_addNum)
       .to({ y: grp_num.y }, 300)
       .call(() => this.playHideAni());
@@ -137,7 +147,7 @@ export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
   override onResize(width: number, height: number): void {
     this.setSize(width, height);
     const [x, y] = [width / 2 + this.aside.x, height / 2 + this.aside.y];
-    this.grp_num.setPosition(Math.round(x - (this.lab_num.x + this.lab_num.textWidth) / 2), Math.round(y) - 32);
+    this.grp_num.setPosition(Math.round(x - this.broad / 2), Math.round(y) - 32);
     this.img_glow.setPosition(x - 280, y - 75);
     this.grp_ani.setPosition(x - MIDDLE.x, y - MIDDLE.y);
   }

@@ -5,6 +5,7 @@ import type { IObserver, NewsId, Subject } from '../../core/Subject';
 import { Component } from '../../engine/Component';
 import { DisplayObject } from '../../engine/DisplayObject';
 import type { Touch } from '../../engine/events';
+import { gameHeight } from '../gameHeight';
 import { homePlaces } from '../homePlaces';
 import { ViewHint } from '../marks';
 
@@ -38,7 +39,7 @@ export class NpcDialogBase extends Component implements IObserver, IEventListene
     GameEventCenter.addListener(GameEvent.RESIZE, this);
     if (this.inited) this.refresh();
     this.ears.listen();
-    this.onResize(mStage.stageWidth, mStage.stageHeight);
+    this.onResize(mStage.stageWidth, gameHeight());
   }
 
   /** Fills the dialog from its data. */
