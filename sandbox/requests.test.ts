@@ -12,7 +12,7 @@ const UNANSWERED: Record<string, number[]> = {
   'privileges and cards that nothing in the sample brings': [4300, 28002, 39027, 71081, 73051, 162013, 162014],
   'skills grow by themselves here, and no beast serves a role': [9005, 9012, 355001],
   'things of which the sample has none: boxes, keys, cells, slots and looks that are spent or bought': [
-    ...[4264, 11002, 11036, 33028, 33029, 316006, 320001, 335001, 354001],
+    ...[4264, 11002, 11036, 33028, 33029, 316006, 320001, 335001],
   ],
   'floors that nobody may skip': [215010],
   'NPCs, events and bosses that stand nowhere in the sample': [8046, 40014, 67089, 67205, 73039, 350001],

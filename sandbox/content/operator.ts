@@ -84,5 +84,8 @@ export const operatorSettings = `window.js_gameVars = Object.assign(
   { isMobile: matchMedia('(any-pointer: fine)').matches && !navigator.maxTouchPoints ? 0 : 1 },
   window.js_gameVars,
 );
-window.openWindowsUrl = account => fetch('/zone', { method: 'POST', body: 'vouchers ' + account });
+window.openWindowsUrl = (account, zone, page) => {
+  if (page === 1) fetch('/zone', { method: 'POST', body: 'vouchers ' + account });
+  else if (page !== 4) ncm.err('示例世界没有下载页面'); // 4: the favourites, which only the player can fill
+};
 `;

@@ -101,11 +101,16 @@ export function unpack(player: Player, box: Cell): { itemId: number; count: numb
   return held;
 }
 
-/** Whether goods "id#count&id#count" find room in the bag, or in what will be left of it. */
-export function fits(player: Player, goods: Cell, bag: readonly Stack[] = player.character.bag): boolean {
+/** "id#count&id#count", each item once. */
+function summed(goods: Cell): [number, number][] {
   const sums = new Map<number, number>();
   for (const [itemId, count] of splitCosts(goods)) sums.set(itemId, (sums.get(itemId) ?? 0) + count);
-  const cells = [...sums].map(([itemId, count]) => {
+  return [...sums];
+}
+
+/** Whether goods "id#count&id#count" find room in the bag, or in what will be left of it. */
+export function fits(player: Player, goods: Cell, bag: readonly Stack[] = player.character.bag): boolean {
+  const cells = summed(goods).map(([itemId, count]) => {
     const row = itemRow(player.zone.content, itemId);
     if (row[Item.bigType] === BigType.currency || isAside(player, itemId)) return 0;
     const most = row[Item.stack] || 1;
@@ -197,7 +202,7 @@ export function take(player: Player, stack: Stack, count: number): void {
 /** Takes a cost "id#count&id#count", or nothing when the role can't pay all of it: it is told what it lacks unless another price fits. */
 export function pay(player: Player, cost: Cell): boolean {
   const { bag, coins } = player.character;
-  const parts = splitCosts(cost);
+  const parts = summed(cost);
   // What was awakened goes last.
   const stacksOf = (itemId: number) =>
     bag.filter(stack => stack.itemId === itemId).sort((one, other) => Number(!!one.awake) - Number(!!other.awake));

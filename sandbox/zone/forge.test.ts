@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { Long } from '../../src/net/Long';
 import { powerOf } from './rules';
 import type { TestClient } from './testClient';
-import { playedZone } from './testZone';
+import { heldBy, playedZone } from './testZone';
 import type { Zone } from './Zone';
 
 const WEAPON = 1;
@@ -59,4 +59,17 @@ it('casts a piece through its stages and infuses the ring', async () => {
   zone.give('灵羽', 3);
   client.ask(13044, 431);
   expect(await client.hear(13046)).toEqual({ index: 431, level: 1 });
+});
+
+it('casts a piece anew for its price, surer with more materials, and keeps a promise each fifth time', async () => {
+  const player = zone.online[0]!;
+  const [old, crystal, feather] = ['玄铁阔刀', '赤晶', '灵羽'].map(name => ({ itemId: zone.content.id('item', name), count: 1 }));
+  for (const name of ['玄铁阔刀', '赤晶', '灵羽', '强化石']) zone.give(name, name === '玄铁阔刀' ? 1 : 90);
+  player.character.casts = { 1: 4 };
+  const extras = Array(8).fill(crystal);
+  client.ask(354001, 1, old, [...extras, feather]); // one too many
+  client.ask(354001, 1, crystal, []); // nothing that can be cast anew
+  client.ask(354001, 1, old, extras);
+  expect(await client.hear(354002)).toBe(true);
+  expect(['寒玉阔刀', '玄铁阔刀', '赤晶', '灵羽'].map(name => heldBy(player, name))).toEqual([1, 0, 82, 90]);
 });

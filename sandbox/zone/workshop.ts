@@ -1,5 +1,6 @@
 import type { Cell } from '../../src/config/cm';
 import { Item } from '../../src/config/item';
+import type { ShieldCompoundRow } from '../../src/config/rows';
 import { splitCosts, splitNum } from '../../src/config/split';
 import type { CompoundRow } from '../../src/data/player/prompts';
 import { CELLS, dress, FULL, fits, gain, pay, placeAll, putOn, receive, stackRecord, take } from './bag';
@@ -18,6 +19,8 @@ declare module './Character' {
     warehouse?: Stack[];
     /** Cells of it that were bought. */
     shelves?: number;
+    /** How often each recipe for casting anew has succeeded. */
+    casts?: Record<number, number>;
   }
 }
 
@@ -49,6 +52,34 @@ function make(player: Player, [id, count]: [number, number]): void {
   if (wings && !character.worn[WINGS]) putOn(player, character.worn, WINGS, wings);
   if (character.worn[WINGS] !== before) dress(player, [WINGS]);
   player.send(31004, made);
+}
+
+interface Part {
+  itemId: number;
+  count: number;
+}
+const MOST_EXTRAS = 8;
+const choices = (cell: Cell): [number, number][] => splitCosts(String(cell ?? '').replaceAll('|', '&'));
+
+/** Casts a piece anew into one of the next kind. Which one is left to chance, but for each so many successes. */
+function recast(player: Player, [id, main, extras]: [number, Part | undefined, Part[]]): void {
+  const { zone, character } = player;
+  const recipe = zone.content.tables.shieldCompound?.[id] as ShieldCompoundRow | undefined;
+  if (!recipe || extras.length > MOST_EXTRAS) return;
+  const fits = !recipe.item2 || choices(recipe.item2).some(([itemId]) => itemId === main?.itemId);
+  const bonuses = extras.map(({ itemId }) => choices(recipe.increase).find(([extra]) => extra === itemId)?.[1] ?? 0);
+  if (!fits || bonuses.includes(0)) return;
+  const cost = [recipe.itemid1, recipe.item3, ...[main, ...extras].map(part => part && `${part.itemId}#1`)].filter(Boolean);
+  if (!pay(player, cost.join('&'))) return;
+  const made = Math.random() * 10_000 < bonuses.reduce((sum, bonus) => sum + bonus, recipe.probability);
+  if (made) {
+    const casts = (character.casts ??= {});
+    casts[id] = (casts[id] ?? 0) + 1;
+    const pieces = splitNum(recipe.showRewards);
+    if (recipe.param && casts[id] % recipe.param === 0) give(player, recipe.product);
+    else gain(player, pieces[Math.floor(Math.random() * pieces.length)]!, 1);
+  }
+  player.send(354002, made);
 }
 
 /** Gives items back for what they are worth, from whichever bag they lie in. */
@@ -191,6 +222,7 @@ export const workshopHandlers: Handlers = {
   10066: buyCells,
   10036: switchRecycling,
   31003: make,
+  354001: recast,
   345001: resolve,
 };
 

@@ -1,3 +1,6 @@
+import { CallBack3 } from './callbacks';
+import { alerts } from './live';
+
 /** What a question box reports; the SELECT answers come with the tick box ticked. */
 export const Answer = { AGREE: 1, CANCEL: 2, AGREE_SELECT: 3, CANCEL_SELECT: 4, CLOSE_SELECT: 5 } as const;
 
@@ -5,3 +8,9 @@ export const agreed = (answer: unknown): boolean => answer === Answer.AGREE || a
 
 /** A question that only its buttons close: no close button, a backdrop that takes no taps. */
 export const STAYING = [false, true, false, '', 0, true] as const;
+
+/** Does what can't be taken back only once the player agrees. */
+export function askFirst(question: string, run: () => void): void {
+  const answer = new CallBack3(chosen => void (agreed(chosen) && run()));
+  alerts.showAlert(question, '提示', ['取消', '确定'], answer);
+}

@@ -34,6 +34,6 @@ export function write(c: Content): void {
       level,
       attribute: `1#${level * 500}|7#${level * 10}|6#${level * 4}`,
     });
-  c.row('lang', 1149, `材料不足时自动购买，每次${MISSING.price}元宝`);
+  c.row('lang', 1149, `自动升级缺材料时，每次花${MISSING.price}元宝补足`);
   c.row('open_level', 515, closedTabs([1]));
 }

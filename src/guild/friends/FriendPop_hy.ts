@@ -1,6 +1,5 @@
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
-import { alerts, gd } from '../../core/live';
+import { askFirst } from '../../core/Answer';
+import { gd } from '../../core/live';
 import { type Friend, FriendList } from '../../data/FriendData';
 import { RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
@@ -100,7 +99,6 @@ export class FriendPop_hy extends withSkin(UIBase, FriendPop_hySkin) {
   }
 
   private askRemove({ uid, name }: Friend): void {
-    const answer = new CallBack3(chosen => void (agreed(chosen) && FriendModel.ins().send8(uid)));
-    alerts.showAlert(`确定删除好友${Html.esc(name)}吗？`, '提示', ['取消', '确定'], answer);
+    askFirst(`确定删除好友${Html.esc(name)}吗？`, () => FriendModel.ins().send8(uid));
   }
 }

@@ -1,9 +1,11 @@
+import { askFirst } from '../../core/Answer';
 import { gd } from '../../core/live';
 import type { GroupMember, Invitation, NearGroup } from '../../data/GroupData';
 import { GroupModel } from '../../net/modules/GroupModel';
 import type { In } from '../../net/records';
 import { DIALOG_ROW } from '../../ui/people/PeopleDialog';
 import { type Act, type Person, PersonRow } from '../../ui/people/PersonRow';
+import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 
 const about = ({ name, career, sex, level }: Omit<GroupMember, 'roleId'>): Person => ({
@@ -17,11 +19,12 @@ export const leadsTeam = (member = gd.player.uid): boolean => !!member && !!gd.g
 /** Somebody of the own group; its leader can send others away or hand the lead over. */
 export class TeamMemberRender extends PersonRow<GroupMember> {
   protected facts(member: GroupMember): Person {
-    const { roleId } = member;
+    const { roleId, name } = member;
+    const who = Html.esc(name);
     const isOwn = !!gd.player.uid?.equals(roleId);
     const acts: Act[] = [
-      { text: '请离', run: () => GroupModel.ins().send2(roleId) },
-      { text: '升队长', look: 'next', run: () => GroupModel.ins().send3(roleId) },
+      { text: '请离', run: () => askFirst(`确定请${who}离开队伍吗？`, () => GroupModel.ins().send2(roleId)) },
+      { text: '升队长', look: 'next', run: () => askFirst(`确定把队长之位让给${who}吗？`, () => GroupModel.ins().send3(roleId)) },
     ];
     return { ...about(member), state: leadsTeam(roleId) ? '队长' : '', here: true, acts: leadsTeam() && !isOwn ? acts : [] };
   }

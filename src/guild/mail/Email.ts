@@ -1,6 +1,5 @@
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
-import { alerts, gd } from '../../core/live';
+import { askFirst } from '../../core/Answer';
+import { gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -215,7 +214,6 @@ export class Email extends withSkin(UIBase, EmailPopSkin) {
 
   private askDeleteAll(): void {
     if (!gd.email.emails.length) return;
-    const answer = new CallBack3(chosen => void (agreed(chosen) && EmailModel.ins().send3(Act.delete, ALL)));
-    alerts.showAlert('删除所有已读邮件？未领取的附件会保留。', '提示', ['取消', '确定'], answer);
+    askFirst('删除所有已读邮件？未领取的附件会保留。', () => EmailModel.ins().send3(Act.delete, ALL));
   }
 }

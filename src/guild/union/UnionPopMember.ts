@@ -1,6 +1,5 @@
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
-import { alerts, gd } from '../../core/live';
+import { askFirst } from '../../core/Answer';
+import { gd } from '../../core/live';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -28,7 +27,7 @@ class UnionPopMemberRenderer extends PersonRow<Member> {
     if (own === UNION_HZ && position < UNION_HZ) {
       if (position > 1) acts.push({ text: '降职', run: appoint(position - 1) });
       if (position < UNION_FHZ) acts.push({ text: '升职', look: 'next', run: appoint(position + 1) });
-      else acts.push({ text: '让位', run: () => this.handOver(memberName, appoint(UNION_HZ)) });
+      else acts.push({ text: '让位', run: () => askFirst(`确定把会长之位让给${Html.esc(memberName)}吗？`, appoint(UNION_HZ)) });
     }
     const away = offlineTime.toNumber();
     return {
@@ -36,10 +35,6 @@ class UnionPopMemberRenderer extends PersonRow<Member> {
       note: `${positionName(position)}  ${memberLevel}级  ${Logic.getCareerName(career)}`,
       state: own >= UNION_FHZ ? absence(away) : '',
     };
-  }
-  private handOver(name: string, run: () => void): void {
-    const answer = new CallBack3(chosen => void (agreed(chosen) && run()));
-    alerts.showAlert(`确定把会长之位让给${Html.esc(name)}吗？`, '提示', ['取消', '确定'], answer);
   }
 }
 
@@ -172,7 +167,6 @@ export class UnionPopMember extends withSkin(UIBase, UnionPopMemberSkin) {
   }
 
   private askLeave(): void {
-    const answer = new CallBack3(chosen => void (agreed(chosen) && UnionModel.ins().send8()));
-    alerts.showAlert('确定退出行会吗？退出后一段时间内不能加入别的行会。', '提示', ['取消', '确定'], answer);
+    askFirst('确定退出行会吗？退出后一段时间内不能加入别的行会。', () => UnionModel.ins().send8());
   }
 }

@@ -138,12 +138,13 @@ export class HandItems implements WindowPart {
     this.updateHandItems();
   }
 
-  /** What is let go over a place moves there. */
+  /** What is let go over another place moves there. */
   private lay(drag: DragEventData): void {
-    const place = this.isWanted ? this.bar.list_handItems.cells.findIndex((cell: DisplayObject) => drag.isOver(cell)) : -1;
+    const { cells } = this.bar.list_handItems;
+    const place = this.isWanted ? cells.findIndex((cell: DisplayObject) => drag.isOver(cell)) : -1;
     this.showRoom(false);
     const { lid } = drag.targetData;
-    if (place >= 0 && lid) BagModel.ins().send33(lid, gd.bag.handItemGridStartIndex + place);
+    if (place >= 0 && lid && drag.targetObj !== cells[place]) BagModel.ins().send33(lid, gd.bag.handItemGridStartIndex + place);
   }
 
   /** The stone ends a cruise: the character goes somewhere else. */

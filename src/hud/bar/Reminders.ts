@@ -7,6 +7,7 @@ import type { Gd } from '../../data/gd';
 import { horizontal } from '../../engine/layouts';
 import type { Part, PartsOf } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
+import { homePlaces } from '../../ui/homePlaces';
 import { tellOnHover } from '../../ui/tellOnHover';
 import { turns } from '../../ui/turns';
 import type { UIBase } from '../../ui/UIBase';
@@ -212,10 +213,14 @@ type Name = (typeof REMINDERS)[number]['part'];
 /** Those that go away once the player has looked. */
 const ONCE: readonly string[] = ['mochao', 'deal', 'maiyao', 'duelmind'];
 
+const [SIDE, GAP] = [38, 6];
+
 export const reminderParts = {
-  remindGro: { h: 38, left: 232, bottom: 108, layout: horizontal({ gap: 6 }) },
+  /** Where the row stands as long as no window lies there. */
+  remindGro: { h: SIDE, left: 232, bottom: 108 },
+  remindRow: { kind: 'group', h: SIDE, in: 'remindGro', layout: horizontal({ gap: GAP }) },
   ...buttonParts(REMINDERS, ({ icon }) => ({
-    ...{ look: 'hudLit', icon: `ui:icon:${icon}:3B2006`, iconSize: 24, w: 38, h: 38, visible: false, in: 'remindGro' },
+    ...{ look: 'hudLit', icon: `ui:icon:${icon}:3B2006`, iconSize: 24, w: SIDE, h: SIDE, visible: false, in: 'remindRow' },
   })),
 } as const satisfies Record<string, Part>;
 
@@ -234,6 +239,7 @@ export class Reminders implements WindowPart {
           this.show('siliao', noticeWorld || noticeSiliao || noticeNormal || noticeUnion || noticeTeam || noticeKUAFU);
       },
     }),
+    from(gd.player, { windowClosed: () => this.stand() }),
     // The window of first pieces opens by itself, until the player wants only the reminder.
     from(gd.activity, {
       singleLimitButton: (opens: unknown) =>
@@ -271,9 +277,25 @@ export class Reminders implements WindowPart {
     const button = this.bar[part];
     if (button.visible === !!on) return;
     button.visible = !!on;
+    this.stand();
     stopTweens(button.ground);
     button.ground.alpha = 1;
     if (on) tween(button.ground, { loop: true }).to({ alpha: 0.55 }, 700, ease.sine.out).to({ alpha: 1 }, 700, ease.sine.in);
+  }
+
+  /** Beside the windows: who trades has the bag open, and is called all the same. */
+  private stand(): void {
+    const { remindGro, remindRow } = this.bar;
+    const count = remindRow.children.filter(({ visible }) => visible).length;
+    const area = { x: 0, y: 0, width: count * (SIDE + GAP) - GAP, height: SIDE };
+    if (count)
+      homePlaces.stand(
+        remindRow,
+        () => remindGro.localToGlobal(),
+        () => area,
+        true,
+      );
+    else homePlaces.leave(remindRow);
   }
 
   private open({ part, window, opens, ask }: Reminder): void {

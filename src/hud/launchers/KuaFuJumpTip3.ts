@@ -1,7 +1,6 @@
 import { splitText } from '../../config/split';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, ncm } from '../../core/live';
+import { askFirst } from '../../core/Answer';
+import { cm, gd, ncm } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { Button } from '../../engine/Button';
 import { PlayModel } from '../../net/modules/PlayModel';
@@ -93,7 +92,6 @@ export class KuaFuJumpTip3 extends CounterPage {
   }
 
   private askForTerritory(): void {
-    const answer = new CallBack3((given: number) => void (agreed(given) && Logic.deliverToFindNpc(TERRITORY)));
-    alerts.showAlert('是否前往战盟领地？', '提示', ['取消', '确定'], answer);
+    askFirst('是否前往战盟领地？', () => void Logic.deliverToFindNpc(TERRITORY));
   }
 }

@@ -1,8 +1,7 @@
 import { bandsOf } from '../../art/elements/stages';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
+import { askFirst } from '../../core/Answer';
 import { allianceWar } from '../../core/doors';
-import { alerts, cm, gd } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { Vars } from '../../core/settings';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -100,7 +99,6 @@ export class FightLeaguePanel extends withSkin(UIBase, FightLeaguePanelSkin) {
   }
 
   private askToGo(): void {
-    const go = (choice: unknown) => void (agreed(choice) && Logic.deliverToFindNpc(GUIDE) && allianceWar.close());
-    alerts.showAlert('是否前往战盟领地？', '提示', ['取消', '确定'], new CallBack3(go));
+    askFirst('是否前往战盟领地？', () => void (Logic.deliverToFindNpc(GUIDE) && allianceWar.close()));
   }
 }
