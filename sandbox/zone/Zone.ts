@@ -14,7 +14,7 @@ import { Crowd } from './crowd';
 import { loginHandlers, sendLogin } from './login';
 import { happens, takePart } from './moments';
 import { Player } from './Player';
-import { explain, refuse } from './refuse';
+import { explain, refuse, Unknown } from './refuse';
 import { followRoads } from './roads';
 import { skillsOf } from './rules';
 import { type Handlers, Session } from './Session';
@@ -190,7 +190,7 @@ export class Zone {
       try {
         handlers[id](player, fields as never);
       } catch (error) {
-        console.error(`zone: ${name} (${id}) failed:`, error);
+        if (!(error instanceof Unknown)) console.error(`zone: ${name} (${id}) failed:`, error);
         player.unmet = NOT_YET;
       }
       explain(player);
@@ -218,6 +218,7 @@ export class Zone {
 
   /** A map as it is now. Each holder has instances of his own: a role or a guild; 0 is everybody. */
   world(id: number, holder = 0): World {
+    if (!this.content.places.has(id)) throw new Unknown(`map ${id}`);
     const { duplicate } = this.content.tables.map[id] as { duplicate?: number };
     const key = `${id} ${duplicate ? holder : 0}`;
     let world = this.worlds.get(key);

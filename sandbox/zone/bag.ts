@@ -16,7 +16,7 @@ import { write } from './mail';
 import type { Player } from './Player';
 import { holesRecord } from './pieceInscriptions';
 import { unlock } from './raising';
-import { refuse } from './refuse';
+import { refuse, Unknown } from './refuse';
 import { expOf, itemRow, powerOf } from './rules';
 import type { Handlers } from './Session';
 import { sailLonger } from './sea';
@@ -207,6 +207,7 @@ export function pay(player: Player, cost: Cell): boolean {
   const stacksOf = (itemId: number) =>
     bag.filter(stack => stack.itemId === itemId).sort((one, other) => Number(!!one.awake) - Number(!!other.awake));
   const held = (itemId: number) => stacksOf(itemId).reduce((sum, { count }) => sum + count, coins[itemId] ?? 0);
+  if (parts.some(([itemId]) => !(itemId in player.zone.content.tables.item))) throw new Unknown(`a price of ${cost}`);
   const missing = parts.find(([itemId, count]) => held(itemId) < count);
   player.lacks = missing?.[0] ?? 0;
   if (missing) return false;

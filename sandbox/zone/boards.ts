@@ -1,6 +1,7 @@
 import { gain } from './bag';
 import type { Player } from './Player';
 import { countDraws, drawnOf, type Gain } from './prizes';
+import { Unknown } from './refuse';
 
 /** How far a role is on a board that has more to it than a wheel. */
 export interface Board {
@@ -48,7 +49,15 @@ export interface Activity {
 export const activityOf = (player: Player, id: number) => player.zone.content.tables.activitys[id] as Activity | undefined;
 export const seconds = (player: Player): number => Math.floor(player.zone.now / 1000);
 
-export function boardOf(player: Player, activity: number): Board {
+/** A request names an activity: it must exist, and be of a kind that the request is for. */
+export function needKind(player: Player, activity: number, kinds: readonly number[]): void {
+  const kind = activityOf(player, activity)?.showType;
+  if (kind === undefined || (kinds.length && !kinds.includes(kind))) throw new Unknown(`activity ${activity}`);
+}
+
+/** The role's board of an activity, which has to be of one of these kinds, when any are named. */
+export function boardOf(player: Player, activity: number, ...kinds: number[]): Board {
+  needKind(player, activity, kinds);
   const { midnight } = player.zone;
   const fresh = { taken: [], turn: 1, floor: 1, chosen: {}, open: [], door: 0, income: 0, points: 0, bought: {}, free: 0, won: [] };
   const board = ((drawnOf(player).boards ??= {})[activity] ??= { day: midnight, today: 0, ...fresh });

@@ -1,6 +1,6 @@
 import { splitNum } from '../../src/config/split';
 import { pay } from './bag';
-import { type Activity, activityOf, type Boards, boardOf, tellBoard, win } from './boards';
+import { type Activity, activityOf, type Boards, boardOf, needKind, tellBoard, win } from './boards';
 import type { Player } from './Player';
 import { anyOf, drawnOf, earnedBy, gainOf, inBox, prizesOf, random } from './prizes';
 import { refuse } from './refuse';
@@ -11,10 +11,12 @@ const TALISMAN = 2;
 const INCOMES = [8, 18, 28, 38, 58, 88, 128, 188];
 /** Dials that turn for what was bought: 720 multiplies it, 30011 turns at once, the other one when the role likes. */
 const PAID = [720, 2002, 30_011];
+const CURRENCY = 45;
+const TABLE = 100_006;
 
 export const dialBoards: Boards = {
   720: sendTiers,
-  45(player, activityId, { today, income, taken }) {
+  [CURRENCY](player, activityId, { today, income, taken }) {
     const { earned, missing } = earnedBy(player);
     const wheelNum = earned - (drawnOf(player).counts?.[activityId] ?? 0);
     player.send(4029, { activityId, extraRechargeCount: 100 * missing, wheelNum, income, cost: 0, index: today ? taken[0]! : 0 });
@@ -24,7 +26,7 @@ export const dialBoards: Boards = {
     player.send(4155, { activityId, buyCount: totalCount, turnCount: totalCount - (bought[1] ?? 0), totalCount, turnId: today, turn: 1 });
   },
   30011: (player, activityId, { bought }) => player.send(4204, { activityId, buyCount: bought[0] ?? 0, turnId: 1 }),
-  100006: (player, activityId) =>
+  [TABLE]: (player, activityId) =>
     player.send(4152, {
       activityId,
       beans: prizesOf(player, activityId).map(prize => {
@@ -77,7 +79,7 @@ function spin(player: Player, activityId: number): void {
 export const dialHandlers: Handlers = {
   /** Turns the wheel that pays in currency. */
   4030(player, [activity]: [number]) {
-    const board = boardOf(player, activity);
+    const board = boardOf(player, activity, CURRENCY);
     if (earnedBy(player).earned <= (drawnOf(player).counts?.[activity] ?? 0)) return refuse(player, '抽奖次数不足');
     const slot = random(INCOMES.length) + 1;
     const count = INCOMES[slot - 1]!;
@@ -87,6 +89,7 @@ export const dialHandlers: Handlers = {
   },
   /** Turns the table whose prizes stay. */
   4150(player, [activityId]: [number]) {
+    needKind(player, activityId, [TABLE]);
     if (!pay(player, String(activityOf(player, activityId)?.param))) return;
     const prize = anyOf(prizesOf(player, activityId))!;
     const item = gainOf(prize);

@@ -4,7 +4,7 @@ import { Long } from '../../src/net/Long';
 import { Announced } from '../content/features/announcements';
 import { announce } from './announcements';
 import { FULL, fits, gain, pay } from './bag';
-import { tellBoard } from './boards';
+import { needKind, tellBoard } from './boards';
 import { tryLuck } from './hunt';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -103,6 +103,7 @@ function hunt(player: Player, [activityId, count]: [number, number]): void {
 
 /** Smashes an egg. */
 function smash(player: Player, [activityId, eggPos]: [number, number]): void {
+  needKind(player, activityId, [...EGGS, HAMMERED]);
   const prizes = prizesOf(player, activityId);
   const smashed = (drawnOf(player).eggs[activityId] ??= []);
   const left = prizes.map((_, at) => at).filter(at => smashed.every(({ prize }) => prize !== at));
@@ -138,6 +139,7 @@ function sendRecords(player: Player): void {
 export const drawHandlers: Handlers = {
   /** Draws from a wheel. */
   4088(player, [activity]: [number]) {
+    needKind(player, activity, WHEELS);
     const wheel = wheelOf(player, activity);
     const prize = anyOf(prizesOf(player, activity).filter(({ index }) => !wheel.prizes.includes(index)));
     if (!prize || wheel.draws >= earnedBy(player).earned) return;
@@ -150,6 +152,7 @@ export const drawHandlers: Handlers = {
   },
   /** Lays out the next set of prizes. */
   4299(player, [activity]: [number]) {
+    needKind(player, activity, WHEELS);
     const wheel = wheelOf(player, activity);
     Object.assign(wheel, { prizes: [], turn: wheel.turn + 1 });
     sendWheel(player, activity);

@@ -132,7 +132,7 @@ export function buyPrivilege(player: Player, recharge: number, cost: string): bo
 export const fairHandlers: Handlers = {
   /** What payments of the day have earned. */
   4202(player, [activity]: [number]) {
-    const board = boardOf(player, activity);
+    const board = boardOf(player, activity, Kind.daily);
     const [, needed = 0, box] = firstOffer(player, activity);
     if (board.today) return;
     if ((deedsOf(player).yuanToday ?? 0) < needed) return refuse(player, '今日充值还未达到');
@@ -155,7 +155,7 @@ export const fairHandlers: Handlers = {
   },
   /** The prize for who has every piece. */
   4197(player, [activity]: [number]) {
-    const board = boardOf(player, activity);
+    const board = boardOf(player, activity, Kind.loans);
     if (board.income || board.taken.length < loansOf(player, activity).length) return refuse(player, '还没有集齐');
     board.income = 1;
     for (const { itemId, count } of inBox(player, Number(activityOf(player, activity)?.param))) gain(player, itemId, count);
@@ -175,7 +175,7 @@ export const fairHandlers: Handlers = {
     tellBoard(player, activity);
   },
   4256(player, [activity]: [number]) {
-    const board = boardOf(player, activity);
+    const board = boardOf(player, activity, Kind.cart);
     const goods = table<Goods>(player, 'trolley', activity);
     if (!pay(player, `${goods[0]?.moneyType}#${sumOf(player, activity)}`)) return refuse(player, SHORT);
     for (const [id, count] of cartOf(player, activity)) {

@@ -18,6 +18,7 @@ interface Great {
 const CHESTS = 24;
 const CARDS = 21;
 const TOP = 5;
+const TREES = [35_024, 35_026];
 /** Prizes on the boughs of a tree, from the lowest on. */
 const BOUGHS = [4, 4, 3, 2];
 
@@ -32,8 +33,7 @@ export const floorBoards: Boards = {
     const spList = Object.entries(board.bought).map(([id, count]) => ({ cfgId: Number(id), count }));
     player.send(4305, { activityId, floor: board.floor, turnList: openCards(board), specialCfgId, specialIndex, spList });
   },
-  35024: sendTree,
-  35026: sendTree,
+  ...Object.fromEntries(TREES.map(kind => [kind, sendTree])),
 };
 
 function sendTree(player: Player, activityId: number, board: Board): void {
@@ -169,7 +169,7 @@ export const floorHandlers: Handlers = {
   4309: (player, [activity]: [number]) => turnCards(player, activity, closed(boardOf(player, activity), 0, CARDS)),
   /** A wish wins something of the floor. The lucky prize leads up at once, and the top holds the chosen one. */
   4315(player, [activityId]: [number]) {
-    const board = boardOf(player, activityId);
+    const board = boardOf(player, activityId, ...TREES);
     if (board.floor === TOP) Object.assign(board, { floor: 1, turn: board.turn + 1, tree: plant(player) });
     const bough = (board.tree ??= plant(player)).find(({ floor }) => floor === board.floor)!;
     if (!pay(player, priceOf(player, activityId))) return;

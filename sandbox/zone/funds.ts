@@ -67,7 +67,7 @@ export function buyTier(player: Player, recharge: number, cost: string): boolean
 export const investmentHandlers: Handlers = {
   /** Takes what a day of a tier pays, or what comes with all tiers. */
   4201(player, [activity, type, overtime, isExtra]: [number, number, number, number]) {
-    const board = boardOf(player, activity);
+    const board = boardOf(player, activity, Kind.all, Kind.one);
     if (isExtra) {
       if (board.income || tiersOf(player, activity).some(one => !board.bought[one])) return;
       board.income = 1;

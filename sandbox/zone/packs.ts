@@ -167,8 +167,8 @@ export const packHandlers: Handlers = {
   4349(player, [activity]: [number]) {
     const { records } = player.character;
     const boxes = Object.values(packsOf(player, 'm_spbox')[activity] ?? {});
-    const { param } = tablesOf(player).activitys[activity] as { param?: string };
-    if (records[GREAT] || boxes.some(box => isLeft(player, box))) return refuse(player, '买齐全部礼包后方可领取');
+    const { param } = (tablesOf(player).activitys[activity] ?? {}) as { param?: string };
+    if (records[GREAT] || !boxes.length || boxes.some(box => isLeft(player, box))) return refuse(player, '买齐全部礼包后方可领取');
     records[GREAT] = 1;
     for (const [itemId, count] of splitCosts(param)) gain(player, itemId, count);
     sendPacks(player);

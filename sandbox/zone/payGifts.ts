@@ -168,8 +168,8 @@ export const payGiftHandlers: Handlers = {
     tellBoard(player, activity);
   },
   4285(player, [activity, , goal]: [number, number, number]) {
+    const { taken } = boardOf(player, activity, Kind.turns);
     const row = turnOf(player, activity).find(({ goalid }) => goalid === goal);
-    const { taken } = boardOf(player, activity);
     const { now, needed } = row ? counted(player, goal, activity) : { now: 0, needed: 1 };
     if (!row || now < needed || taken.includes(goal)) return refuse(player, NOT_YET);
     taken.push(goal);
@@ -178,7 +178,7 @@ export const payGiftHandlers: Handlers = {
   },
   /** The box for all tasks of a day. */
   4287(player, [activity, day]: [number, number]) {
-    const { taken } = boardOf(player, activity);
+    const { taken } = boardOf(player, activity, Kind.events);
     if (taken.includes(day) || !isDayDone(player, activity, day)) return refuse(player, NOT_YET);
     taken.push(day);
     open(player, splitNum(activityOf(player, activity)?.param2)[day]);
@@ -193,7 +193,7 @@ export const payGiftHandlers: Handlers = {
   },
   /** The prize for who has every pack of a set. */
   4276(player, [activity]: [number]) {
-    const board = boardOf(player, activity);
+    const board = boardOf(player, activity, ...Kind.sets);
     if (board.income || !ownsAll(player, activity)) return refuse(player, NOT_YET);
     board.income = 1;
     open(player, splitNum(activityOf(player, activity)?.param)[0]);

@@ -2,6 +2,9 @@ import { Item } from '../../src/config/item';
 import type { Player } from './Player';
 import { itemRow } from './rules';
 
+/** Thrown by whoever looks up what a request names and doesn't find it: the zone refuses the request, and nothing has changed yet. */
+export class Unknown extends Error {}
+
 /** Says why nothing comes of a request. */
 export const refuse = (player: Player, text: string): void => player.send(7002, text);
 

@@ -7,19 +7,24 @@ import { anyOf, gainOf, type Prize, prizesOf } from './prizes';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
+/** Kinds of sets: two draws a day, the first one free, cards, capsules with a chosen prize, and tickets. */
+const DAILY = 406;
+const CHEAPER = 100_019;
 const CARDS = 30_003;
+const CAPSULES = 35_009;
+const TICKETS = 36_000;
 const FREE_AGAIN = 6 * 3600;
 
 /** Sets of prizes: each is drawn once, until all are. */
 export const setBoards: Boards = {
-  406: (player, activity, { today, turn, taken }) => player.send(4351, { activity, count: today, turn, list: taken }),
+  [DAILY]: (player, activity, { today, turn, taken }) => player.send(4351, { activity, count: today, turn, list: taken }),
   [CARDS]: (player, activityId, { points, free }) => player.send(4189, { activityId, count: points, time: free }),
-  35009(player, activityId, { taken, chosen, bought }, { param }) {
+  [CAPSULES](player, activityId, { taken, chosen, bought }, { param }) {
     const itemCount = splitCosts(param).map(([itemId, most]) => ({ itemId, count: most - (bought[itemId] ?? 0) }));
     player.send(4209, { activityId, rewards: taken, selectItem: chosen[0]?.[0] ?? 0, itemCount });
   },
-  36000: (player, activityId, { turn, taken }) => player.send(4273, { activityId, turn, turnList: taken }),
-  100019: (player, activity, { today, taken }) => player.send(4354, { activity, count: today, list: taken }),
+  [TICKETS]: (player, activityId, { turn, taken }) => player.send(4273, { activityId, turn, turnList: taken }),
+  [CHEAPER]: (player, activity, { today, taken }) => player.send(4354, { activity, count: today, list: taken }),
 };
 
 /** The next prize of a set; once all were drawn the set begins anew. */
@@ -66,7 +71,7 @@ export const setHandlers: Handlers = {
   },
   /** Turns out a capsule: one place holds the prize that the role has chosen. */
   4210(player, [activity]: [number]) {
-    const board = boardOf(player, activity);
+    const board = boardOf(player, activity, CAPSULES);
     const prizes = prizesOf(player, activity);
     const wish = board.chosen[0]?.[0];
     const left = prizes.filter(({ index }) => !board.taken.includes(index) && (index !== 1 || wish));
@@ -81,14 +86,14 @@ export const setHandlers: Handlers = {
     player.send(4212, [item]);
   },
   4211(player, [activity, itemId]: [number, number]) {
-    const board = boardOf(player, activity);
+    const board = boardOf(player, activity, CAPSULES);
     if (board.taken.includes(1) || !splitCosts(activityOf(player, activity)?.param).some(([id]) => id === itemId)) return;
     board.chosen[0] = [itemId];
     tellBoard(player, activity);
   },
   /** Draws with a ticket from the present set. */
   4274(player, [activity]: [number]) {
-    const board = boardOf(player, activity);
+    const board = boardOf(player, activity, TICKETS);
     const left = prizesOf(player, activity).filter(({ index, turn }) => turn === board.turn && !board.taken.includes(index));
     const prize = anyOf(left);
     if (!prize) return refuse(player, '奖池已经抽完');
@@ -112,13 +117,13 @@ export const setHandlers: Handlers = {
   },
   /** The two draws of a day. */
   4350(player, [activity]: [number]) {
-    const board = boardOf(player, activity);
+    const board = boardOf(player, activity, DAILY);
     const { yuanToday = 0 } = deedsOf(player);
     if (!(yuanToday > 0 && !board.today) && !(yuanToday >= 100 && board.today < 2)) return refuse(player, '不满足抽奖条件');
     drawFrom(player, activity);
   },
   4353(player, [activity]: [number]) {
-    const board = boardOf(player, activity);
+    const board = boardOf(player, activity, CHEAPER);
     if (!board.today || pay(player, prizesOf(player, activity)[board.taken.length]?.cost)) drawFrom(player, activity);
   },
 };

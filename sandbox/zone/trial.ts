@@ -132,7 +132,7 @@ export const trialHandlers: Handlers = {
   /** Takes the reward of a floor that was won. */
   234007(player, [floor]: [number]) {
     const { claimed, floor: next } = trialsOf(player);
-    if (floor >= next || claimed.includes(floor)) return;
+    if (floor < 1 || floor >= next || claimed.includes(floor)) return;
     claimed.push(floor);
     grant(player, tableOf<Instance>(player, 'duplicate')[TRIAL_MAP + floor - 1]!.showRewards);
     player.send(234006, [floor]);
