@@ -1,4 +1,6 @@
 /** Writes the table of all messages from the modules' tables and the comments beside them. */
+
+import { namedBy } from '../src/control/namedRows';
 import { TaskState } from '../src/core/tasks';
 import * as beans from '../src/net/beans';
 import { isOpen } from '../src/net/defineModel';
@@ -50,6 +52,13 @@ const coded = (names: Readonly<Record<string, string>>): string =>
     .join(', ');
 const upTo = (last: number, nameOf: (code: number) => string): string =>
   coded(Object.fromEntries(Array.from({ length: last }, (_, at) => [at + 1, nameOf(at + 1)]).filter(([, name]) => name)));
+const rowNames = Object.entries(namedBy)
+  .filter(([, tables]) => tables.length)
+  .map(([field, tables]) => {
+    const [name, message] = field.split('.').reverse();
+    return `\`${name}\`${message ? ` of ${message}` : ''} (\`${tables.join('`, `')}\`)`;
+  })
+  .join(', ');
 
 /** The page for who writes a zone server. */
 export function messagesPage(): string {
@@ -131,6 +140,10 @@ Everybody who stands on the map is told what can be seen there. \`lid\` is the n
 ## Shared records
 
 ${[...shared].map(([fields, name]) => `- \`${name}\`: \`${inWords(fields as Layout, true)}\``).join('\n')}
+
+## Fields that name rows
+
+These numbers are ids of [tables](tables.md). The console of the page names each row and column that is missing: ${rowNames}.
 
 ## Messages
 

@@ -1,6 +1,6 @@
 /** Writes the page of all config tables from the row types that the client reads them by, and the comments beside these. */
 import { SAYS } from '../src/art/world/creatures/kinds';
-import { requiredGlobals, requiredTables } from '../src/config/required';
+import { requiredColumns, requiredGlobals, requiredTables } from '../src/config/required';
 import { LOOKS } from '../src/map/cells';
 import { SWITCHES } from '../src/settings/basic/switches';
 
@@ -175,6 +175,10 @@ What the client reads from your content. \`npm run messages\` writes this page f
 ## Tables that rules of the whole game need
 
 Without one of them the game starts, and the console names it: ${requiredTables.map(name => `\`${name}\``).join(', ')}.
+
+Columns without which a row can't be shown, and which the console names as well: ${Object.entries(requiredColumns)
+    .map(([name, columns]) => `\`${name}\` (${columns.join(', ')})`)
+    .join(', ')}.
 
 Rows of \`global\` (\`{ "value": "…" }\`) that it reads at its start:
 

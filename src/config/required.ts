@@ -1,6 +1,7 @@
 import type { Cm } from './cm';
+import { Item } from './item';
 
-type TableName = { [Name in keyof Cm]: Cm[Name] extends (...args: never[]) => unknown ? never : Name }[keyof Cm];
+export type TableName = { [Name in keyof Cm]-?: Cm[Name] extends (...args: never[]) => unknown ? never : Name }[keyof Cm];
 
 /** Tables without which rules that everybody uses are off. */
 export const requiredTables = [
@@ -27,6 +28,16 @@ export const requiredTables = [
   'wayGeter',
   'iconLinker',
 ] as const satisfies readonly TableName[];
+
+/** Columns without which a row that the zone names can't be shown. */
+export const requiredColumns: Readonly<Partial<Record<TableName, readonly (string | number)[]>>> = {
+  map: ['id', 'name', 'width', 'height'],
+  monster: ['name', 'model'],
+  npc: ['id', 'name', 'model'],
+  item: [Item.bigType, Item.name],
+  skill: ['id', 'name'],
+  buff: ['name'],
+};
 
 const RACE_TIME = 'a time of the peak race, in seconds after midnight';
 const RACE_STAGE = 'times of a stage of the peak race, "#"';

@@ -1,13 +1,13 @@
 import { currentMap } from '../core/currentMap';
 import { nestResult } from '../core/doors';
 import { emIns, gd, objectCreator, sceneManager } from '../core/live';
+import { logOnce } from '../core/logOnce';
 import type { IObserver } from '../core/Subject';
 import { js_gameVars } from '../core/settings';
 import type { MapInstance, ScenePump } from '../core/world';
 import { Long } from '../net/Long';
 import { MapModel } from '../net/modules/MapModel';
 import type { In } from '../net/records';
-import { logOnce } from '../util/logOnce';
 import { keep, type Routes, Steps } from './defineControl';
 import { HandleData } from './HandleData';
 import { alwaysRoutes, onMapRoutes } from './sceneRoutes';

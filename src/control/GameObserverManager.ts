@@ -5,6 +5,7 @@ import { modulesOf } from '../net/models';
 import { ARPGEntityControl } from './ARPGEntityControl';
 import { ARPGFightControl } from './ARPGFightControl';
 import type { Routes } from './defineControl';
+import { namedRows } from './namedRows';
 
 /** Creates the controls and lets them observe the protocol modules whose messages they name. */
 export class GameObserverManager {
@@ -27,6 +28,9 @@ export class GameObserverManager {
 
   private subscribe(control: IObserver, routes: Routes): void {
     const numbers = new Set(Object.keys(routes).map(id => Math.floor(Number(id) / 1000)));
-    for (const number of numbers) for (const Module of modulesOf(number)) Module.ins().addObserver(control);
+    for (const Module of [...numbers].flatMap(modulesOf)) {
+      Module.ins().addObserver(namedRows);
+      Module.ins().addObserver(control);
+    }
   }
 }

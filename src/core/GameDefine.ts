@@ -10,6 +10,8 @@ export const GameDefine = {
   MAP_NODE_CACHE: 1000,
   /** Ground pictures that are kept. */
   MAX_MAP_CACHE: 40,
+  /** The plain blow: nobody has to learn it, and it needs no row. */
+  PLAIN_SKILL: 10101,
   /** Skills start so high above the feet of who casts them. */
   SKILL_HitTestY: 60,
   /** The band at the bottom that the camera leaves out when it looks for the middle. */

@@ -2,6 +2,7 @@ import type { DeliverRow, MapRow } from '../config/rows';
 import { arenaHub, battlefields } from '../core/doors';
 import { GameDefine } from '../core/GameDefine';
 import { cm, emIns, game, gd, goLive, mStage, ncm, sounds, uim } from '../core/live';
+import { logOnce } from '../core/logOnce';
 import { js_gameVars, Vars } from '../core/settings';
 import type { MapInstance, SceneManager } from '../core/world';
 import { clock } from '../engine/clock';
@@ -157,10 +158,8 @@ export class GameSceneManager implements SceneManager {
   private initMap(mapId: number): void {
     this.mapConfig = cm.map[mapId] ?? null;
     const { mapConfig } = this;
-    if (!mapConfig) console.error(`no map has the id ${mapId}`);
-    else {
-      if (!(mapConfig.width > 0 && mapConfig.height > 0)) console.error(`map ${mapId} has no width and height`);
-      if (!cm.mapDatas[mapId]) console.error(`the map pack has no map ${mapId}: nobody can walk there`);
+    if (!cm.mapDatas[mapId]) logOnce(`the map pack has no map ${mapId}: nobody can walk there`);
+    if (mapConfig) {
       this.getLayer(SceneLayer.tiles).setSize(mapConfig.width, mapConfig.height);
       this.layGround(mapConfig);
     }

@@ -1,4 +1,5 @@
 import { clock } from '../engine/clock';
+import { AwaitedMessages } from './awaited';
 import { Input } from './Input';
 import { Output } from './Output';
 
@@ -30,6 +31,7 @@ function socketTo(address: string): WebSocket | null {
 export class Connection2 {
   /** How many messages have come. */
   arrived = 0;
+  readonly awaited = new AwaitedMessages();
   private socket: WebSocket | null = null;
   private warned = false;
 
@@ -54,6 +56,7 @@ export class Connection2 {
     const lost = () => {
       if (!mine()) return;
       this.socket = null;
+      this.awaited.end();
       clock.cancel(timer);
       if (opened) this.handler.disConnect();
       else this.handler.connectError();
@@ -87,6 +90,7 @@ export class Connection2 {
     } catch {
       return console.error('a frame without a message id was dropped');
     }
+    this.awaited.heard(id);
     this.handler.received(id, new Input(frame.subarray(head.position)));
   }
 
@@ -100,6 +104,7 @@ export class Connection2 {
     const frame = new Output();
     frame.writeVarInt(id);
     frame.writeBytes(output.data);
+    this.awaited.passes(id);
     this.socket!.send(frame.data);
   }
 
@@ -113,6 +118,7 @@ export class Connection2 {
   close(): void {
     const { socket } = this;
     this.socket = null;
+    this.awaited.end();
     socket?.close();
   }
 }

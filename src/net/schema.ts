@@ -52,6 +52,13 @@ export type Value<T> = T extends Kind
         ? Value<L> | null
         : { -readonly [N in keyof T]: Value<T[N]> };
 
+/** What stands in an array or a list, or behind the mark of an optional record: none for other layouts. */
+export function innerOf(layout: Layout): Layout | undefined {
+  if (typeof layout === 'string') return undefined;
+  const marked = layout as { [ARRAY]?: Kind; [LIST]?: Fields; [OPTIONAL]?: Layout };
+  return marked[ARRAY] ?? marked[LIST] ?? marked[OPTIONAL];
+}
+
 export type Reader = (input: Input) => unknown;
 export type Writer = (output: Output, value: unknown) => void;
 

@@ -1,9 +1,9 @@
 import type { BuffRow } from '../config/rows';
 import { constants } from '../core/constants';
 import { cm, emIns, gd } from '../core/live';
+import { logOnce } from '../core/logOnce';
 import type { FilterKind } from '../engine/view';
 import { DateUtil } from '../util/DateUtil';
-import { logOnce } from '../util/logOnce';
 import type { AnimalEntity } from './AnimalEntity';
 import { AnimationType } from './AnimationType';
 import { SceneEffectManager } from './effects/SceneEffectManager';

@@ -2,12 +2,10 @@ import { Item } from '../config/item';
 import { cm, gd, goLive } from '../core/live';
 import { present } from '../core/present';
 import { js_gameVars } from '../core/settings';
-
 import type { Long } from '../net/Long';
 import type { In } from '../net/records';
 import { IDProvider } from '../util/IDProvider';
 import { Logic } from '../util/Logic';
-import { logOnce } from '../util/logOnce';
 import { dress, findWing } from './appearance';
 import { DropObject, type FighterObject, HIDDEN_NPC, MonsterObject, NpcObject, OwnerInfo, PlayerObject } from './GameObject';
 import { LimitedPool } from './LimitedPool';
@@ -202,7 +200,7 @@ export const GameObjectCreator = {
   /** None for a monster that no table knows. */
   createMonsterByBean(bean: MonsterBean): MonsterObject | null {
     const config = cm.monster[bean.mid];
-    if (!config) return unknown('monster', bean.mid);
+    if (!config) return null;
     const { titleId, nameColor, playerModel, level, canSearchCorpse } = bean;
     const monster = Object.assign(fighter(GameObjectCreator.monsterPool.pop(), MONSTER, bean), {
       config,
@@ -222,7 +220,7 @@ export const GameObjectCreator = {
 
   createPetByBean(bean: PetBean): MonsterObject | null {
     const config = cm.monster[bean.mid];
-    if (!config) return unknown('monster', bean.mid);
+    if (!config) return null;
     return Object.assign(fighter(GameObjectCreator.monsterPool.pop(), PET, bean), {
       config,
       monsterid: bean.mid,
@@ -239,7 +237,7 @@ export const GameObjectCreator = {
   /** None for an object that the own guild has gathered. */
   createNpcByBean(bean: NpcBean): NpcObject | null {
     const config = cm.npc[bean.nid];
-    if (!config) return unknown('NPC', bean.nid);
+    if (!config) return null;
     if (gd.union.scmbcjId?.some((id: Long) => id.equals(bean.lid))) return null;
     const npc = npcOf(config);
     Object.assign(npc, { id: bean.lid, uid: bean.lid.toString(), dir: bean.dir, mapnpcid: bean.mapNpcId, npcName: bean.npcName });
@@ -256,7 +254,7 @@ export const GameObjectCreator = {
 
   createDrop(bean: DropBean): DropObject | null {
     const dropdata = cm.item[bean.itemId];
-    if (!dropdata) return unknown('item', bean.itemId);
+    if (!dropdata) return null;
     return Object.assign(new DropObject(), {
       id: bean.lid,
       uid: bean.lid.toString(),
@@ -286,11 +284,6 @@ function npcOf(config: NpcRow): NpcObject {
     model: Number(other || config.model) || 0,
     name: (review && config.name1) || config.name,
   });
-}
-
-function unknown(kind: string, id: number): null {
-  logOnce(`no ${kind} has the id ${id}`);
-  return null;
 }
 
 export const startCreator = (): void => goLive({ objectCreator: GameObjectCreator });

@@ -112,6 +112,7 @@ export class ZaraMessageHandler implements IReceiveHandler {
       this.roleScene?.updateName();
     },
     1006: ({ code, text }: In<1006>) => {
+      if (code) EnterGameInstance.Instance.connection.awaited.excuse(1029);
       if (code === WRONG_CODE) this.roleScene?.invitetips(text || '激活码不正确');
       else if (code) this.roleScene?.errtips(text || NOT_CREATED);
     },

@@ -3,8 +3,8 @@ import { BigType, Item, type ItemRow } from '../config/item';
 import { splitCosts, splitText } from '../config/split';
 import { ItemGridData } from '../core/GridData';
 import { cm, gd } from '../core/live';
+import { logOnce } from '../core/logOnce';
 import { checkCondition } from './conditions/conditions';
-import { logOnce } from './logOnce';
 
 /** Who a box is opened for. */
 interface Owner {

@@ -1,7 +1,7 @@
+import { logOnce } from '../core/logOnce';
 import type { DisplayObject } from '../engine/DisplayObject';
 import { type ItemRenderer, List } from '../engine/List';
 import { type Layout, places, tile } from '../engine/layouts';
-import { logOnce } from './logOnce';
 
 /** Slots of a page around its figure. */
 const EIGHT = [

@@ -10,7 +10,7 @@ let map: DrawnMap | null = null;
 addEventListener('message', ({ data }: MessageEvent<GroundOrder>) => {
   try {
     const { row, block, part, measures, resolution } = data;
-    if (row.id !== map?.id) map = groundMap(row, new MapGrid(block));
+    if (!map || row.id !== map.id) map = groundMap(row, new MapGrid(block));
     const { w, h, paint } = PARTS[part](map, ...measures);
     const canvas = new OffscreenCanvas(Math.ceil(w * resolution), Math.ceil(h * resolution));
     // Some browsers upload a large accelerated picture as black.

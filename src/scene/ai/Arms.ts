@@ -1,5 +1,6 @@
 import { splitNum } from '../../config/split';
 import { constants } from '../../core/constants';
+import { GameDefine } from '../../core/GameDefine';
 import { cm, emIns, gd, ncm } from '../../core/live';
 import type { Cell } from '../../data/MapGrid';
 import { clock } from '../../engine/clock';
@@ -29,7 +30,7 @@ declare module '../../config/rows' {
 }
 
 /** The plain attack, and how long a blow keeps the character from the next order. */
-export const PLAIN = 10101;
+export const PLAIN = GameDefine.PLAIN_SKILL;
 const BLOW = 320;
 const SUPPORT = 15001;
 const DRAGON = 16101;

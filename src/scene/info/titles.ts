@@ -1,10 +1,10 @@
 import { cm } from '../../core/live';
+import { logOnce } from '../../core/logOnce';
 import { ResUrl } from '../../core/ResUrl';
 import type { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label, type LabelOptions } from '../../engine/Label';
 import { addresses } from '../../engine/resources';
-import { logOnce } from '../../util/logOnce';
 import type { Entity } from '../Entity';
 import { SceneEffectManager } from '../effects/SceneEffectManager';
 

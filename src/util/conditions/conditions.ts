@@ -2,10 +2,10 @@ import type { Cell, Cm } from '../../config/cm';
 import type { ConditionRow } from '../../config/rows';
 import { featured } from '../../core/features';
 import { cm, gd } from '../../core/live';
+import { logOnce } from '../../core/logOnce';
 import { Html } from '../Html';
 import { Lang } from '../Lang';
 import { ink } from '../logic/colours';
-import { logOnce } from '../logOnce';
 import { always, type Need, needOf, never, type Tests } from './need';
 import { conditionTests } from './types';
 

@@ -4,7 +4,7 @@ import type { TitleRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { constants } from '../../core/constants';
 import { cm, gd } from '../../core/live';
-import { logOnce } from '../logOnce';
+import { logOnce } from '../../core/logOnce';
 
 /** Bodies without clothes. */
 const BARE_MALE = 91018;

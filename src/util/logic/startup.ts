@@ -1,8 +1,8 @@
 import { afterLoading } from '../../config/cm';
 import { splitNum, splitText } from '../../config/split';
 import { cm } from '../../core/live';
+import { logOnce } from '../../core/logOnce';
 import { js_gameVars } from '../../core/settings';
-import { logOnce } from '../logOnce';
 
 /** Settings that are asked for so often that they are taken apart once. Part of `Logic`. */
 export const startup = {

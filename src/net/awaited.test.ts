@@ -1,0 +1,58 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { goLive } from '../core/live';
+import { clock } from '../engine/clock';
+import { AwaitedMessages } from './awaited';
+
+let told: string[];
+const awaited = new AwaitedMessages();
+beforeEach(() => {
+  clock.freeze();
+  told = [];
+  vi.spyOn(console, 'error').mockImplementation(line => void told.push(line));
+});
+afterEach(() => {
+  awaited.end();
+  clock.release();
+});
+
+/** The messages that the console names. */
+const named = () => told.map(line => /^message (\d+)/.exec(line)![1]);
+
+it('names what a zone never says, once', () => {
+  for (const id of [1001, 1030, 1034, 67012]) awaited.passes(id);
+  for (const id of [1035, 8002]) awaited.heard(id);
+  clock.advance(5000, 50);
+  expect(told).toEqual([]);
+  for (let beat = 0; beat < 3; beat++) {
+    awaited.passes(1009);
+    clock.advance(10_000, 50);
+  }
+  expect(named()).toEqual(['1002', '1029', '67009', '8025', '10002', '9002', '8033', '67010', '1010']);
+});
+
+it('says nothing of what comes in time, was refused, or is late since the line is lost', () => {
+  awaited.passes(1028);
+  awaited.excuse(1029);
+  awaited.passes(1001);
+  awaited.heard(1002);
+  clock.advance(10_000, 50);
+  awaited.passes(1001); // who has answered once knows how to
+  awaited.passes(67012);
+  clock.advance(1000, 50);
+  awaited.end();
+  clock.advance(10_000, 50);
+  expect(told).toEqual([]);
+});
+
+it('wants a figure for the player, not only figures of others', () => {
+  const arrive = () => {
+    for (const id of [67009, 67002]) awaited.heard(id);
+    clock.advance(10_000, 50);
+  };
+  goLive({ emIns: { firstPlayer: {} } as never });
+  arrive();
+  expect(told).toEqual([]);
+  goLive({ emIns: {} as never });
+  arrive();
+  expect(named()).toEqual(['67002']);
+});
