@@ -30,6 +30,9 @@ const AWAITED: Readonly<Record<number, readonly Awaited[]>> = {
   8002: [{ comes: [67010, 67018], without: 'the player comes onto no map (step 4)' }],
   67012: [{ comes: [67009], without: 'the player comes onto no map (step 4)' }],
   67009: [{ comes: [67002], without: 'the player has no figure: it needs his own `lid` (step 4)', done: () => !!emIns?.firstPlayer }],
+  6003: [{ comes: [6001], without: 'nobody hears what is said' }],
+  69001: [{ comes: [69002], without: 'a blow does nothing' }],
+  67069: [{ comes: [10003], without: 'nothing gets into the bag' }],
   1009: [{ comes: [1010], without: 'the game has no time, and gives up a line on which nothing else comes (step 5)' }],
 };
 
