@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { rowsOf } from '../src/config/cm';
-import { allianceWar, crossServerHub, escortResult, fightResult, guildWarResult, trialFailed } from '../src/core/doors';
+import { allianceWar, crossServerHub, escortResult, fightResult, guildWarResult, strongholdRanking, trialFailed } from '../src/core/doors';
 import { cm, emIns, gd, uim } from '../src/core/live';
 import { clock } from '../src/engine/clock';
 import type { Stage } from '../src/engine/Stage';
@@ -359,4 +359,15 @@ it('takes a territory for the own alliance and leads to its box, and loses one w
     ['败', zone.home],
     [true, true],
   ]);
+});
+
+it('wins the canyon by its strongholds: who leads when time is over', () => {
+  travel(inHub('勇者峡谷'));
+  for (const { x = 0, y = 0 } of rowsOf(cm.kuafuduodian).slice(1)) hold(x, y, 10);
+  const held = Object.values(gd.honourbattle.strongholdarr).map(({ belong }) => belong);
+  hold(20, 28, 20);
+  const { redScore = 0, blueScore = 0 } = gd.honourbattle.qzjdtotalscore ?? {};
+  later(10);
+  live(3000);
+  expect([held, redScore > blueScore, verdict(strongholdRanking.type), player().world.id]).toEqual([[2, 1, 1], 0, true, '1', zone.home]);
 });

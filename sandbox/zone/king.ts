@@ -1,8 +1,10 @@
 import { splitCosts } from '../../src/config/split';
 import { asPrize, gain, unpack } from './bag';
 import { settledOwner } from './bosses';
+import { canyon } from './canyon';
+import { HEROES, POINTS, payFor, SPOILS, scoreOf, theirScore } from './contestants';
 import { guildRecord } from './guild';
-import { Camp, hindrance, type Match, type Rules, startMatch, sumOf } from './matches';
+import { Camp, hindrance, type Rules, startMatch, sumOf } from './matches';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
@@ -24,16 +26,7 @@ const Queue = { none: 0, waits: 1 } as const;
 const queues = new WeakMap<Player, { kind: number; since: number }>();
 
 const SERVER = '沧浪二服';
-const HEROES = ['一剑霜寒', '月下听蝉', '山中人', '不系舟', '陆听澜'];
 const GUILDS = ['云海阁', '长风盟', '断桥残雪堂', '不夜城'];
-const POINTS = 20;
-/** What a battle pays to whoever has won it. */
-const SPOILS = 97_420;
-
-const scoreOf = (match: Match): number => POINTS * sumOf(match, 'kills');
-/** Whoever strikes the hero down has reached the full score. */
-const theirScore = (match: Match): number => POINTS * HEROES.length * sumOf(match, 'falls');
-
 const STEP = 3;
 const HIGHEST = 4;
 const kingOf = ({ character }: Player) => (character.king ??= { dan: 0, stars: 0, best: 0 });
@@ -88,14 +81,10 @@ const contest: Rules = {
   },
 };
 
-/** Pays the spoils of a victory. */
-const payFor = (match: Match, won: boolean) => {
-  for (const player of match.fighters.keys()) if (won) unpack(player, SPOILS);
-};
-
 const island: Rules = {
   map: 1316,
   rivals: HEROES,
+  leads: match => scoreOf(match) > theirScore(match),
   show: (player, match) => player.send(126008, { selfScore: scoreOf(match), enemyScore: theirScore(match) }),
   settle(match, won) {
     payFor(match, won);
@@ -108,32 +97,10 @@ const island: Rules = {
   },
 };
 
-const canyonRanks = (player: Player, match: Match, end: boolean) => ({
-  playerInfoBeans: [
-    { rid: player.lid, roleName: player.character.name, killCount: sumOf(match, 'kills'), team: Camp.own, score: scoreOf(match) },
-    ...HEROES.map((roleName, at) => ({
-      ...{ rid: at + 1, roleName, killCount: at ? 0 : sumOf(match, 'falls'), team: Camp.rivals, score: at ? 0 : theirScore(match) },
-    })),
-  ],
-  end,
-});
-const canyon: Rules = {
-  map: 1317,
-  rivals: HEROES,
-  show(player, match) {
-    player.send(144006, canyonRanks(player, match, false));
-    player.send(144003, { redScore: scoreOf(match), blueScore: theirScore(match) });
-    player.send(144009, { score: scoreOf(match), killCount: sumOf(match, 'kills'), rank: 1 });
-  },
-  settle(match, won) {
-    payFor(match, won);
-    return player => player.send(144006, canyonRanks(player, match, true));
-  },
-};
-
 const guilds: Rules = {
   map: 1318,
   rivals: HEROES,
+  leads: match => scoreOf(match) > theirScore(match),
   show(player, match) {
     const { unionId, unionName } = guildRecord(player);
     const others = GUILDS.map((name, at) => ({

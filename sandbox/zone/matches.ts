@@ -23,6 +23,10 @@ export interface Rules {
   readonly rivals: readonly string[];
   /** Tells somebody there how the match stands. */
   show(player: Player, match: Match): void;
+  /** Time goes on for a match: true or false once that has decided it. */
+  passes?(match: Match, now: number): boolean | undefined;
+  /** Whether the fighters have more points, which counts when time is over. */
+  leads?(match: Match): boolean;
   /** Pays the fighters. Each is told how it has ended with what this gives back. */
   settle(match: Match, won: boolean): (player: Player) => void;
   /** Who has read the result leaves by himself; else all go home at once, or where they came from, and read it there. */
@@ -86,9 +90,17 @@ function count(player: Player, won: boolean): void {
   const match = matches.get(player);
   if (!match || match.world !== player.world) return;
   const { world, fighters, rules } = match;
+  if (!won && !world.ends && rules.leads) return end(match, rules.leads(match));
   fighters.get(player)![won ? 'kills' : 'falls']++;
   for (const one of world.players) rules.show(one, match);
   if (won ? sumOf(match, 'kills') >= rules.rivals.length : !world.ends || !world.players.some(one => one.alive)) end(match, won);
+}
+
+/** A match may be won by more than blows. */
+function goOn(world: World, now: number): void {
+  const match = world.players.map(one => matches.get(one)).find(one => one?.world === world);
+  const won = match?.rules.passes?.(match, now);
+  if (won !== undefined) end(match!, won);
 }
 
 function end(match: Match, won: boolean): void {
@@ -127,4 +139,9 @@ function arrive(player: Player): void {
   }
 }
 
-export const matchMoments: Moments = { arrives: arrive, slays: player => count(player, true), loses: player => count(player, false) };
+export const matchMoments: Moments = {
+  arrives: arrive,
+  passes: goOn,
+  slays: player => count(player, true),
+  loses: player => count(player, false),
+};

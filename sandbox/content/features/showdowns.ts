@@ -18,6 +18,12 @@ interface Field {
   own?: 1;
 }
 const CANYON = 1317;
+/** Where its strongholds stand: the first one among those who hold it. */
+const STRONGHOLDS: [txt: string, x: number, y: number][] = [
+  ['断桥', 20, 12],
+  ['东崖', 30, 20],
+  ['西崖', 10, 20],
+];
 const FIELDS: Field[] = [
   { id: 418, name: '乱斗台', describe: '两营混战，十分钟见分晓', cls: 36, beasts: [['断崖牛魔', 8]], play: 40 },
   {
@@ -63,6 +69,12 @@ export function write(c: Content): void {
   c.row('duplicate', 67001, { id: 67001, buyTimes: '5#100' });
   const canyon = { mapId: CANYON, duplicateType: 33, totalTime: 600, tips: '勇者峡谷' };
   c.row('duplicate', 69001, { id: 69001, ...canyon, buyTimes: '5#30', showRewards: SPOILS });
+  for (const [at, [txt, x, y]] of STRONGHOLDS.entries()) {
+    const id = at + 1;
+    c.row('kuafuduodian', id, { id, txt, x, y });
+    const npc = c.npc({ name: txt, title: txt, little: txt, depiction: '守住这里，峡谷便是你的。', model: 4399, dialog: 617 });
+    c.places.get(CANYON)!.npcs.push({ id: npc, x, y, dir: 4 });
+  }
   const coachman = c.tables.npc![c.id('npc', '车夫老马')] as { deliver: string };
   coachman.deliver += BY_COACH.map(({ id }) => `#${id}`).join('');
   c.rows('kfbiqiReward', c.tables.biqiReward as never);

@@ -145,8 +145,6 @@ const H5CapTureStrongholdCtrlSkin = skin('H5CapTureStrongholdCtrlSkin', {
     ...ground,
     txt_title: { ...ruled, text: '勇者峡谷' },
     img_help: helpKey,
-    txt_red: score('#FF8F7A'),
-    txt_blue: score('#74D6F5'),
     txt_name0: place,
     txt_name1: place,
     txt_name2: place,
@@ -157,7 +155,6 @@ const H5CapTureStrongholdCtrlSkin = skin('H5CapTureStrongholdCtrlSkin', {
     btn_return: leave,
   },
   rows: `txt_title img_help
-         txt_red txt_blue
          txt_name0
          txt_name1
          txt_name2
@@ -167,7 +164,7 @@ const H5CapTureStrongholdCtrlSkin = skin('H5CapTureStrongholdCtrlSkin', {
          btn_ck btn_return`,
 });
 
-/** The canyon: who holds its strongholds. A tap on one leads there. */
+/** The canyon: who holds its strongholds. A tap on one leads there. The scores of both sides stand at the upper edge of the screen. */
 export class H5CapTureStrongholdCtrl extends withSkin(HudPage, H5CapTureStrongholdCtrlSkin) {
   private shown: Stronghold[] = [];
 
@@ -206,9 +203,7 @@ export class H5CapTureStrongholdCtrl extends withSkin(HudPage, H5CapTureStrongho
     }
   }
   private showScores(): void {
-    const { qzjdtotalscore, qzjdMyscore = 0, nowqzjdkillnum } = gd.honourbattle;
-    this.txt_red.text = `红方 ${qzjdtotalscore?.redScore ?? 0}`;
-    this.txt_blue.text = `蓝方 ${qzjdtotalscore?.blueScore ?? 0}`;
+    const { qzjdMyscore = 0, nowqzjdkillnum } = gd.honourbattle;
     this.txt_own.html = `积分：${green(qzjdMyscore)}  击杀：${green(nowqzjdkillnum)}`;
   }
 
