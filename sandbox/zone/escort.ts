@@ -26,6 +26,7 @@ const MOST = 3;
 /** So near its owner must be for a cart to go on, and the seconds that it has. */
 const NEAR = 5;
 const TIME = 600;
+const SHOCK = 1500;
 const Kind = { own: 1, shared: 2 } as const;
 const End = { arrived: 1, givenUp: 2, lost: 3 } as const;
 const VALLEYS: Record<number, readonly number[]> = { [Kind.own]: [5279, 5591], [Kind.shared]: [5594] };
@@ -43,6 +44,8 @@ class Cart extends Monster {
   private moves = -1;
   /** The client looks for a cart as soon as it hears of it: by then it has to be in view. */
   private toldAt: number;
+  /** A blow stops it for a moment, or nobody could rob it. */
+  private startled = 0;
 
   constructor(
     public owner: Player,
@@ -62,14 +65,16 @@ class Cart extends Monster {
     this.toldAt = 0;
     if (this.died) return end(owner, End.lost);
     if (distance(this, GOAL) <= 1) return end(owner, End.arrived);
-    const moves = Number(owner.alive && owner.world === this.world && distance(this, owner) <= NEAR);
+    const moves = Number(now >= this.startled && owner.alive && owner.world === this.world && distance(this, owner) <= NEAR);
     const before = [this.x, this.y].join();
     if (moves) this.goOn(facing(this, GOAL), now);
     if (moves === this.moves && before === [this.x, this.y].join()) return;
     this.moves = moves;
     owner.send(67039, { carGridX: this.x, carGridY: this.y, emsMove: moves });
   }
-  override provoke(): void {}
+  override provoke(by: Player): void {
+    this.startled = by.zone.now + SHOCK;
+  }
   /** Who travels with its owner doesn't rob it. */
   override isPreyOf(player: Player): boolean {
     return !groupMembers(this.owner).includes(player);

@@ -52,18 +52,21 @@ export const sumOf = ({ fighters }: Match, what: 'kills' | 'falls'): number =>
 /** Who has fought to the end. */
 export const staying = ({ fighters }: Match): Player[] => [...fighters].flatMap(([player, { hasLeft }]) => (hasLeft ? [] : player));
 
-/** So much of a fighter's life and attack each of those has who stand against him. */
-const Share = { life: 0.3, attack: 0.5 } as const;
+/** So much of a fighter's attack each of those has who stand against him. */
+const SHARE = 0.5;
 
 /** Whoever stands against a player is one, too, in his eyes, and of his level. */
 export function giveFaces(world: World, names: readonly string[], { character: { career, level }, attributes }: Player): void {
   world.hasSides = true;
   const [low, high] = attackOf(career, attributes);
-  for (const [at, one] of world.monsters.entries()) {
+  const { monsters } = world;
+  // The more there are, the sooner each falls.
+  const hp = Math.ceil((1.5 * attributes[1]) / (1 + monsters.length));
+  for (const [at, one] of monsters.entries()) {
     one.figure = { name: names[at % names.length]!, career: 1 + (at % 3), sex: 1 + (at % 2) };
     one.facts = {
-      ...{ level, hp: Math.ceil(Share.life * attributes[1]), attack: [Math.ceil(Share.attack * low), Math.ceil(Share.attack * high)] },
-      ...{ defence: attributes[6], exp: one.facts.exp, fierce: true },
+      ...{ level, hp, attack: [Math.ceil(SHARE * low), Math.ceil(SHARE * high)], defence: attributes[6] },
+      ...{ exp: one.facts.exp, fierce: true },
     };
     one.rise();
   }

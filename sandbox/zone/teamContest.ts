@@ -28,6 +28,8 @@ const MATCHES = 330_004;
 const RECORDS = 20;
 /** The zone plays the places of a team that stay empty, and the three whom it meets. */
 const COMPANY = ['一剑霜寒', '月下听蝉'].map((name, at) => ({ id: 900_001 + at, name, level: 60, sex: 1 + at }));
+const isHelper = (id: number): boolean => COMPANY.some(one => one.id === id);
+const HELPS = '这位侠客只来助战，队友到齐时自会离开';
 const RIVALS = ['山中人', '不系舟', '陆听澜'];
 const DRESS = { weapon: '青竹阔刀', cloth: '青竹战甲' } as const;
 const RING = 1315;
@@ -225,6 +227,7 @@ export const teamContestHandlers: Handlers = {
     tellTeam(player.zone, team);
   },
   98006(player, [id]: [number]) {
+    if (isHelper(id)) return refuse(player, HELPS);
     if (leads(player) && teamOf(player).members.includes(id)) leave(player.zone, id);
   },
   98010(player) {
@@ -240,6 +243,7 @@ export const teamContestHandlers: Handlers = {
   98016: tellRanks,
   98018(player, [id]: [number]) {
     const team = teamOf(player);
+    if (isHelper(id)) return refuse(player, HELPS);
     if (!leads(player) || !team.members.includes(id)) return;
     team.members = [id, ...team.members.filter(one => one !== id)];
     tell(player);

@@ -24,7 +24,8 @@ export function write(c: Content): void {
   );
   for (const [at, { map, way, name }] of VALLEYS.entries()) {
     const master = c.npc({ ...MASTER, name: MASTERS[at]!, title: MASTERS[at]! });
-    const npcs = [{ id: master, x: SIZE / 2 + 3, y: SIZE - 12, dir: 4 }];
+    // Left of where players arrive: on the right he would stand below the buttons of the home screen.
+    const npcs = [{ id: master, x: SIZE / 2 - 3, y: SIZE - 12, dir: 4 }];
     c.map({ id: map, name, img: map, cls: 97, safe: 0 }, { ground: hollow(SIZE), start: [SIZE / 2, SIZE - 10], npcs, herds: [] });
     c.row('deliver', way, { id: way, showName: name, toMapId: map, toNpcId: master });
   }

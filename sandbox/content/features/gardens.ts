@@ -193,5 +193,5 @@ export function write(c: Content): void {
   c.row('activitys', PASS.id, { ...PASS, name: '魔域奖励', showType: 165, ...ALWAYS });
   Object.assign(c.tables.activitys![PASS.id] as object, goalPass(c, PASS.id));
   homeButton(c, { id: 3040, name: '圣兽', icon: 'sea-dragon', data: '3040', from: 20, move2: 1 });
-  homeButton(c, { id: 766, name: '跨服首领', icon: 'horned-skull', data: '766#1#2', from: 40, move2: 1 });
+  homeButton(c, { id: 766, name: '上古战魂', icon: 'horned-skull', data: '766#1#2', from: 40, move2: 1 });
 }

@@ -39,10 +39,13 @@ const PAGES: Record<number, [link: string, name: string][]> = {
     ['999', '浮空城'],
   ],
 };
+/** A page of a window that has a button of its own. */
+const ESCORT = 7661;
 /** Windows that only their buttons open: name, picture, link, and the level from which on they are there. */
 const LAUNCHERS: Record<number, [name: string, icon: string, data: string, from: number]> = {
   339: ['每日签到', 'calendar', '339#8#802', 15],
   402: ['消费返利', 'coins', '402', 30],
+  413: ['群星试炼', 'star-swirl', '413', 45],
   510: ['首充直购', 'two-coins', '510', 15],
   544: ['灵符兑换', 'trade', '544', 30],
   572: ['开服连礼', 'linked-rings', '572#4613', 15],
@@ -61,6 +64,8 @@ const LAUNCHERS: Record<number, [name: string, icon: string, data: string, from:
   3063: ['雪夜光环', 'snowflake-2', '3063#500501', 25],
   3077: ['贵客专礼', 'key', '3077#570001', 25],
   3081: ['二选一', 'yin-yang', '3081#500502', 25],
+  5280: ['天关', 'trigram-mountain', '5280', 40],
+  [ESCORT]: ['护送物资', 'turtle', '766#1#0', 40],
 };
 const FORCE = 222_001;
 /** The beasts come every evening. */
