@@ -1,4 +1,4 @@
-/** The least content that plays: one map with water around it, a wolf, its fang, and a blow for each career. */
+/** The least content that plays: one map with water around it, a wolf with its blade, a host with a task, and a blow for each career. */
 import { deflateSync } from 'node:zlib';
 
 const VERSION = '1.0.1';
@@ -7,7 +7,19 @@ const ROWS = 40;
 const CELL = { width: 48, height: 32 };
 
 export const WOLF = 501;
-export const FANG = 601;
+export const HOST = 41;
+export const BLADE = { id: 601, slot: 1 };
+export const SOUP = 602;
+/** Where wolf and host stand. */
+export const PLACES = { [WOLF]: { x: 14, y: 13 }, [HOST]: { x: 12, y: 9 } };
+/** The tasks, one after the other. Where the last one stands the story ends: nobody gets it, since a task without a next isn't listed. */
+export const STORY = [
+  {
+    ...{ id: 1, type: 1, name: '渡口有狼', fnpc: HOST, tnpc: HOST, goals: 1, next: 2 },
+    ...{ completeinfo: '狼走了。|船家', tip3: '狼走了？来，喝碗热汤。', reward: '鱼汤×2#收下', sec: 60 },
+  },
+  { id: 2, type: 1, name: '终', fnpc: HOST, tnpc: HOST },
+];
 /** The usual blow of a career: 1, 2 or 3. */
 export const blowOf = career => 10000 + career;
 
@@ -16,7 +28,15 @@ const careers = [1, 2, 3];
 const tables = {
   map: byId([{ id: 1, name: '柳渡', img: 1, cls: 1, width: COLUMNS * CELL.width, height: ROWS * CELL.height }]),
   monster: byId([{ id: WOLF, name: '灰狼', type: 9, level: 1, model: 4002, head: 4002, scale: 100 }]),
-  item: byId([{ 0: FANG, 1: 3, 2: '狼牙', 9: 1 }]),
+  npc: byId([{ id: HOST, name: '船家', model: 3001, depiction: '河上风大，坐稳了。' }]),
+  mapnpc: byId([{ id: HOST, mapid: 1, ...PLACES[HOST] }]),
+  task: byId(STORY),
+  goals: byId([{ id: 1, type: 1, param: WOLF, count: 1, goInfo: '赶走灰狼', mapId: 1, ...PLACES[WOLF] }]),
+  // The columns of items are numbers: 1 is what it is (2 to wear, 3 other things), 23 the slot, 39 its power, 32 how many are used at once.
+  item: byId([
+    { 0: BLADE.id, 1: 2, 2: '狼牙刀', 9: 2, 23: BLADE.slot, 39: 10 },
+    { 0: SOUP, 1: 3, 2: '鱼汤', 9: 1, 21: 1, 32: 1 },
+  ]),
   skill: byId(
     careers.map(career => ({
       id: blowOf(career),
@@ -31,10 +51,10 @@ const tables = {
   skills_condition: Object.fromEntries(careers.map(career => [blowOf(career), { 1: { effLevelID: blowOf(career), show: '普通攻击' } }])),
 };
 
-/** Water around the map: nobody can walk there (1), and it looks like water (2, in the upper six bits). */
+/** Water around the map: nobody can walk there (1), and it looks like water (4, in the upper six bits). */
 function ground() {
   const isEdge = (x, y) => x === 0 || y === 0 || x === COLUMNS - 1 || y === ROWS - 1;
-  const cells = Array.from({ length: COLUMNS * ROWS }, (_, at) => (isEdge(Math.floor(at / ROWS), at % ROWS) ? 1 | (2 << 2) : 0));
+  const cells = Array.from({ length: COLUMNS * ROWS }, (_, at) => (isEdge(Math.floor(at / ROWS), at % ROWS) ? 1 | (4 << 2) : 0));
   const block = Buffer.from([0, COLUMNS, 0, ROWS, ...cells]);
   const head = Buffer.alloc(10);
   head.writeInt16BE(1); // one map: its id, and the length of its block

@@ -5,7 +5,8 @@
 import { readFile } from 'node:fs/promises';
 import { createServer } from 'node:http';
 import { WebSocketServer } from 'ws';
-import { blowOf, FANG, files, WOLF } from './content.mjs';
+import { BLADE, blowOf, files, HOST, PLACES, WOLF } from './content.mjs';
+import { give, newcomer, roleAnswers, slain, tellRole } from './role.mjs';
 import { read, write } from './wire.mjs';
 
 const TYPES = { html: 'text/html', js: 'text/javascript', css: 'text/css', json: 'application/json', svg: 'image/svg+xml' };
@@ -24,7 +25,8 @@ const present = new Set();
 const tellAll = (id, ...values) => {
   for (const player of present) player.tell(id, ...values);
 };
-const wolf = { lid: 1, mid: WOLF, name: '灰狼', x: 14, y: 13, dir: 4, hp: 30, maxHp: 30, level: 1 };
+const wolf = { lid: 1, mid: WOLF, name: '灰狼', ...PLACES[WOLF], dir: 4, hp: 30, maxHp: 30, level: 1 };
+const host = { lid: 2, nid: HOST, mapNpcId: HOST, npcName: '船家', ...PLACES[HOST], dir: 4 };
 const drops = new Map();
 let lastId = 1000;
 
@@ -43,7 +45,7 @@ const on = {
   },
   1030(me, name, sex, career) {
     const role = { lid: ++lastId, rid: lastId, name, sex, career, x: 10, y: 10, dir: 4, hp: 100, maxHp: 100, mp: 50, maxMp: 50, level: 1 };
-    roles.set(me.account, role);
+    roles.set(me.account, Object.assign(role, newcomer()));
     me.tell(1006, { code: 0 });
     me.tell(1029, role.lid);
   },
@@ -66,7 +68,7 @@ const on = {
       8025,
       [1192, 1159, 1151, 1195, 1131, 2012].map(key => ({ key, state: 1 })),
     ); // names, damage and life are shown
-    me.tell(10002, { emptyGridCount: 40, maxGridCount: 40 });
+    tellRole(me);
     me.tell(9002, { fightValue: 1, skillList: [{ skillId: blow, level: 1 }] });
     me.tell(
       8033,
@@ -82,9 +84,11 @@ const on = {
     const { role } = me;
     me.tell(67009, { lid: role.lid, x: role.x * 48 + 24, y: role.y * 32 + 16 });
     present.add(me);
+    me.isThere = true;
     tellAll(67002, role);
     for (const other of present) if (other !== me) me.tell(67002, other.role);
     if (wolf.hp > 0) me.tell(67003, wolf);
+    me.tell(67004, host);
     me.tell(6001, { type: 1, content: `欢迎来到柳渡，${role.name}` });
   },
   68001: (me, x, y) => step(me, 68004, x, y), // walking
@@ -92,7 +96,7 @@ const on = {
   6003: (me, _to, type, content) =>
     tellAll(6001, { type, content, otherMsgBean: { sendUid: me.role.lid, sendName: me.role.name, sendSid: 1 } }),
 
-  // A fight: the hit, the life that is left, and at the end a fang on the ground.
+  // A fight: the hit, the life that is left, and at the end a blade on the ground.
   69001(me, skillId, targetId, x, y) {
     if (targetId !== wolf.lid || wolf.hp <= 0) return;
     wolf.hp = Math.max(0, wolf.hp - 12);
@@ -100,21 +104,20 @@ const on = {
     tellAll(69004, { lid: wolf.lid, hp: wolf.hp });
     if (wolf.hp > 0) return;
     tellAll(69006, { lid: wolf.lid, killerId: me.role.lid });
-    const drop = { lid: ++lastId, itemId: FANG, count: 1, x: wolf.x, y: wolf.y, dropTime: Date.now() / 1000 };
+    const drop = { lid: ++lastId, itemId: BLADE.id, count: 1, x: wolf.x, y: wolf.y, dropTime: Date.now() / 1000 };
     drops.set(drop.lid, drop);
     tellAll(67015, drop);
+    for (const player of present) slain(player);
     setTimeout(() => tellAll(67003, Object.assign(wolf, { hp: wolf.maxHp })), 20_000);
   },
   67069(me, picked) {
     for (const drop of picked.map(id => drops.get(id)).filter(Boolean)) {
+      if (!give(me, drop.itemId)) return;
       drops.delete(drop.lid);
       tellAll(67008, drop.lid);
-      me.tell(10003, {
-        action: 1,
-        itemList: [{ lid: ++lastId, itemId: drop.itemId, count: 1, gridIndex: (me.role.items = (me.role.items ?? 0) + 1) }],
-      });
     }
   },
+  ...roleAnswers,
 };
 
 function step(me, id, x, y) {
@@ -123,7 +126,7 @@ function step(me, id, x, y) {
 }
 
 new WebSocketServer({ server: web }).on('connection', socket => {
-  const me = { socket, tell: (id, ...values) => socket.send(write(id, ...values)) };
+  const me = { socket, tell: (id, ...values) => socket.send(write(id, ...values)), tellAll };
   socket.on('message', bytes => {
     const [id, ...values] = read(bytes);
     on[id]?.(me, ...values);

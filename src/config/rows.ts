@@ -12,6 +12,7 @@ export interface GlobalRow {
 
 /** A need of the player: the kind of test and its parameter. */
 export interface ConditionRow {
+  /** 1 at least this level, 2 below it, 3 at least this rebirth, 8 at least this VIP level, 15 at least this power, 64 the career, 72 the sex … */
   conditionType: number;
   conditionParam?: Cell;
   conditionParam2?: Cell;
@@ -405,13 +406,17 @@ export interface MingwenRow {
 declare module './cm' {
   interface Cm {
     mingwen: Table<MingwenRow>;
+    /** Settings of the game, each in a form of its own. */
     global: Table<GlobalRow>;
+    /** What other rows ask of the player, by the id that they name. */
     conditions: Table<ConditionRow>;
+    /** When something opens: by the number of its window, then by the tab (0: the window itself). What has no row is open. */
     open_level: Table<Table<OpenLevelRow>>;
     lang: Table<string>;
     map: Table<MapRow>;
     mapPlay: Table<MapPlayRow>;
     duplicate: Table<DuplicateRow>;
+    /** Ways to a place or an NPC. */
     deliver: Table<DeliverRow>;
     monster: Table<MonsterRow>;
     skill: Table<SkillRow>;
@@ -420,15 +425,18 @@ declare module './cm' {
     ring: Table<RingRow>;
     rein: Table<ReinRow>;
     attribute_score: Table<AttributeScoreRow>;
+    /** What tasks and activities ask for. */
     goals: Table<GoalRow>;
     activitys: Table<ActivityRow>;
     dailyActivityTime: Table<DailyActivityRow>;
     store: Table<StoreRow>;
     recharge: Table<RechargeRow>;
+    /** Lists of things: what a box holds, a boss drops or a level pays. */
     box: Table<BoxRow>;
     wayGeter: Table<WayGeterRow>;
     iconLinker: Table<IconLinkerRow>;
     taskguide: Table<TaskGuideRow>;
+    /** The buttons of the home screen. */
     activebuttons: Table<ActiveButtonRow>;
     change: Table<ChangeRow>;
     forlifeRebate: Table<RebateRow>;

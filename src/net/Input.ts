@@ -22,7 +22,7 @@ export class Input {
 
   private take(count: number): number {
     const at = this.position;
-    if (at + count > this.bytes.length) throw new BrokenMessage(`${count} bytes wanted at ${at} of ${this.bytes.length}`);
+    if (at + count > this.bytes.length) throw new BrokenMessage(`its ${this.bytes.length} bytes end within its fields`);
     this.position = at + count;
     return at;
   }

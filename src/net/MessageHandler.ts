@@ -2,8 +2,12 @@ import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { game, gd } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
-import type { Input } from './Input';
+import { BrokenMessage, type Input } from './Input';
 import { Press } from './Press';
+
+/** What the zone has written wrongly, or what failed here. */
+const faultOf = (id: number, error: unknown): unknown[] =>
+  error instanceof BrokenMessage ? [`message ${id} can't be read: ${error.message}`] : [`what message ${id} tells can't be shown:`, error];
 
 /** A protocol module, as the dispatcher knows it. */
 export interface ICMDHandler {
@@ -48,7 +52,7 @@ export class MessageHandler {
     try {
       module.dealBufferMessage(id, input);
     } catch (error) {
-      if (!this.broken.has(id)) console.error(`message ${id} can't be read:`, error);
+      if (!this.broken.has(id)) console.error(...faultOf(id, error));
       this.broken.add(id);
     }
     if (begun) gd.debug.messageLog.push(`${id},${clock.wall - begun}`);

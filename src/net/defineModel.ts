@@ -66,7 +66,7 @@ const countOpen = (id: number): void => {
 /** Reads a payload whole: one that goes on behind its fields is as broken as one that ends before. */
 export function readPayload(read: Reader, input: Input): unknown {
   const value = read(input);
-  if (input.position !== input.length) throw new BrokenMessage(`${input.length - input.position} bytes too many`);
+  if (input.position !== input.length) throw new BrokenMessage(`its last ${input.length - input.position} bytes belong to no field`);
   return value;
 }
 

@@ -8,6 +8,7 @@ import { browserTest } from '../runner';
 import { fightOne, onDrop, tap, tapUntil } from '../stage';
 
 const FOLDER = '.cache/example';
+const HOST = 'Object.values(emIns.getAllNpc()).map(({ x, y }) => sceneManager.root.localToGlobal(x, y - 30))[0]';
 
 /** The zone of the documents, with the built client beside it: its address, and how to end it. */
 async function startExample(client: ClientFiles): Promise<{ address: string; stop(): void }> {
@@ -26,7 +27,7 @@ async function startExample(client: ClientFiles): Promise<{ address: string; sto
 }
 
 browserTest(
-  'two players meet, talk and kill a wolf in the zone of the documents',
+  'two players meet and talk in the zone of the documents, kill a wolf, wear what it leaves and hand in the task',
   async ({ page, client, shot, another, allow }) => {
     // The example has no more content than it takes to play: the console names the rest.
     allow(/status of 404|what they rule is off|配置不对|nothing was asked/);
@@ -41,11 +42,16 @@ browserTest(
       await other.keyboard.press('Enter');
       await page.waitForFunction(`gd.chat.chatMsgDic[1]?.some(({ content }) => content === '有狼')`);
       await fightOne(page);
-      await tapUntil(page, onDrop('狼牙'), 'Object.values(gd.bag.bagDic).length > 0');
+      await tapUntil(page, onDrop('狼牙刀'), 'Object.values(gd.bag.bagDic).length > 0');
+      await tap(page, 'btn_sure'); // the offer to wear it
+      await page.waitForFunction('gd.player.equipInfo[1]');
       await shot('operators-example');
+      await tapUntil(page, HOST, '!!uim.getUI(800)?.isInit()');
+      await tap(page, 'btn_fun');
+      await page.waitForFunction('!gd.task.currentMainTask && gd.bag.getCount(602) === 2');
     } finally {
       example.stop();
     }
   },
-  180,
+  240,
 );
