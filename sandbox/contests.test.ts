@@ -369,5 +369,5 @@ it('wins the canyon by its strongholds: who leads when time is over', () => {
   const { redScore = 0, blueScore = 0 } = gd.honourbattle.qzjdtotalscore ?? {};
   later(10);
   live(3000);
-  expect([held, redScore > blueScore, verdict(strongholdRanking.type), player().world.id]).toEqual([[2, 1, 1], 0, true, '1', zone.home]);
+  expect([held, redScore > blueScore, verdict(strongholdRanking.type), player().world.id]).toEqual([[2, 1, 1], true, '1', zone.home]);
 });
