@@ -9,7 +9,7 @@ beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(line => void told.push(line));
   const item = { 601: { [Item.bigType]: 3, [Item.name]: '狼牙' } };
   const monster = { 501: { id: 501, name: '狼' }, 502: { id: 502, name: '熊', model: 4002 } };
-  goLive({ cm: { item, monster, map: { 1: {} }, buff: {}, npc: {} } as never });
+  goLive({ cm: { item, monster, map: { 1: {} }, npc: {} } as never });
 });
 
 it('names each row and column once that the zone names and a table lacks', () => {
@@ -19,7 +19,6 @@ it('names each row and column once that the zone names and a table lacks', () =>
     for (const itemId of [601, 602]) namedRows.update(67015, { itemId });
     namedRows.update(67075, [null, { monsterId: 504 }]);
     for (const nid of [3, 4]) namedRows.update(67004, { nid });
-    namedRows.update(70004, [{ buffId: 8 }]); // the start has told that there are no buffs at all
   }
   expect(told).toEqual([
     'row 501 of the table monster has no model: message 67003 names it',
@@ -27,6 +26,6 @@ it('names each row and column once that the zone names and a table lacks', () =>
     'the table map has no row 2, which message 67010 names',
     'the table item has no row 602, which message 67015 names',
     'the table monster has no row 504, which message 67075 names',
-    'the content has no npc, and the zone names rows of it',
+    'the table npc is empty, and the zone names rows of it',
   ]);
 });

@@ -1,4 +1,4 @@
-import { requiredColumns, requiredTables, type TableName } from '../config/required';
+import { requiredColumns, type TableName } from '../config/required';
 import { GameDefine } from '../core/GameDefine';
 import { cm } from '../core/live';
 import { logOnce } from '../core/logOnce';
@@ -71,10 +71,8 @@ function mustHave(name: TableName, id: number, message: number): void {
   known.add(row);
   const table = cm[name] as Record<number, Record<string, unknown> | undefined>;
   const missing = requiredColumns[name]?.filter(column => !table[id]?.[column]) ?? [];
-  if (!Object.keys(table).length) {
-    // Of the others the start has told.
-    if (!(requiredTables as readonly string[]).includes(name)) logOnce(`the content has no ${name}, and the zone names rows of it`);
-  } else if (!table[id]) logOnce(`the table ${name} has no row ${id}, which message ${message} names`);
+  if (!Object.keys(table).length) logOnce(`the table ${name} is empty, and the zone names rows of it`);
+  else if (!table[id]) logOnce(`the table ${name} has no row ${id}, which message ${message} names`);
   else if (missing.length) logOnce(`row ${id} of the table ${name} has no ${missing.join(', no ')}: message ${message} names it`);
 }
 

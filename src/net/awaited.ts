@@ -36,30 +36,31 @@ const AWAITED: Readonly<Record<number, readonly Awaited[]>> = {
   1009: [{ comes: [1010], without: 'the game has no time, and gives up a line on which nothing else comes (step 5)' }],
 };
 
-/** What zones have said since the page was opened: who says a thing once knows it, and what is late then is the line's fault. */
-const said = new Set<number>();
-
-const isThere = ({ comes, done }: Awaited): boolean => (done ? done() : comes.some(id => said.has(id)));
-
 /** Watches over one connection, and names in the console what the zone leaves out. */
 export class AwaitedMessages {
   private readonly timers = new Map<Awaited, number>();
+  /** What the zone has ever said: who says a thing once knows it, and what is late then is the line's fault. */
+  private readonly said = new Set<number>();
 
   heard(id: number): void {
-    said.add(id);
+    this.said.add(id);
     this.passes(id);
   }
 
   /** A message goes, either way. */
   passes(id: number): void {
     for (const one of AWAITED[id] ?? []) {
-      if (this.timers.has(one) || isThere(one)) continue;
+      if (this.timers.has(one) || this.isThere(one)) continue;
       const late = () => {
         this.timers.delete(one);
-        if (!isThere(one)) logOnce(`message ${one.comes.join(' or ')} has not come after ${id}: ${one.without}. See docs/messages.md`);
+        if (!this.isThere(one)) logOnce(`message ${one.comes.join(' or ')} has not come after ${id}: ${one.without}. See docs/messages.md`);
       };
       this.timers.set(one, clock.patience(PATIENCE, late));
     }
+  }
+
+  private isThere({ comes, done }: Awaited): boolean {
+    return done ? done() : comes.some(id => this.said.has(id));
   }
 
   /** The zone has refused what was asked: this doesn't come. */
