@@ -1,5 +1,7 @@
 import { cm, gd } from '../core/live';
 import { present } from '../core/present';
+import { clock } from '../engine/clock';
+import { PATIENCE, tellMissing } from '../net/awaited';
 import type { In } from '../net/records';
 import type { AnimalEntity } from '../scene/AnimalEntity';
 import { SceneEffectManager } from '../scene/effects/SceneEffectManager';
@@ -31,6 +33,14 @@ function showLife(entity: AnimalEntity): void {
   const { truehp, maxHp } = entity.fighterObject;
   const show = gd.player.uid?.toString() === entity.uid || truehp < maxHp;
   entity.setBlood(truehp, maxHp, show, show);
+}
+
+/** Who has lost all life falls only when the zone says so. */
+function awaitFall(entity: AnimalEntity): void {
+  clock.patience(PATIENCE, () => {
+    const stands = findFighter(entity.fighterObject.id) === entity && entity.fighterObject.truehp <= 0 && !entity.isDead;
+    if (stands) tellMissing([69006], 69004, 'who has no life left stands on');
+  });
 }
 
 /** What the zone tells about the strength of fighters. Those that aren't on the map are left out. */
@@ -67,6 +77,7 @@ export const strength = {
     fighter.truehp = fighter.delayhp = hp.toNumber();
     fighter.trueMp = fighter.delayMp = mp.toNumber();
     showLife(entity);
+    if (hp.isZero() && !entity.isDead) awaitFall(entity);
     if (!entity.isFirst) return;
     gd.arpgInst.lifeChanged();
     gd.arpgInst.manaChanged();

@@ -3,7 +3,7 @@ import { logOnce } from '../core/logOnce';
 import { clock } from '../engine/clock';
 
 /** So many milliseconds a zone may take, on the slowest line. Whoever gives a zone up waits longer than that. */
-const PATIENCE = 6000;
+export const PATIENCE = 6000;
 
 interface Awaited {
   /** Any of these will do. */
@@ -31,10 +31,13 @@ const AWAITED: Readonly<Record<number, readonly Awaited[]>> = {
   67012: [{ comes: [67009], without: 'the player comes onto no map (step 4)' }],
   67009: [{ comes: [67002], without: 'the player has no figure: it needs his own `lid` (step 4)', done: () => !!emIns?.firstPlayer }],
   6003: [{ comes: [6001], without: 'nobody hears what is said' }],
-  69001: [{ comes: [69002], without: 'a blow does nothing' }],
   67069: [{ comes: [10003], without: 'nothing gets into the bag' }],
   1009: [{ comes: [1010], without: 'the game has no time, and gives up a line on which nothing else comes (step 5)' }],
 };
+
+/** Names a message that a zone leaves out: it should have come after another one. */
+export const tellMissing = (comes: readonly number[], after: number, without: string): void =>
+  logOnce(`message ${comes.join(' or ')} has not come after ${after}: ${without}. See docs/messages.md`);
 
 /** Watches over one connection, and names in the console what the zone leaves out. */
 export class AwaitedMessages {
@@ -53,7 +56,7 @@ export class AwaitedMessages {
       if (this.timers.has(one) || this.isThere(one)) continue;
       const late = () => {
         this.timers.delete(one);
-        if (!this.isThere(one)) logOnce(`message ${one.comes.join(' or ')} has not come after ${id}: ${one.without}. See docs/messages.md`);
+        if (!this.isThere(one)) tellMissing(one.comes, id, one.without);
       };
       this.timers.set(one, clock.patience(PATIENCE, late));
     }
