@@ -53,9 +53,21 @@ export function joinGame(phone = false, sex = 1, career = 1): Joined {
 
 /** The same before the game connects to the zone, which has accepted a new role. */
 export function loadGame(phone = false, sex = 1, career = 1): Joined {
+  const zone = new Zone(sampleContent().content);
+  const game = startGame(zone, phone);
+  settle(zone);
+  const character = newCharacter(zone, 'tom', '铁客', sex, career);
+  zone.characters.add(character);
+  zone.entering.add(character.id);
+  zone.lastRole.set('tom', character.id);
+  return game;
+}
+
+/** The game begins on a device, and nobody has logged in yet. */
+export function startGame(zone: Zone, phone: boolean): Joined {
   clock.freeze(1000, Date.now());
-  const { content } = sampleContent();
-  const [zone, stage] = [new Zone(content), new Stage()];
+  const { content } = zone;
+  const stage = new Stage();
   const line = new Line(zone);
   Object.assign(Vars, { username: 'tom', $channel: 1 });
   ZorvGame.Instance.init(stage, '');
@@ -64,11 +76,6 @@ export function loadGame(phone = false, sex = 1, career = 1): Joined {
   for (const [id, { ground }] of content.places) cm.mapDatas[id] = ground.block();
   CommonUtils.setGlobalConfigValue();
   Logic.init();
-  settle(zone);
-  const character = newCharacter(zone, 'tom', '铁客', sex, career);
-  zone.characters.add(character);
-  zone.entering.add(character.id);
-  zone.lastRole.set('tom', character.id);
   const main = new Main();
   clock.onFrame(now => main.enterFrameHandler(now));
   return { zone, stage, line, sent: line.sent, heard: line.heard };

@@ -30,6 +30,8 @@ export class Player implements Body {
   lostAt = 0;
   /** Stands on its map: between the map's name and the map login it does not. */
   present = false;
+  /** Has stood on a map since it came into the game: who loses the line on a journey only comes back. */
+  entered = false;
   dir = 4;
   attributes: Attributes;
   /** What the client knows to be in view. */

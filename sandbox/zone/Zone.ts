@@ -229,7 +229,7 @@ export class Zone {
   /** A login to the game: the first after the role was accepted, or the return after a lost connection. */
   enter(session: Session, character: Character): void {
     let player = this.players.get(character.id);
-    const enters = this.entering.delete(character.id) || !player?.present;
+    const enters = this.entering.delete(character.id) || !player?.entered;
     if (!player) this.players.set(character.id, (player = new Player(this, character, this.world(character.map, character.holder))));
     if (session.player !== player) this.part(session);
     const before = player.session;
@@ -240,12 +240,14 @@ export class Zone {
     session.player = player;
     if (before !== session) before?.takeOver();
     sendLogin(player);
-    if (!enters) {
+    if (enters) {
+      greet(player);
+      happens('enters', player);
+      player.entered = false;
+    } else if (player.present) {
       player.world.look(player, true);
       return player.retell(lostAt || this.now);
     }
-    greet(player);
-    happens('enters', player);
     player.present = false;
     this.travel(player, character.map, player.x, player.y);
   }

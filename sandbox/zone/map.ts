@@ -75,7 +75,7 @@ export const mapHandlers: Handlers = {
     const { world } = player;
     // Somebody else may have come first.
     if (!player.present) [player.x, player.y] = world.freeSpot(player.x, player.y, 'player');
-    player.present = true;
+    player.present = player.entered = true;
     world.put(player);
     callPet(player);
     accompany(player);

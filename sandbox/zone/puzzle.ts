@@ -23,4 +23,4 @@ export const puzzleHandlers: Handlers = {
   },
 };
 
-export const puzzleMoments: Moments = { enters: sendPuzzle };
+export const puzzleMoments: Moments = { logsIn: sendPuzzle };

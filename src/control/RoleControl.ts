@@ -5,7 +5,6 @@ import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { cm, emIns, game, gd, ncm, platform } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { load } from '../engine/resources';
-import { ActivityModel } from '../net/modules/ActivityModel';
 import { FabaoModel } from '../net/modules/FabaoModel';
 import { MapModel } from '../net/modules/MapModel';
 import { RoleModel } from '../net/modules/RoleModel';
@@ -43,8 +42,6 @@ function baseInfo(record: In<8002>): void {
   if (Logic.checkOpenLevel(423, 0)) FabaoModel.ins().send5();
   serv.enterComp = true;
   if (record.level !== 1) gd.angler.checkAllAngler();
-  ActivityModel.ins().send167();
-  ActivityModel.ins().send165();
   if (Capability.isNewPlayer) welcome(record.name);
   if (serv.reconnecting && entered) {
     console.log('重连成功');

@@ -126,6 +126,7 @@ export class ServerData extends DataBase {
     GameEventCenter.dispatch(GameEvent.CHECK_BUTTON);
     reminders?.settime();
     this.tell('day');
+    gd.angler.init();
     gd.angler.checkDailyOrWeekPointRewardHint();
     WorldGardenModel.ins().send2(20801);
     gd.newFakeVipData.dayChanged();

@@ -63,9 +63,11 @@ export class AnglerData extends DataBase {
     addMembers(this, 'hints');
   }
 
-  /** Asks the server for what some checks read. */
+  /** Asks the server for what some checks read: it may be another with each day. */
   init(): void {
     ActivityModel.ins().send3(undefined);
+    ActivityModel.ins().send167();
+    ActivityModel.ins().send165();
     DailyactiveModel.ins().send5();
     for (const kind of MISSIONS) DailyactiveModel.ins().send8(kind);
   }

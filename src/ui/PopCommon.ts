@@ -112,6 +112,11 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
     this.onRadioRender();
   }
 
+  /** The tab that the player has chosen stays. */
+  override newDay(): void {
+    this.page?.newDay();
+  }
+
   /** Where the window begins unless its argument says it. */
   protected firstTab(): number {
     const firstOpen = this.radioName.findIndex(

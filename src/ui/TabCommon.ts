@@ -117,6 +117,10 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
     this.onRadioRender();
   }
 
+  override newDay(): void {
+    this.page?.newDay();
+  }
+
   protected onRadioRender(): void {
     this.radioRender = true;
     if (this.occupation) this.occupation.selectedValue = this.currSelectRadioIndex;

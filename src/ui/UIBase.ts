@@ -151,6 +151,10 @@ export class UIBase extends Component implements IObserver, IEventListener {
   protected $createAction(): void {}
   /** Fills the window from its argument and the stores. */
   refr(): void {}
+  /** It has stood open over midnight. */
+  newDay(): void {
+    this.refr();
+  }
 
   /** A store tells something. */
   update(id: NewsId, data: unknown, sender: Subject): void {

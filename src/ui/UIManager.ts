@@ -8,7 +8,9 @@ import { cm, gd, goLive, mStage, ncm, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import type { UIData } from '../core/UIData';
 import { androidScaleOf, specialUI, standingOf, typesThat } from '../core/windowTypes';
-import type { Group } from '../engine/Group';
+import type { DisplayObject } from '../engine/DisplayObject';
+import { Group } from '../engine/Group';
+import { Input } from '../engine/Input';
 import { Press } from '../net/Press';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { AlertDlgManager } from './AlertDialog';
@@ -70,6 +72,19 @@ export class UIManager implements IEventListener {
     SecondTimerUtil.instance.addSecondTask(new CallBack0(this.updateTime, this));
     GameEventCenter.addListener(GameEvent.RESIZE, this);
     keyboard.take(baseLayer.get('popLayer'), key => this.press(key));
+    gd.serv.addObserver({ update: news => news === 'day' && this.newDay() });
+  }
+
+  /**
+   * What stands open over midnight shows the new day. The end of a fight stays as it was, and so does what somebody is writing. The home
+   * screen and prompts look after themselves.
+   */
+  private newDay(): void {
+    const isWritten = (part: DisplayObject): boolean => part instanceof Input || (part instanceof Group && part.children.some(isWritten));
+    for (const view of this.open) {
+      const { layer, prompt, leadsOut } = standingOf(view.uiType);
+      if (view.isInit() && layer !== 'mainLayer' && !prompt && !leadsOut && !isWritten(view)) view.newDay();
+    }
   }
 
   /** The stage has another size: the places are worked out anew before the windows take them. */

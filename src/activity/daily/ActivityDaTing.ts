@@ -153,7 +153,6 @@ export class ActivityDaTing extends withSkin(UIBase, ActivityRiLiSkin) {
     this.list_rows.selectable = false;
     const buttons = [this.radio_1, this.radio_2, this.radio_3, this.radio_4, this.radio_5, this.radio_6, this.radio_7];
     for (const button of buttons) button.group = this.days;
-    this.hear(gd.serv, { day: () => this.refr() });
     this.listen(this.days, 'change', chosen => this.choose(Number(chosen.value)));
   }
 

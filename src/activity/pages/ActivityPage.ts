@@ -1,6 +1,5 @@
 import type { ActivityRow } from '../../config/rows';
 import { activityPage, rules } from '../../core/doors';
-import { gd } from '../../core/live';
 import type { NewsId, Subject } from '../../core/Subject';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { endHelpWith } from '../../ui/help';
@@ -23,7 +22,6 @@ export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ..
   protected override myCreated(): void {
     this.touchChildren = false;
     this.addAutoEventListener(this.explain, this.img_desc);
-    this.hear(gd.serv, { day: () => this.refr() });
     endHelpWith(this);
   }
 

@@ -117,7 +117,7 @@ export class H5HomeUIDownCtrl extends withSkin(ComposedWindow, H5HomeUIDownCtrlS
             boon: () => surpriseSkill.window ?? surpriseSkill.open(),
             strongholdsOver: () => this.removeRandomBtn(),
           }),
-          from(gd.serv, { day: () => RechargeModel.ins().send36() }),
+          from(gd.serv, { day: askForBarData }),
         ],
         refr: () => this.checkshowExpBuff(),
       },

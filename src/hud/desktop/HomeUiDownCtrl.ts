@@ -113,7 +113,7 @@ export class HomeUiDownCtrl extends withSkin(ComposedWindow, HomeUiDownCtrlSkin)
               forgetSpecialSkill();
             },
           }),
-          from(gd.serv, { day: () => RechargeModel.ins().send36() }),
+          from(gd.serv, { day: askForBarData }),
         ],
         refr: () => this.checkshowExpBuff(),
       },

@@ -148,7 +148,6 @@ export class KuafuSchedule extends withSkin(UIBase, KuaFuScheduleSkin) {
   private readonly venues = new RadioGroup();
 
   protected override myCreated(): void {
-    this.hear(gd.serv, { day: () => this.refr() });
     this.hear(gd.peakRace, {
       ownGroup: () => this.showGroup(Math.max(0, gd.peakRace.myGroup - 1)),
       list: this.showList,

@@ -40,7 +40,6 @@ export class TwoChooseOneGift extends withSkin(PopUpBase, TwoChooseOneGiftSkin) 
 
   protected override myCreated(): void {
     this.showRect();
-    this.hear(gd.serv, { day: () => this.refr() });
     this.list_items1.layout = uilayout.TwoChooseOneLayout1();
     this.list_items2.layout = uilayout.TwoChooseOneLayout2();
     for (const [at, button] of [this.btn_buy1, this.btn_buy2].entries()) {
