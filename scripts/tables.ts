@@ -1,6 +1,8 @@
 /** Writes the page of all config tables from the row types that the client reads them by, and the comments beside these. */
 import { SAYS } from '../src/art/world/creatures/kinds';
 import { requiredColumns, requiredGlobals, requiredTables } from '../src/config/required';
+import { featured } from '../src/core/features';
+import '../src/game/features';
 import { LOOKS } from '../src/map/cells';
 import { SWITCHES } from '../src/settings/basic/switches';
 
@@ -152,6 +154,34 @@ const GROUND = [
   'old tree',
 ];
 
+/** All windows by their numbers: what a class says about itself, else the name of the door that leads to it. */
+const texts = Object.values(sources);
+const classes = new Map(
+  texts.flatMap(text =>
+    [...text.matchAll(/\/\*\*((?:(?!\*\/)[\s\S])*)\*\/\s*export class (\w+)/g)].map(({ 1: words, 2: name }) => [
+      name!,
+      words!.trim().replace(/\s*\n\s*\* ?/g, ' '),
+    ]),
+  ),
+);
+const doors = new Map(
+  texts.flatMap(text =>
+    [...text.matchAll(/export const (\w+) = new Door(?:<.*?>)?\((\d+)/g)].map(({ 1: name, 2: type }) => [
+      type!,
+      name!.replace(/[A-Z]/g, letter => ` ${letter.toLowerCase()}`),
+    ]),
+  ),
+);
+const windows = Object.entries(featured('windows')).map(
+  ([type, Window]) => `- ${type}: ${classes.get(Window?.name ?? '') ?? doors.get(type) ?? ''}`,
+);
+
+/** Rows of `global` with the same form stand in a line. */
+const forms = Object.entries(requiredGlobals);
+const globals = [...new Set(forms.map(([, form]) => form))].map(
+  form => `- ${forms.flatMap(([id, one]) => (one === form ? id : [])).join(', ')}: ${form}`,
+);
+
 /** What an operator can set for his page, with what the comments say. */
 const settings = declared
   .filter(({ name }) => name === 'StartSettings')
@@ -182,7 +212,7 @@ Columns without which a row can't be shown, and which the console names as well:
 
 Rows of \`global\` (\`{ "value": "…" }\`) that it reads at its start:
 
-${list(Object.entries(requiredGlobals).map(([id, form]) => `- ${id}: ${form}`))}
+${list(globals)}
 
 ## Columns of items
 
@@ -202,6 +232,11 @@ Without pictures of yours a monster is drawn as its name says. The last of these
     .map(([kind, signs]) => `${kind} ${signs}`)
     .join(', ')}. A name without any gives a creature by its \`model\`. Signs such as 寒 or 赤 colour it.
 
+## Links
+
+A column \`link\` says where a tap leads. \`1#541\` opens window 541, and further numbers choose a tab or page of it, as in \`1#536#3\`. \`2#7\` takes the
+player the way of row 7 of \`deliver\`, \`3#601\` offers item 601, and \`4#12\` asks the zone for map 12. [All windows](#windows) stand at the end.
+
 ## Settings of a role
 
 Message 8025 tells them, with \`state\` 1 for what is on.
@@ -217,5 +252,11 @@ ${list(settings)}
 ## All tables
 
 ${list(named.filter(({ name }) => name !== 'item').map(field => tableLine(field) + (isNeeded(field.name) ? ' (needed)' : '')))}
+
+## Windows
+
+By their numbers, for links, \`open_level\` and \`activebuttons\`.
+
+${list(windows)}
 `;
 }
