@@ -53,6 +53,7 @@ it('ticks a box as soon as the zone has answered, and takes the tick away with t
   for (let taps = 0; taps < 2; taps++) {
     press('复活提醒', window);
     states.push(box!.selected);
+    pass(10, stage); // nobody takes back at once what he has just asked for
   }
   expect(states).toEqual([false, true, false]);
 });
