@@ -23,6 +23,7 @@ export const namedBy: Readonly<Record<string, readonly TableName[]>> = {
   '67002.cfgId': ['buff'],
   '67003.cfgId': ['buff'],
   titleId: ['title'],
+  fashionId: ['title'],
   '102003.taskId': ['task'],
   goalId: ['goals'],
   // What has to be bought for a noble rank.

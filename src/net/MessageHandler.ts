@@ -16,7 +16,7 @@ export interface ICMDHandler {
 
 declare module '../core/settings' {
   interface StartSettings {
-    /** Logs every message with the time it took. */
+    /** Logs every message with the time it took, and what the player has asked for in vain. */
     mylog?: boolean | number;
   }
 }

@@ -1,3 +1,5 @@
+import { logOnce } from '../core/logOnce';
+import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
 
 /** The zone may be so slow with its answer, and what belongs to the answer follows so soon. */
@@ -16,6 +18,8 @@ export class Press {
   /** The last one that has asked something. */
   static last: Press | undefined;
   private static present: Press | undefined;
+  /** When something of a module has come last. */
+  private static readonly heard = new Map<number, number>();
 
   readonly at = clock.now;
   answeredAt: number | undefined;
@@ -52,12 +56,22 @@ export class Press {
 
   static asks(id: number): void {
     if (!Press.present) return;
+    if (js_gameVars.mylog) Press.watch(id);
     Press.last = Press.present;
     Press.last.modules.add(moduleOf(id));
     Press.last.orders ||= id === ORDER;
   }
+  /** Tells who writes a zone what stays without an answer. */
+  private static watch(id: number): void {
+    const askedAt = clock.now;
+    clock.patience(PATIENCE, () => {
+      const isAnswered = [moduleOf(id), NOTICES].some(module => (Press.heard.get(module) ?? -1) >= askedAt);
+      if (!isAnswered) logOnce(`nothing has come after message ${id}, which the player has sent with a press`);
+    });
+  }
   static hears(id: number): void {
     const module = moduleOf(id);
+    if (js_gameVars.mylog) Press.heard.set(module, clock.now);
     if (Press.last && (module === NOTICES || Press.last.modules.has(module))) Press.last.answeredAt ??= clock.now;
   }
 

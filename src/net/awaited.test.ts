@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { goLive } from '../core/live';
+import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
 import { AwaitedMessages } from './awaited';
+import { Press } from './Press';
 
 let told: string[];
 const awaited = new AwaitedMessages();
@@ -55,4 +57,20 @@ it('wants a figure for the player, not only figures of others', () => {
   goLive({ emIns: {} as never });
   arrive();
   expect(named()).toEqual(['67002']);
+});
+
+it('tells who looks at each message what the player has asked for in vain', () => {
+  js_gameVars.mylog = true;
+  const ask = (id: number) => new Press().run(() => Press.asks(id));
+  ask(16001);
+  ask(10004);
+  Press.asks(13003); // the game by itself
+  clock.advance(200, 50);
+  Press.hears(10003);
+  clock.advance(5000, 50);
+  ask(23002);
+  Press.hears(7002); // a refusal
+  clock.advance(5000, 50);
+  js_gameVars.mylog = undefined;
+  expect(told).toEqual([expect.stringContaining('16001')]);
 });

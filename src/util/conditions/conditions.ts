@@ -66,7 +66,7 @@ function checkFor({ row, text }: Need): (list: Cell) => boolean {
 
 function takeApart(list: string | number): Holds {
   const groups = splitCondition(list).map(ids => {
-    for (const id of ids) if (!table![id]) logOnce(`condition ${id} is null, 配置不对`);
+    for (const id of ids) if (!table![id]) logOnce(`condition ${id} is null, 配置不对: the table conditions has no such row`);
     return ids.map(id => conditionOf(table![id])).reduce(both);
   });
   return (lists[list] = groups.length ? groups.reduce(either) : always);
