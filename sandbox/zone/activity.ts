@@ -117,6 +117,7 @@ export function deedsOf(player: Player): Deeds {
     refills: {},
     restored: 0,
     bought: {},
+    battles: {},
     asked: {},
     helps: {},
     hunt: undefined,

@@ -196,6 +196,9 @@ const sendPackets = (player: Player): void => {
 export const CASTLE = 1309;
 export const castleHolder = (zone: Zone): Guild | undefined =>
   guildsOf(zone).sort((one, other) => (other.castle ?? 0) - (one.castle ?? 0) || other.id - one.id)[0];
+/** Who leads the guild that has the castle; 0 while there is none. */
+export const lordOf = (zone: Zone): number =>
+  castleHolder(zone)?.members.toSorted((one, other) => other.position - one.position)[0]?.id ?? 0;
 export function sendOwnMaps(player: Player): void {
   const guild = guildOf(player.zone, player.lid);
   if (guild) player.send(23115, castleHolder(player.zone) === guild ? [CASTLE] : []);

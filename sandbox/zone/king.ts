@@ -1,5 +1,6 @@
 import { splitCosts } from '../../src/config/split';
-import { asPrize, gain, unpack } from './bag';
+import { deedsOf } from './activity';
+import { asPrize, gain, pay, unpack } from './bag';
 import { settledOwner } from './bosses';
 import { canyon } from './canyon';
 import { HEROES, POINTS, payFor, SPOILS, scoreOf, theirScore } from './contestants';
@@ -130,14 +131,22 @@ const battles: Readonly<Record<number, Rules>> = {
   [Kind.guilds]: guilds,
 };
 
-/** More battles of a day that can be bought: how many, and what each costs. */
+declare module './activity' {
+  interface Deeds {
+    /** Battles of a kind that were fought today, and those that were bought. */
+    battles?: Record<number, { fought: number; bought: number }>;
+  }
+}
+/** Battles of a day where more can be bought. */
+const FREE = 5;
+/** How many more, and what each costs. */
 const OFFERS: Readonly<Record<number, { most: number; price: number }>> = {
   [Kind.contest]: { most: 5, price: 100 },
   [Kind.canyon]: { most: 5, price: 30 },
 };
 const INGOTS = 2;
-const bought = new WeakMap<Player, Record<number, number>>();
-const boughtOf = (player: Player, kind: number): number => bought.get(player)?.[kind] ?? 0;
+const battlesOf = (player: Player, kind: number) => ((deedsOf(player).battles ??= {})[kind] ??= { fought: 0, bought: 0 });
+const boughtOf = (player: Player, kind: number): number => battlesOf(player, kind).bought;
 
 function tellContest(player: Player): void {
   const { dan, stars } = kingOf(player);
@@ -157,6 +166,7 @@ function join(player: Player, kind: number): void {
   if (!battles[kind]) return refuse(player, '敬请期待');
   const why = hindrance(player);
   if (why) return refuse(player, `你${why}`);
+  if (OFFERS[kind] && battlesOf(player, kind).fought >= FREE + boughtOf(player, kind)) return refuse(player, '今日匹配次数已用完');
   queues.set(player, { kind, since: player.zone.now });
   tellQueue(player, kind, Queue.waits);
 }
@@ -171,6 +181,7 @@ function meet(world: World, now: number): void {
     const queue = queues.get(player);
     if (!queue || now < queue.since + WAIT || hindrance(player)) continue;
     stopWaiting(player);
+    battlesOf(player, queue.kind).fought++;
     startMatch(battles[queue.kind]!, [player]);
   }
 }
@@ -186,9 +197,9 @@ export const kingHandlers: Handlers = {
   126017: tellContest,
   126023(player, [kind]: [number]) {
     const offer = OFFERS[kind];
-    if (!offer || boughtOf(player, kind) >= offer.most || (player.character.coins[INGOTS] ?? 0) < offer.price) return;
-    gain(player, INGOTS, -offer.price);
-    bought.set(player, { ...bought.get(player), [kind]: boughtOf(player, kind) + 1 });
+    if (!offer || boughtOf(player, kind) >= offer.most) return refuse(player, '今日购买次数已用完');
+    if (!pay(player, `${INGOTS}#${offer.price}`)) return;
+    battlesOf(player, kind).bought++;
     if (kind === Kind.contest) tellContest(player);
     else player.send(144008, { buyCount: boughtOf(player, kind) });
   },

@@ -76,11 +76,16 @@ function staminaOf(player: Player): number {
 }
 export const sendStamina = (player: Player): void => player.send(8076, { key: [SEALED.key], fenyinValue: [staminaOf(player)] });
 
-/** How many times the next fight of a role pays. */
-const multiples = new WeakMap<Player, number>();
-export function takeMultiple(player: Player): number {
-  const multiple = multiples.get(player) ?? 1;
-  multiples.delete(player);
+declare module './Character' {
+  interface Character {
+    /** How many times the next fight pays. */
+    multiple?: number;
+  }
+}
+
+export function takeMultiple({ character }: Player): number {
+  const { multiple = 1 } = character;
+  character.multiple = undefined;
   return multiple;
 }
 
@@ -309,7 +314,7 @@ export const lairHandlers: Handlers = {
     const groups = rowsOf<Record<number, { multiple: number; item?: string }>>(player, 'dupmultiple');
     const row = groups.map(group => group[id]).find(Boolean);
     if (!row || (row.item && !pay(player, row.item))) return refuse(player, '材料不足');
-    multiples.set(player, row.multiple);
+    player.character.multiple = row.multiple;
     player.send(71084);
   },
   /** A sealed realm is swept: it pays and takes its stamina without a fight. */

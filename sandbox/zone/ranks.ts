@@ -2,7 +2,7 @@ import type { Content } from '../content/Content';
 import { pay } from './bag';
 import type { Character } from './Character';
 import { seenGear } from './gear';
-import { guildOf } from './guild';
+import { guildOf, lordOf } from './guild';
 import { inscribed } from './inscriptions';
 import { lookList } from './looks';
 import type { Player } from './Player';
@@ -75,8 +75,9 @@ export const rankHandlers: Handlers = {
       .slice(0, MOST);
     player.send(26011, { attribute, ranks });
   },
-  /** Looks at a role, also at one that isn't there. */
-  6006(player, [id]: [number]) {
+  /** Looks at a role, also at one that isn't there; 0 is the lord of the castle. */
+  6006(player, [asked]: [number]) {
+    const id = asked || lordOf(player.zone);
     const other = player.zone.characters.get(id);
     if (!other) return player.send(6007, { canLook: false });
     const { name, career, sex, level, looks = {} } = other;

@@ -60,6 +60,9 @@ const online = (zone: Zone, id: number): Player | undefined => zone.online.find(
 const charactersOf = (zone: Zone, { members }: Team): Character[] => members.flatMap(id => zone.characters.get(id) ?? []);
 const companyOf = ({ members }: Team) => COMPANY.slice(0, MOST - members.length);
 
+/** Why a member can't do it. */
+const LEADER = '只有队长可以操作';
+
 function matchesOf({ character, zone: { midnight } }: Player) {
   const own = (character.matches ??= { count: 0, taken: [] });
   if (own.day !== midnight) Object.assign(own, { day: midnight, today: 0 });
@@ -212,7 +215,9 @@ export const teamContestHandlers: Handlers = {
   98002(player, [id]: [number]) {
     const team = teamOf(player);
     const other = online(player.zone, id);
-    if (!other || team.members.length >= MOST || team.members.includes(id)) return;
+    if (!other) return refuse(player, '对方不在线');
+    if (team.members.includes(id)) return refuse(player, '对方已在战队中');
+    if (team.members.length >= MOST) return refuse(player, '战队人数已满');
     team.invited.push(id);
     other.send(98004, { leaderId: team.members[0]!, leaderName: player.character.name, type: Invitation.arrived });
   },
@@ -228,7 +233,8 @@ export const teamContestHandlers: Handlers = {
   },
   98006(player, [id]: [number]) {
     if (isHelper(id)) return refuse(player, HELPS);
-    if (leads(player) && teamOf(player).members.includes(id)) leave(player.zone, id);
+    if (!leads(player)) return refuse(player, LEADER);
+    if (teamOf(player).members.includes(id)) leave(player.zone, id);
   },
   98010(player) {
     leave(player.zone, player.lid);
@@ -244,7 +250,8 @@ export const teamContestHandlers: Handlers = {
   98018(player, [id]: [number]) {
     const team = teamOf(player);
     if (isHelper(id)) return refuse(player, HELPS);
-    if (!leads(player) || !team.members.includes(id)) return;
+    if (!leads(player)) return refuse(player, LEADER);
+    if (!team.members.includes(id)) return;
     team.members = [id, ...team.members.filter(one => one !== id)];
     tell(player);
   },

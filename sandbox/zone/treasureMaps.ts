@@ -7,32 +7,38 @@ interface Hoard {
   x: number;
   y: number;
 }
-/** What a treasure map that was read leads to, until it is dug up. */
-const hoards = new WeakMap<Player, Hoard>();
+declare module './Character' {
+  interface Character {
+    /** What a treasure map that was read leads to, until it is dug up. */
+    hoard?: Hoard;
+  }
+}
 const NEAR = 3;
 const COINS = 20_000;
 
-/** A map names a free cell of its ground, and how to get there. */
+const wayTo = ({ zone }: Player, mapId: number) =>
+  Object.values(zone.content.tables.deliver as Record<number, { id: number; toMapId: number }>).find(({ toMapId }) => toMapId === mapId);
+
+/** A map names a free cell of its ground, and how to get there. Until that was dug up, others name the same. */
 export function readTreasureMap(player: Player, parameter: string): boolean {
-  const { content } = player.zone;
-  const mapId = Number(parameter);
-  const way = Object.values(content.tables.deliver as Record<number, { id: number; toMapId: number }>).find(
-    ({ toMapId }) => toMapId === mapId,
-  );
-  const ground = content.places.get(mapId)?.ground;
-  if (!way || !ground || hoards.has(player)) return false;
+  const { character, zone } = player;
+  const isNew = !character.hoard;
+  const mapId = character.hoard?.mapId ?? Number(parameter);
+  const way = wayTo(player, mapId);
+  const ground = zone.content.places.get(mapId)?.ground;
+  if (!way || !ground) return false;
   const [x, y] = ground.nearestFree(Math.floor(Math.random() * ground.columns), Math.floor(Math.random() * ground.rows));
-  hoards.set(player, { mapId, x, y });
-  player.send(67119, { deliverId: way.id, x, y });
-  return true;
+  const hoard = (character.hoard ??= { mapId, x, y });
+  player.send(67119, { deliverId: way.id, x: hoard.x, y: hoard.y });
+  return isNew;
 }
 
 export const treasureMapHandlers: Handlers = {
   67047(player) {
-    const hoard = hoards.get(player);
+    const { hoard } = player.character;
     if (!hoard || player.world.id !== hoard.mapId) return;
     if (Math.max(Math.abs(player.x - hoard.x), Math.abs(player.y - hoard.y)) > NEAR) return;
-    hoards.delete(player);
+    player.character.hoard = undefined;
     gain(player, 1, COINS);
     player.send(71022, [{ itemId: 1, count: COINS }]);
   },
