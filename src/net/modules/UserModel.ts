@@ -33,7 +33,7 @@ export const UserModel = defineModel('UserModel', 1, {
     1025: 's', // the own invite code
     1027: 's', // the invite code that is still asked for
     1029: 'L', // the role that may enter
-    // who logged in, and the server's calendar
+    // who logged in, and the server's calendar; times in ms
     1035: {
       uid: 'L',
       loginName: 's',
