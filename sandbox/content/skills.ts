@@ -49,13 +49,13 @@ const EFFECTS: Record<number, string> = {
 const lanes = (rise: number[], rest: number[], end: number[]) => ({ startarr: [rise], stoparr: [rest], endarr: [end] });
 
 /** Numbers that come at once stand side by side, so far apart. */
-const COLUMN = 66;
+const COLUMN = 86;
 const hit = (x: number, side: number) => ({
   performance: 0,
   number: 0,
   scaling: 130,
   side,
-  ...lanes([x, -14, 90], [0, -12, 280], [0, -40, 240]),
+  ...lanes([x, -14, 90], [0, -12, 280], [0, -20, 240]),
 });
 const loss = (x: number) => ({ performance: 0, number: 5, enlarge: 77, ...lanes([x, 150, 90], [0, 8, 280], [0, 40, 240]) });
 
@@ -68,7 +68,7 @@ const DAMAGE: Record<number, object> = {
   0: hit(0, 5),
   1: { performance: 1, title: 5, offsetY: -110 },
   2: { performance: 2, title: 3 },
-  3: { performance: 0, scaling: 150, hierarchy: 1, title: 1, side: 5, ...lanes([0, 8, 120], [0, -36, 480], [0, -52, 240]) },
+  3: { performance: 0, scaling: 150, hierarchy: 1, title: 1, side: 5, ...lanes([0, -50, 120], [0, -12, 480], [0, -24, 240]) },
   4: { performance: 6 },
   5: loss(0),
   11: hit(-COLUMN, 13),

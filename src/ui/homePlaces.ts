@@ -5,6 +5,7 @@ import type { DisplayObject, Point } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
 import { Logic } from '../util/Logic';
 import { apart, type Box, boxOf, clearest, said } from './clearest';
+import { fightsBoss } from './fightsBoss';
 import { gameHeight } from './gameHeight';
 import { baseLayer } from './MainLayer';
 import type { UIBase } from './UIBase';
@@ -34,7 +35,9 @@ const STRIP = 29;
 /** The own character, its name and the numbers over its head, around the middle of the stage. */
 const OWN = { x: -60, y: -140, width: 120, height: 180 };
 /** It and whom it fights, at either side, with the numbers over both and those that fall below its feet: a great boss stands three cells away. */
-const FIGHT = { x: -240, y: -230, width: 480, height: 290 };
+const FIGHT = { x: -280, y: -230, width: 560, height: 290 };
+/** Below it, beside the words that tell who fights, rises of the attack are celebrated. */
+const RISE = { x: 64, y: 64, width: 240, height: 116 };
 
 /** At the upper edge the life of a great foe shows, and whose it is. */
 const FOE = { y: 0, width: 560, height: 84 };
@@ -175,12 +178,22 @@ class HomePlaces {
     const dy = box.y - view.localToGlobal().y;
     const wish = { ...box, x: from.x + dx, y: from.y + dy };
     const among = [wish, ...kept].map(({ x, y, width, height }) => `${x} ${y} ${width} ${height}`).join();
-    const free = guest.full === among ? null : (nearest(wish, kept) ?? nearest(wish, taken) ?? this.overIcons(view, wish));
+    const free = guest.full === among ? null : this.placeFor(view, wish, taken, kept);
     guest.full = free ? undefined : among;
     // A window that has opened is seen: its countdown runs.
     guest.waits = !free && !guest.area && !uim.open.includes(view as UIBase);
     view.visible = !guest.waits;
     if (free) this.put(view, { x: free.x - dx, y: free.y - dy });
+  }
+
+  /**
+   * Off all that is read if there is room, else at least off the fight. An offer waits while a boss is fought; a window that has opened by
+   * itself can't.
+   */
+  private placeFor(guest: DisplayObject, wish: Box, taken: readonly Box[], kept: readonly Box[]): Point | null {
+    const apartFromFight = nearest(wish, kept) ?? nearest(wish, [...taken, aroundMiddle(FIGHT)]);
+    if (apartFromFight || (fightsBoss() && !uim.open.includes(guest as UIBase))) return apartFromFight;
+    return nearest(wish, taken) ?? this.overIcons(guest, wish);
   }
 
   /** Better over icons that lead to windows for a while than unseen, but never over the keys of a fight; while a window is open, it can wait. */
@@ -212,7 +225,7 @@ class HomePlaces {
     const [foe, announcements] = [FOE, ANNOUNCEMENTS].map(box => ({ ...box, x: (mStage.stageWidth - box.width) / 2 }));
     const { x, y, width } = this.belowFight;
     const column = { x: x - width / 2, y, width, height: COLUMN.height };
-    return [foe!, announcements!, column, aroundMiddle(FIGHT), ...this.words];
+    return [foe!, announcements!, column, aroundMiddle(FIGHT), aroundMiddle(RISE), ...this.words];
   }
 
   /** The parts that are read, as far as they show. */

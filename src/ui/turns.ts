@@ -3,6 +3,7 @@ import { targetLife } from '../core/doors';
 import { emIns, gd, guim, sceneManager, uim } from '../core/live';
 import { clock } from '../engine/clock';
 import { AlertDlgManager } from './AlertDialog';
+import { fightsBoss } from './fightsBoss';
 
 interface Shown {
   readonly inView: boolean;
@@ -18,9 +19,6 @@ interface Offer {
 const INSTANCE = 1;
 /** A window that closes often makes room for another one. */
 const BREATH = 300;
-
-/** His life is told at the top of the screen. */
-const fightsBoss = (): boolean => !!targetLife.window && !!emIns.getAllMonster()[emIns.lastSelect ?? '']?.config.isBoss;
 
 const FIGHTS = 1;
 const isPeace = (): boolean => !targetLife.window && gd.arpgInst.autoFightType !== FIGHTS && !uim.checkHasPopUI();

@@ -13,7 +13,7 @@ import { ActiveButton } from './ActiveButton';
 import { ActiveButtonAdvance, announced, PREVIEW } from './ActiveButtonAdvance';
 import { updateFirstChargeNum } from './buttonTexts';
 import { FirstChargeOverlays } from './FirstChargeOverlays';
-import { isLeft, placesOf } from './grid';
+import { isLeft, placesOf, thirdLineOf } from './grid';
 import { redDots } from './redDots';
 import { Subscription } from './Subscription';
 import { BUTTON_EVENTS, checkShow, standsAlone } from './showRules';
@@ -130,6 +130,7 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     const places = placesOf(
       buttons.map(button => ({ button, group: button.btnMsg.group, index: button.btnMsg.index })),
       this.isShow ? this.ROWCOUNT : SHORT_LINE,
+      thirdLineOf(this.btnGro0.x, mStage),
     );
     for (const [{ button }, { x, y }] of places) button.setPosition(x, y);
     this.overlays.place();
@@ -294,6 +295,7 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     }
     this.btn_hideUp.x = x - 25;
     this.btnGro0.x = x - 10;
+    this.checkNewPos();
   }
 
   override dispose(): void {

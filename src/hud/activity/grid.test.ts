@@ -66,19 +66,34 @@ it('has one button for a gift whose time is over, and stays quiet about it', () 
   expect([grid.btnGro0.numChildren, told]).toEqual([1, []]);
 });
 
-test('three lines grow to the left; what the second has no room for ends the third', () => {
+test.each([
+  [
+    'what the second has no room for ends the third',
+    undefined,
+    [
+      ['20 -77', '21 -154'],
+      ['31 -77', '32 -154'],
+      ['01 -154', '51 -231', '09 -308', '33 -385', '39 -462'],
+    ],
+  ],
+  [
+    'the third keeps off the own character',
+    2,
+    [
+      ['20 -77', '21 -154', '33 -231'],
+      ['31 -77', '32 -154', '09 -231', '39 -308'],
+      ['01 -154', '51 -231'],
+    ],
+  ],
+])('three lines grow to the left; %s', (_, thirdLine, lines) => {
   const named = (text: string) => text.split(' ').map(entry => ({ name: entry, group: Number(entry[0]), index: Number(entry.slice(1)) }));
-  const places = placesOf(named('21 20 31 33 32 09 39 01 51'), 2);
+  const places = placesOf(named('21 20 31 33 32 09 39 01 51'), 2, thirdLine);
   const line = (y: number) =>
     [...places]
       .filter(([, place]) => place.y === y)
       .sort(([, a], [, b]) => b.x - a.x)
       .map(([{ name }, { x }]) => `${name} ${x}`);
-  expect([line(0), line(82), line(164)]).toEqual([
-    ['20 -77', '21 -154'],
-    ['31 -77', '32 -154'],
-    ['01 -154', '51 -231', '09 -308', '33 -385', '39 -462'],
-  ]);
+  expect([line(0), line(82), line(164)]).toEqual(lines);
 });
 
 describe('the grid', () => {

@@ -11,6 +11,15 @@ const { left, left0, right1, right2 } = E_ActiveBtnGroup;
 /** Rows at the left edge belong to the panel there. */
 export const isLeft = ({ group }: Pick<ActiveButtonRow, 'group'>): boolean => group === left || group === left0;
 
+/** The third line ends so far from the middle of a stage on which it would reach the own character. */
+const OWN = 90;
+const [TOP, HEAD] = [70, 140];
+/** How many buttons the third line holds, counted from its right end. */
+export function thirdLineOf(right: number, { stageWidth, stageHeight }: { stageWidth: number; stageHeight: number }): number {
+  const isAbove = TOP + 3 * LINE < stageHeight / 2 - HEAD;
+  return isAbove ? Number.POSITIVE_INFINITY : Math.max(0, Math.floor((right - stageWidth / 2 - OWN) / COLUMN) - 1);
+}
+
 export interface Placed {
   group?: number;
   index?: number;
@@ -18,16 +27,21 @@ export interface Placed {
 
 /**
  * The place of each button, counted from the right edge of the grid. Three lines grow to the left; what the second line
- * can't hold stands at the end of the third, which begins one column further in.
+ * can't hold stands at the end of the third, which begins one column further in. What would lie on the own character there ends the
+ * shorter one of the others.
  */
-export function placesOf<T extends Placed>(buttons: readonly T[], secondLine: number): Map<T, { x: number; y: number }> {
+export function placesOf<T extends Placed>(
+  buttons: readonly T[],
+  secondLine: number,
+  thirdLine = Number.POSITIVE_INFINITY,
+): Map<T, { x: number; y: number }> {
   const sorted = [...buttons].sort((a, b) => (a.index ?? 0) - (b.index ?? 0));
   const second = sorted.filter(({ group }) => group === right2);
-  const lines = [
-    sorted.filter(({ group }) => group === right1),
-    second.slice(0, secondLine),
-    [...sorted.filter(({ group }) => group !== right1 && group !== right2), ...second.slice(secondLine)],
-  ];
+  const first = sorted.filter(({ group }) => group === right1);
+  const middle = second.slice(0, secondLine);
+  const last = [...sorted.filter(({ group }) => group !== right1 && group !== right2), ...second.slice(secondLine)];
+  for (const button of last.splice(thirdLine)) (first.length < middle.length ? first : middle).push(button);
+  const lines = [first, middle, last];
   const places = new Map<T, { x: number; y: number }>();
   for (const [line, members] of lines.entries())
     for (const [k, button] of members.entries()) places.set(button, { x: -COLUMN * (k + (line === 2 ? 2 : 1)), y: LINE * line });

@@ -38,6 +38,7 @@ const DRAGON_FOES = 100001;
 /** Skills that hit best from two cells away. */
 const THRUST = 11031;
 const HALF_MOON = 11041;
+const WARRIOR = 1;
 const MAGE = 2;
 const TAOIST = 3;
 const FAR = 6;
@@ -68,8 +69,11 @@ export class Arms {
     return gd.player.career;
   }
 
+  /** All careers share the row of the plain attack: who casts spells strikes from afar with it, too. */
   reach(skillId: number): number {
-    return cm.skill[skillId]?.reach ?? (this.career === 1 ? NEAR : FAR);
+    const isNear = this.career === WARRIOR;
+    const reach = cm.skill[skillId]?.reach ?? (isNear ? NEAR : FAR);
+    return skillId === PLAIN && !isNear ? Math.max(reach, FAR) : reach;
   }
   needsTarget(skillId: number): boolean {
     return cm.skill[skillId]?.kind !== FOR_OWN_SIDE;
@@ -121,7 +125,7 @@ export class Arms {
 
   /** Thrusts want a distance of two cells: 1 there, 0 elsewhere, 2 when the place doesn't matter. */
   isAttackPos(x1: number, y1: number, x2: number, y2: number, skillId: number): number {
-    const thrusts = skillId === THRUST || (skillId === HALF_MOON && this.career === 1 && isOff(HALF_MOON_ALWAYS));
+    const thrusts = skillId === THRUST || (skillId === HALF_MOON && this.career === WARRIOR && isOff(HALF_MOON_ALWAYS));
     if (!thrusts) return 2;
     return gd.map.isCSPos(x1, y1, x2, y2) ? 1 : 0;
   }

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fromZone } from '../../control/fromZone';
 import { Capability } from '../../core/Capability';
-import { emIns, gd } from '../../core/live';
+import { cm, emIns, gd } from '../../core/live';
 import { heard } from '../../data/testGame';
 import { clock } from '../../engine/clock';
 import type { ARPGInstanceBase } from '../../map/ARPGInstanceBase';
@@ -361,6 +361,16 @@ it('follows an order to attack until the enemy is dead', () => {
   forget();
   world.run(2000);
   expect([world.blows, world.steps]).toEqual([[], []]);
+});
+
+it('strikes from afar between two spells, though blades share the row of the plain attack', () => {
+  gd.player.career = 2;
+  Object.assign(cm.skill, { [PLAIN]: { id: PLAIN, reach: 2 } });
+  wolf(30, 15, 10);
+  world.scene.update();
+  world.me.ai.attack('30');
+  world.run(300);
+  expect(told(world.steps, world.blows)).toEqual([strikes(30, 15, 10)]);
 });
 
 it('goes to whom a chosen skill shall hit, unless the player leads it away', () => {

@@ -9,6 +9,12 @@ const FONTS: readonly DamageKind[] = ['hit', 'hit', 'hit', 'critical', 'heal', '
 const SIGNS: Partial<Record<DamageKind, string>> = { heal: '+', taken: '-' };
 const MIDDLE = 16;
 
+/** Three digits tell enough of a long number that flies by, and others find room beside it. */
+const brief = (value: number): string =>
+  Html.numToWan(value).replace(/^(\d+)\.(\d+)/, (_, whole: string, part: string) =>
+    whole.length < 3 ? `${whole}.${part.slice(0, 3 - whole.length)}` : whole,
+  );
+
 /** A number or a word that flies up from somebody. It is used again and again. */
 export class BloodMovie extends GlyphText {
   /** 1 lies above the others. */
@@ -23,7 +29,7 @@ export class BloodMovie extends GlyphText {
   show(kind: number, value: number): void {
     const { title = 0, number = 0, hierarchy = 0, width } = cm.damage[kind] ?? {};
     const font = FONTS[number] ?? 'hit';
-    const digits = value === 0 ? '' : `${SIGNS[font] ?? ''}${Html.numToWan(Math.abs(value))}`;
+    const digits = value === 0 ? '' : `${SIGNS[font] ?? ''}${brief(Math.abs(value))}`;
     this.hierarchy = hierarchy;
     this.setText(font, digits, WORDS[title - 1], (width || 100) / 100);
     // It grows and shrinks around its middle.
