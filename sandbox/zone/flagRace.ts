@@ -3,6 +3,7 @@ import { FlagWar, flagRecord, plantFlags } from './flags';
 import { guildIdOf, guildNameOf } from './guild';
 import type { Moments } from './moments';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 import type { World } from './World';
 
@@ -65,6 +66,7 @@ function raceOn(world: World, now: number): void {
 /** Somebody has come to the island. */
 function showRace(player: Player): void {
   if (player.world.id !== ISLAND) return;
+  if (guildIdOf(player) === undefined) refuse(player, '加入行会后才能夺旗');
   tellFlags(player);
   tellScores(player);
 }

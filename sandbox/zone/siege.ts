@@ -6,6 +6,7 @@ import { CASTLE, castleHolder, guildIdOf, guildNameOf, guildOf, guildRecord, gui
 import { goHome } from './matches';
 import type { Moments } from './moments';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 import type { World } from './World';
 import type { Zone } from './Zone';
@@ -81,7 +82,9 @@ function show(player: Player): void {
 /** Whoever comes first begins anew when nobody has seen the last siege end. */
 function arrive(player: Player): void {
   const { world, zone } = player;
-  if (world.id === CASTLE && world.players.length === 1 && zone.now >= siegeOf(zone).ends) sieges.delete(zone);
+  if (world.id !== CASTLE) return;
+  if (world.players.length === 1 && zone.now >= siegeOf(zone).ends) sieges.delete(zone);
+  if (!guildOf(zone, player.lid)) refuse(player, '加入行会后才能占领据点');
   show(player);
 }
 

@@ -24,10 +24,10 @@ const ActivityAdvanceSkin = skin('ActivityAdvanceSkin', {
   ...NOTICE,
   parts: {
     bg: { kind: 'image', source: 'ui:frame.plain', ...NOTICE },
-    img: { kind: 'image', w: 40, h: 40, at: [8, 20], touch: false },
+    img: { kind: 'image', w: 40, h: 40, at: [8, 8], touch: false },
     txt_name: { style: 'strong', size: 14, at: [54, 4], w: 100 },
     timeLabel: { kind: 'label', size: 13, color: '#F4C566', at: [54, 24], w: 122 },
-    stateLabel: { kind: 'label', size: 12, color: '#62E06A', at: [54, 53] },
+    stateLabel: { kind: 'label', size: 12, color: '#62E06A', at: [12, 53], w: 104 },
     btn_go: { text: '前往', look: 'main', size: 13, w: 56, h: 26, at: [120, 50] },
     closeBtn: { kind: 'button', look: 'close', w: 32, h: 32, at: [160, -8] },
   },

@@ -44,9 +44,10 @@ export class FirstChargeOverlays {
     this.place();
   }
 
-  /** Keeps tip and bubble beside their button. */
+  /** Keeps tip and bubble beside their button. The tip goes where it goes: in a fight both make room. */
   place(): void {
     const button = this.grid._btnsDic.get(FIRST);
+    if (this.tip) this.tip.visible = !!button;
     if (button && this.tip) homePlaces.stand(this.tip, () => button.localToGlobal(-210, 50));
     if (this.bubble) this.placeBubble(this.bubble);
   }
