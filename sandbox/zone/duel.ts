@@ -38,19 +38,33 @@ const points = ({ zone }: Player): DuelPointRow[] => Object.values(zone.content.
 /** The map on which the holders of a point fight, and in whose class the client shows how the boss fares. */
 const REALM = 1314;
 const WHOLE = 10_000;
+/** Who shares the points: alone, a server pays winners and losers alike. */
+const SERVERS = [1, 2, 3];
 const OWN_CAMP = 1;
 /** Whose the boss is when the player doesn't get it. */
 const RIVAL = '一剑霜寒';
 
+/** How the boss and its owner fare was told last. */
+const told = new WeakMap<World, string>();
 /** Nobody else has come: the boss is the squad's own. */
+function tellDuel(player: Player): void {
+  const [boss] = player.world.monsters;
+  const { lid, x, y, character, hp, attributes } = player;
+  const owner = { ownerId: lid, name: character.name, group: OWN_CAMP, unionName: '1' };
+  const hpPer = Math.ceil((WHOLE * hp) / attributes[1]);
+  // 0 would say nothing new.
+  const monHpPer = boss ? Math.max(1, Math.ceil((WHOLE * boss.hp) / boss.facts.hp)) : 0;
+  const news = [hpPer, monHpPer].join();
+  if (told.get(player.world) === news) return;
+  told.set(player.world, news);
+  player.send(330021, { x, y, hpPer, ...owner, monHpPer, monId: boss?.monsterId ?? 0 });
+}
 function showDuel(player: Player): void {
   if (player.world.id !== REALM) return;
   leaves.delete(player);
-  const [boss] = player.world.monsters;
-  const { lid, x, y, character } = player;
+  told.delete(player.world);
   player.send(126037, OWN_CAMP);
-  const owner = { ownerId: lid, name: character.name, group: OWN_CAMP, unionName: '1' };
-  player.send(330021, { x, y, hpPer: WHOLE, ...owner, monHpPer: WHOLE, monId: boss?.monsterId ?? 0 });
+  tellDuel(player);
 }
 /** How long the winner may pick up what the boss has dropped. */
 const STAYS = 10_000;
@@ -67,12 +81,14 @@ function end(player: Player, won: boolean): void {
   player.world.finish(player.zone.now);
   if (!won) return goHome(player, tell);
   leaves.set(player, player.zone.now + STAYS);
-  tell();
+  player.conclude(tell);
 }
-function leave(world: World, now: number): void {
+function duelOn(world: World, now: number): void {
   if (world.id !== REALM) return;
-  for (const player of world.players)
+  for (const player of world.players) {
+    tellDuel(player);
     if (now >= (leaves.get(player) ?? Number.POSITIVE_INFINITY)) player.zone.travel(player, player.zone.home);
+  }
 }
 
 export const duelHandlers: Handlers = {
@@ -87,7 +103,7 @@ export const duelHandlers: Handlers = {
       index: id,
       num: Number(holderOf(player.zone, id) !== undefined),
     }));
-    player.send(330010, { duelPoints, crossGroup: [1], selfScore: 0, totalScore: 0 });
+    player.send(330010, { duelPoints, crossGroup: SERVERS, selfScore: 0, totalScore: 0 });
   },
   /** Takes a point that nobody holds. */
   330011(player, [level, index]: [number, number]) {
@@ -114,5 +130,5 @@ export const duelMoments: Moments = {
   arrives: showDuel,
   slays: player => end(player, true),
   loses: player => end(player, false),
-  passes: leave,
+  passes: duelOn,
 };
