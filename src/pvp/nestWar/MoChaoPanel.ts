@@ -99,6 +99,7 @@ export class MoChaoPanel extends withSkin(UIBase, MoChaoPanelSkin) {
     this.addAutoEventListener(() => store.open(STORE, 0), this.btn_store);
     this.addAutoEventListener(() => activities.open(null, ACTIVITY.page, ACTIVITY.id), this.btn_act);
     this.every(1000, () => this.showHeld());
+    this.every(1000, () => this.showHours());
 
     this.hear(gd.mochao, { all: this.draw, nest: this.draw, counts: this.showCounts });
     this.hear(gd.angler, { hints: this.showHint });
@@ -106,9 +107,13 @@ export class MoChaoPanel extends withSkin(UIBase, MoChaoPanelSkin) {
   override refr(): void {
     this.names = typeNames();
     this.buildTabs();
-    this.txt_closed.visible = !gd.mochao.isPlayTime();
+    this.showHours();
     this.btn_act.visible = !!gd.activity.checkIsOpenActivity(ACTIVITY.id);
     this.showTab(this.tab);
+  }
+
+  private showHours(): void {
+    this.txt_closed.visible = !gd.mochao.isPlayTime();
   }
 
   /** The own nest first, then every kind. */
