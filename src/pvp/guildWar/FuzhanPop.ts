@@ -37,9 +37,13 @@ export class FuzhanPop extends WidePop {
     [FuzhanRadio.dq]: { name: '夺旗', title: '迷阵夺旗', page: 'FuzhanMizhenPanel' },
   };
 
+  /** The phase whose pages are shown. */
+  private phase = gd.serverWar.isNowGameing();
+
   protected override myCreated(): void {
     super.myCreated();
     this.hear(gd.serverWar, { seasons: this.openTabs });
+    this.eachSecond(() => this.followPhase());
     ServerwarModel.ins().send20();
   }
   protected override onRadioRender(): void {
@@ -49,6 +53,15 @@ export class FuzhanPop extends WidePop {
   protected override firstTab(): number {
     const phase = gd.serverWar.isNowGameing();
     return phase === Phase.worldDuel || phase === Phase.worldMaze ? FuzhanRadio.world : FuzhanRadio.team;
+  }
+
+  /** A battle may begin or end while somebody reads: the call to it comes up to a second before its time. */
+  private followPhase(): void {
+    const phase = gd.serverWar.isNowGameing();
+    if (phase === this.phase) return;
+    this.phase = phase;
+    const tab = this.currSelectRadioIndex;
+    if (tab === FuzhanRadio.team || tab === FuzhanRadio.world) this.onRadioSelected(tab);
   }
 
   /** Young servers wait for their first season; the hall of fame waits for its first champion. */
