@@ -1,6 +1,8 @@
 import type { Door } from '../core/door';
-import { emIns, gd, uim } from '../core/live';
+import { emIns, gd, mStage, uim } from '../core/live';
+import type { DisplayObject } from '../engine/DisplayObject';
 import { Long } from '../net/Long';
+import { gameHeight } from '../ui/gameHeight';
 import { Vector2Extension } from '../util/geometry';
 
 /** A place that guilds take: within so many cells around it one counts as standing there. */
@@ -49,6 +51,16 @@ export function takenHere<Point extends PointRecord>(
     if (record?.state === UNDER_WAY && isOwn(record)) return record;
   }
   return undefined;
+}
+
+/** So far above the feet of the own character stands what it is about, and not above the line that tells how the battle stands. */
+const ABOVE = 270;
+const TOP = 66;
+/** Keeps a bar over the own character: the map moves below it. */
+export function standOver(bar: DisplayObject): void {
+  const figure = emIns.firstPlayer?.display;
+  const { x, y } = figure?.stage ? figure.localToGlobal(0, 0) : { x: mStage.stageWidth / 2, y: ABOVE + (gameHeight() - bar.height) / 5 };
+  bar.setPosition(Math.round(x - bar.width / 2), Math.max(TOP, Math.round(y - ABOVE)));
 }
 
 /** Shows a window as long as there is something to show in it. */

@@ -1,8 +1,8 @@
 import { flagProgress } from '../../core/doors';
-import { cm, emIns, gd, mStage } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
-import { gameHeight } from '../../ui/gameHeight';
+import { standOver } from '../../map/points';
 import { UIBase } from '../../ui/UIBase';
 import { ALLIANCES, allianceName } from '../../util/alliances';
 import { DateUtil } from '../../util/DateUtil';
@@ -31,7 +31,6 @@ const TAKING = 1;
 const Colour = { fire: 49, moon: 71, name: 57, taking: 68 } as const;
 const FIRE = ALLIANCES[0][0];
 const FRAME = 1000 / 30;
-const ABOVE = 270;
 
 const inCol = (text: string, index: number): string => Html.str(text, getCol(index));
 const colourOf = (side: string): number => ALLIANCES.find(([name]) => name === side)?.[1] ?? Colour.taking;
@@ -45,7 +44,6 @@ export class XianDaoProgress extends withSkin(UIBase, XianDaoProgressSkin) {
   }
   override refr(): void {
     this.clearTime();
-    this.resizePos();
     this.showData();
     if (this.record.occupyTime.toNumber() > DateUtil.serverNow()) this.timer = clock.every(FRAME, () => this.updateTime());
   }
@@ -60,6 +58,7 @@ export class XianDaoProgress extends withSkin(UIBase, XianDaoProgressSkin) {
   }
 
   private showData(): void {
+    standOver(this);
     const { from, cfgId, unionName, state, occupyTime, occupyUnionId } = this.record;
     const { name = '', time = 1 } = (from ? cm.sbkjudian : cm.xiandao)[cfgId] ?? {};
     const seconds = (occupyTime.toNumber() - DateUtil.serverNow()) / 1000;
@@ -71,17 +70,8 @@ export class XianDaoProgress extends withSkin(UIBase, XianDaoProgressSkin) {
     this.txt_zd.html = inCol(Html.esc(side), colourOf(side)) + inCol(' 抢夺中...', Colour.taking);
   }
 
-  private resizePos(): void {
-    const display = emIns.firstPlayer?.display;
-    if (!display) {
-      this.setPosition((mStage.stageWidth - this.width) / 2, (gameHeight() - this.height) / 5);
-      return;
-    }
-    const { x, y } = display.localToGlobal(0, 0);
-    this.setPosition(x - this.width / 2, y - ABOVE);
-  }
   override onResize(_width: number, _height: number): void {
-    this.resizePos();
+    standOver(this);
   }
 
   override dispose(): void {

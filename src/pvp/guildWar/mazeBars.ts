@@ -1,6 +1,7 @@
 import { captureProgress } from '../../core/doors';
-import { cm, emIns, gd } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
+import { standOver } from '../../map/points';
 import { homePlaces } from '../../ui/homePlaces';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
@@ -51,7 +52,6 @@ export class FuZhanTime extends withSkin(UIBase, FuzhanTimeSkin) {
 }
 
 const BAR = { w: 292, h: 14 } as const;
-const ABOVE_HEAD = 270;
 const FRAME = 1000 / 30;
 
 /** How far the own guild has come in taking the point on which the player stands. */
@@ -74,16 +74,14 @@ export class FuzhanProgress extends withSkin(
     this.showProgress();
   }
   private showProgress(): void {
+    standOver(this);
     const [point] = captureProgress.toldTo(this);
     const seconds = cm.xiandao[point?.cfgId ?? 0]?.time;
     if (!point || !seconds) return;
     const left = point.occupyTime.toNumber() - DateUtil.serverNow();
     this.bar_progress.value = 1 - left / 1000 / seconds;
   }
-  override onResize(width: number, height: number): void {
-    const figure = emIns.firstPlayer?.display;
-    const head = figure?.stage ? figure.localToGlobal(0, 0) : undefined;
-    if (head) this.setPosition(head.x - this.width / 2, head.y - ABOVE_HEAD);
-    else this.setPosition((width - this.width) / 2, (height - this.height) / 5);
+  override onResize(): void {
+    standOver(this);
   }
 }
