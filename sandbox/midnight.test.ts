@@ -1,10 +1,13 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { masterTrial } from '../src/activity/doors';
+import { eitherPack, masterTrial } from '../src/activity/doors';
+import { rowsOf } from '../src/config/cm';
 import { activities, daily } from '../src/core/doors';
 import { cm, gd, uim } from '../src/core/live';
+import { UIData } from '../src/core/UIData';
 import { clock } from '../src/engine/clock';
 import type { DisplayObject } from '../src/engine/DisplayObject';
 import { Group } from '../src/engine/Group';
+import { RechargeModel } from '../src/net/modules/RechargeModel';
 import { contestSchedule } from '../src/pvp/doors';
 import { hideAllPopup } from '../src/util/logic/links';
 import { joinGame, pass } from './joined';
@@ -12,6 +15,8 @@ import { standStill } from './tour';
 
 /** Its draws are of the day. */
 const KOI = 5237;
+/** Two packs, of which one is sold a week. */
+const WEEKLY = 500_502;
 const DAY = 24 * 60;
 /** Until the client has heard of the new day. */
 const HEARD = 80;
@@ -33,9 +38,12 @@ const told = (): string =>
     .join(' ')
     .replace(/\d+(?=[:：秒分时小])|(?<=[:：])\d+/g, '#');
 
-it('shows the new day on pages that stand open over midnight', () => {
+const { zone, stage } = (() => {
   standStill();
-  const { zone, stage } = joinGame();
+  return joinGame();
+})();
+
+it('shows the new day on pages that stand open over midnight', () => {
   Date.now = () => clock.wall;
   zone.level(60);
   zone.clock(15 * 60 - 10); // ten minutes to midnight
@@ -64,4 +72,23 @@ it('shows the new day on pages that stand open over midnight', () => {
     if (stands !== fresh || gd.serv.openDay !== day + 1) wrong.push([name, day, gd.serv.openDay, stands, fresh]);
   }
   expect(wrong).toEqual([]);
+});
+
+it('sells one of two packs again when the week begins, also to whom the window stands open', () => {
+  hideAllPopup();
+  zone.give('代金券', 1000);
+  pass(12, stage);
+  uim.show(eitherPack.type, new UIData(null, WEEKLY));
+  pass(12, stage);
+  RechargeModel.ins().send24(rowsOf(cm.purchase[WEEKLY])[0]!.recharge);
+  pass(12, stage);
+  const days = 8 - gd.serv.curWeekDay;
+  const sold: boolean[] = [];
+  for (let day = 0; day <= days; day++) {
+    sold.push(told().includes('已领取'));
+    zone.clock(DAY);
+    zone.tick();
+    pass(HEARD, stage);
+  }
+  expect(sold).toEqual([...Array(days).fill(true), false]);
 });

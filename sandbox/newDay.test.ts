@@ -10,8 +10,8 @@ import * as joined from './joined';
 import { standStill } from './tour';
 import type { Zone } from './zone/Zone';
 
-/** Timers, life that grows back, and when something was said. */
-const RUNS_ON = /TimerId$|UintID$|^player\.hp$|^chat\..*time$/;
+/** Timers, when something was said, and what the role is just doing. */
+const RUNS_ON = /TimerId$|UintID$|^player\.[hm]p$|^chat\..*time$|^(arpgInst|map|setting|skill|task)\./;
 
 beforeEach(() => {
   for (const kind of ['log', 'warn', 'error'] as const) vi.spyOn(console, kind).mockReturnValue();

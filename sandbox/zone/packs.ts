@@ -1,6 +1,7 @@
 import { splitCosts } from '../../src/config/split';
 import { countDeed } from './activity';
 import { gain, pay } from './bag';
+import { mondayOf } from './calendar';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
@@ -18,6 +19,7 @@ interface Pack {
   time?: number;
   limit?: number;
   num?: number;
+  /** When it is sold anew: every day or every week, else never. */
   rest?: number;
   /** What it costs in the money of the game. */
   buy?: string;
@@ -34,6 +36,7 @@ const FIRST_PACKS = 32_105;
 const PURCHASES = 7;
 /** The record of the great reward for having every box of an activity. */
 const GREAT = -4349;
+const Rest = { daily: 1, weekly: 2 } as const;
 const DAY = 86_400;
 /** The kind of such an activity. */
 const BY_CONDITION = 997;
@@ -47,8 +50,9 @@ const CHAINED = 100_000;
 const keyOf = ({ id, num }: Pack): number => -(num ? id + CHAINED : id);
 
 function bought(player: Player, pack: Pack): number {
-  const isDaily = pack.rest === undefined ? pack.limit !== undefined : pack.rest === 1;
-  const since = isDaily ? player.zone.midnight : 0;
+  const { midnight } = player.zone;
+  const rest = pack.rest ?? Number(pack.limit !== undefined);
+  const since = { [Rest.daily]: midnight, [Rest.weekly]: mondayOf(midnight) }[rest] ?? 0;
   return player.character.purchases.reduce((sum, [id, count, at]) => sum + (id === keyOf(pack) && at >= since ? count : 0), 0);
 }
 const isLeft = (player: Player, pack: Pack): boolean => bought(player, pack) < (pack.time ?? pack.limit ?? pack.num ?? 1);

@@ -1,7 +1,7 @@
 import { callPage } from '../core/host';
 import { js_gameVars } from '../core/settings';
 import { EnterGameInstance } from './EnterGameInstance';
-import { faultView } from './FaultView';
+import { faultView, fileLost } from './FaultView';
 import { LoadingView } from './LoadingView';
 import { zoneFrom } from './NServerData';
 import { shell } from './namespace';
@@ -23,7 +23,7 @@ export class ConnectLoadingScene extends SceneBase {
     const file = await zoneFile(`serverlist_${page}`);
     if (!file.ok || !this.onGetData(file.data)) {
       console.error('no zone', js_gameVars.serverid, 'on page', page, file.ok ? '' : file.error);
-      faultView(shell.commonTips0, () => void this.ask());
+      fileLost(() => void this.ask());
     }
   }
 

@@ -1,6 +1,8 @@
+import { reloadPage } from '../core/host';
 import type { Button } from '../engine/Button';
 import { Component } from '../engine/Component';
 import { skin, withSkin } from '../engine/skin';
+import { shell } from './namespace';
 import { SceneManager } from './SceneManager';
 import { shadeBehind } from './shade';
 
@@ -55,6 +57,13 @@ export class FaultView extends withSkin(Component, FaultSkin) {
     super.dispose();
   }
 }
+
+/**
+ * A file of the operator didn't come. To ask again may not be enough: the settings of the page may have been lost with the line, or a newer
+ * build has taken the place of what it asks for.
+ */
+export const fileLost = (retry: () => void): void =>
+  faultView(shell.commonTips0, retry, '重试', { text: '刷新游戏', go: () => reloadPage() });
 
 /** Shows a plain sentence over the shell, in place of an earlier one. */
 export function faultView(text: string, retry: () => void, button = '重试', other?: Way): void {

@@ -1,11 +1,11 @@
 import { installFonts } from '../art/install';
 import { startFiles } from '../config/files';
-import { offered, reloadPage } from '../core/host';
+import { offered } from '../core/host';
 import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
 import { fetchAhead, load } from '../engine/resources';
 import { EnterGameInstance } from './EnterGameInstance';
-import { faultView } from './FaultView';
+import { fileLost } from './FaultView';
 import { LoadingView } from './LoadingView';
 import { hostApi, showMiniGameModal } from './miniGame';
 import { mirrorSettings } from './mirrorSettings';
@@ -73,8 +73,7 @@ export class MainLoadingScene extends SceneBase {
       else await this.startGameLogic();
     } catch (error) {
       console.error('the game could not be loaded:', error);
-      // A newer build may have taken the place of the files that this page asks for.
-      faultView(shell.commonTips0, () => void this.loadAll(), '重试', { text: '刷新游戏', go: reloadPage });
+      fileLost(() => void this.loadAll());
     }
   }
 

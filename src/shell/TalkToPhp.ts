@@ -4,7 +4,7 @@ import { clock } from '../engine/clock';
 import { load } from '../engine/resources';
 import { CheckType } from './agreements';
 import { EnterGameInstance } from './EnterGameInstance';
-import { faultView } from './FaultView';
+import { fileLost } from './FaultView';
 import { hostApi } from './miniGame';
 import { type NServerData, zoneFrom, zonesFrom } from './NServerData';
 import { type OperatorNotice, type SuperVipSetting, shell, type ZoneGroup } from './namespace';
@@ -73,7 +73,7 @@ export const TalkToPhp: OperatorTalk = {
     const list = typeof answer === 'string' ? readObject(answer) : (answer as Record<string, unknown>);
     if (!list) {
       if (answer) console.error('the zone list is no JSON object:', String(answer).slice(0, 200));
-      return faultView(shell.commonTips0, getData);
+      return fileLost(getData);
     }
     const texts = ['title', 'domain', 'resver', 'g_EnterGameBG', 'g_LoadingBG', 'g_TargetUrl', 'g_RoleResIds'] as const;
     for (const name of texts) shell[name] = textOf(list[name]);
@@ -151,7 +151,7 @@ export function miniRequestSInfo(): void {
   const failed = () => {
     console.log('getDataMini fail');
     if (attempts < MINI_TRIES) return miniRequestSInfo();
-    faultView(shell.commonTips0, () => {
+    fileLost(() => {
       attempts = 0;
       miniRequestSInfo();
     });

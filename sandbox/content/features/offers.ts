@@ -83,7 +83,7 @@ export const ACTIVITIES: Activity[] = [
   { id: 500_500, name: '王者特权', more: { param2: GLOW }, offers: [TREASURE] },
   { id: 900_568, name: '唤龙行装', offers: [SUPPLIES, TOOLS] },
   { id: 500_501, name: '雪夜光环', description: '踏雪而行，身后有光。', offers: [also(TREASURE, { effect: GLOW })] },
-  { id: 500_502, name: '二选一', offers: [TOOLS, TREASURE] },
+  { id: 500_502, name: '二选一', offers: [also(TOOLS, { rest: 2 }), also(TREASURE, { rest: 2 })] },
   // The first of the chain are rows of the shop.
   { id: 4613, name: '开服连礼', more: { param2: '46100#46101' }, offers: [SUPPLIES, TOOLS, TREASURE] },
   {
