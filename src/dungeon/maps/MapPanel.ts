@@ -239,12 +239,14 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
     const [chooses] = areaMap.toldTo(this);
     this.select = mayDeliver && (this.select || !!chooses);
     this.sel5.visible = this.select;
-    this.grp5.visible = this.btn5.visible = mayDeliver;
+    this.grp5.visible = mayDeliver;
     for (const at of SLOTS) {
       const row = cm.item[this.itemsId[at]!];
+      this.slotButton(at).visible = this[`btnIcon${at}`].visible = !!row && (at < 5 || mayDeliver);
       this.slotButton(at).label = row?.[Item.name] ?? '';
       this[`icon_item${at}`].source = row ? ResUrl.url(String(row[Item.icon]), 8) : null;
     }
+    this.img_heading.visible = this.txt_heading.visible = SLOTS.some(at => this.slotButton(at).visible);
   }
 
   private showDrops(): void {

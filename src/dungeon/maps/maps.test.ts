@@ -26,7 +26,12 @@ const ROWS = 128;
 
 let world: ReturnType<typeof testWindows>;
 beforeEach(() => {
-  world = testWindows({ minimap: { [MAP]: marks }, monster: { [BOSS]: { id: BOSS, name: '山君' } }, global: { 19102: { value: '' } } });
+  world = testWindows({
+    minimap: { [MAP]: marks },
+    monster: { [BOSS]: { id: BOSS, name: '山君' } },
+    global: { 19102: { value: '' } },
+    item: { 407: { 2: '飞鞋' } },
+  });
   const own = { gridX: 1, gridY: 1, x: 48, y: 32 };
   world.live({ emIns: { firstPlayer: own, getAllNpc: () => ({}), getAllPlayer: () => ({}), getAllMonster: () => ({}) } as never });
   const block = new Uint8Array(4 + COLUMNS * ROWS);
@@ -40,6 +45,11 @@ const touch = (panel: MapPanel, x: number, y: number): void => {
   const point = panel.mapImg.localToGlobal(x, y);
   world.stage.touches.tap(point.x, point.y);
 };
+
+test('only items that the content has are offered', () => {
+  const { btn1, btn4, btn5 } = world.open(MapPanel);
+  expect([btn1.visible, btn4.visible, btn5.visible]).toEqual([false, false, true]);
+});
 
 test('a tap on the map leads to its cell, and to the monster that is marked near it', () => {
   const reports = requests(CheatcheckModel.ins(), 'send1');
