@@ -1,4 +1,5 @@
 import { splitNum, splitText } from '../../src/config/split';
+import { nameLastArr } from '../../src/util/logic/names';
 import { gain, pay, unpack } from './bag';
 import { DAY, weekdayOf } from './calendar';
 import { write } from './mail';
@@ -22,7 +23,7 @@ const STAGES = 6;
 /** Where the player stands. */
 const SEAT = 8;
 const OWN_GROUP = 1;
-const NAMES = ['一剑霜寒', '月下听蝉', '山中人', '不系舟', '陆听澜', '南山南', '小满', '青灯客'];
+const FAMILIES = '赵钱孙李周吴郑王';
 const WAITING = [12018, 12020];
 const MATCH = 12019;
 /** The zone races for the first time on this day, and then on Sundays. */
@@ -97,7 +98,9 @@ function winsIn({ wins: own }: Race, stages: number, group: number): number[] {
   return wins;
 }
 
-const nameAt = (seat: number, group: number): string => NAMES[(seat + group) % 8]!;
+/** No name comes twice in a group. */
+const nameAt = (seat: number, group: number): string =>
+  FAMILIES[(seat >> 3) % FAMILIES.length]! + nameLastArr[(7 * seat + 13 * group) % nameLastArr.length]!;
 function fighters(player: Player, group: number, race = raceOf(player), stages = decided(player)) {
   return winsIn(race, stages, group).map((winCount, seat) => {
     const isOwn = group === OWN_GROUP && seat === SEAT;
