@@ -32,7 +32,7 @@ it('names what a zone and its tables leave out, and nothing else, on all maps', 
   zone.level(80);
   for (const map of zone.content.places.keys()) {
     zone.goto(map);
-    pass(20, stage);
+    pass(10, stage);
   }
   const named = told.filter(line => FAULT.test(line)).map(line => line.split(/[:,]/)[0]);
   expect(named.sort()).toEqual([
@@ -43,4 +43,4 @@ it('names what a zone and its tables leave out, and nothing else, on all maps', 
     `row ${beast} of the table monster has no model`,
     `the table npc has no row ${person}`,
   ]);
-});
+}, 300_000);

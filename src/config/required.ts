@@ -35,8 +35,18 @@ export const requiredColumns: Readonly<Partial<Record<TableName, readonly (strin
   monster: ['name', 'model'],
   npc: ['id', 'name', 'model'],
   item: [Item.bigType, Item.name],
+  task: ['name', 'type', 'tnpc'],
+  goals: ['count'],
   skill: ['id', 'name'],
   buff: ['name'],
+};
+
+/** Columns with ids of rows that have to be there as well. */
+export const requiredRows: Readonly<Partial<Record<TableName, Readonly<Record<string, TableName>>>>> = {
+  task: { fnpc: 'mapnpc', tnpc: 'mapnpc', goals: 'goals' },
+  goals: { mapId: 'map' },
+  duplicate: { mapId: 'map' },
+  store: { moneyType: 'item' },
 };
 
 const RACE_TIME = 'a time of the peak race, in seconds after midnight';

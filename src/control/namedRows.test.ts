@@ -9,7 +9,17 @@ beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(line => void told.push(line));
   const item = { 601: { [Item.bigType]: 3, [Item.name]: '狼牙' } };
   const monster = { 501: { id: 501, name: '狼' }, 502: { id: 502, name: '熊', model: 4002 } };
-  goLive({ cm: { item, monster, map: { 1: {} }, npc: {} } as never });
+  goLive({
+    cm: {
+      item,
+      monster,
+      map: { 1: {} },
+      npc: {},
+      task: { 1: { name: '渡口有狼', type: 1, fnpc: 6, tnpc: 7, goals: '8|9' } },
+      mapnpc: { 6: {} },
+      goals: { 8: { count: 1 } },
+    } as never,
+  });
 });
 
 it('names each row and column once that the zone names and a table lacks', () => {
@@ -18,6 +28,7 @@ it('names each row and column once that the zone names and a table lacks', () =>
     namedRows.update(67010, { mid: 2 }); // here it is a map
     for (const itemId of [601, 602]) namedRows.update(67015, { itemId });
     namedRows.update(67075, [null, { monsterId: 504 }]);
+    namedRows.update(102001, { taskId: 1, goalDataList: [] });
     for (const nid of [3, 4]) namedRows.update(67004, { nid });
   }
   expect(told).toEqual([
@@ -26,6 +37,8 @@ it('names each row and column once that the zone names and a table lacks', () =>
     'the table map has no row 2, which message 67010 names',
     'the table item has no row 602, which message 67015 names',
     'the table monster has no row 504, which message 67075 names',
+    'the table mapnpc has no row 7, which row 1 of task names',
+    'the table goals has no row 9, which row 1 of task names',
     'the table npc is empty, and the zone names rows of it',
   ]);
 });

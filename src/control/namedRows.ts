@@ -1,4 +1,4 @@
-import { requiredColumns, type TableName } from '../config/required';
+import { requiredColumns, requiredRows, type TableName } from '../config/required';
 import { GameDefine } from '../core/GameDefine';
 import { cm } from '../core/live';
 import { logOnce } from '../core/logOnce';
@@ -24,6 +24,7 @@ export const namedBy: Readonly<Record<string, readonly TableName[]>> = {
   '67003.cfgId': ['buff'],
   titleId: ['title'],
   fashionId: ['title'],
+  '102001.taskId': ['task'],
   '102003.taskId': ['task'],
   goalId: ['goals'],
   // What has to be bought for a noble rank.
@@ -42,7 +43,7 @@ function lookIn(message: number, layout: Layout, field = ''): Look | undefined {
     const tables = (layout === 'v' && (namedBy[`${message}.${field}`] ?? namedBy[field])) || [];
     if (!tables.length) return undefined;
     return (id: number) => {
-      if (id > 0) for (const table of tables) mustHave(table, id, message);
+      if (id > 0) for (const table of tables) mustHave(table, id, `message ${message}`);
     };
   }
   const inner = innerOf(layout);
@@ -65,16 +66,20 @@ function lookIn(message: number, layout: Layout, field = ''): Look | undefined {
 
 const known = new Set([`skill ${GameDefine.PLAIN_SKILL}`, `skills_condition ${GameDefine.PLAIN_SKILL}`]);
 
-/** Names in the console what a table lacks of a row. Each row is looked at once. */
-function mustHave(name: TableName, id: number, message: number): void {
-  const row = `${name} ${id}`;
-  if (known.has(row)) return;
-  known.add(row);
+/** Names in the console what a table lacks of a row that a message or another row names, and of those to which it leads. Each row is looked at once. */
+function mustHave(name: TableName, id: number, by: string): void {
+  const key = `${name} ${id}`;
+  if (known.has(key)) return;
+  known.add(key);
   const table = cm[name] as Record<number, Record<string, unknown> | undefined>;
-  const missing = requiredColumns[name]?.filter(column => !table[id]?.[column]) ?? [];
-  if (!Object.keys(table).length) logOnce(`the table ${name} is empty, and the zone names rows of it`);
-  else if (!table[id]) logOnce(`the table ${name} has no row ${id}, which message ${message} names`);
-  else if (missing.length) logOnce(`row ${id} of the table ${name} has no ${missing.join(', no ')}: message ${message} names it`);
+  const row = table[id];
+  if (!Object.keys(table).length) return logOnce(`the table ${name} is empty, and the zone names rows of it`);
+  if (!row) return logOnce(`the table ${name} has no row ${id}, which ${by} names`);
+  const missing = requiredColumns[name]?.filter(column => !row[column]) ?? [];
+  if (missing.length) logOnce(`row ${id} of the table ${name} has no ${missing.join(', no ')}: ${by} names it`);
+  for (const [column, other] of Object.entries(requiredRows[name] ?? {}))
+    for (const next of String(row[column] ?? '').match(/\d+/g) ?? [])
+      if (Number(next)) mustHave(other, Number(next), `row ${id} of ${name}`);
 }
 
 const looks = new Map<number, Look | undefined>();
