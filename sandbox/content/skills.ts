@@ -68,7 +68,7 @@ const DAMAGE: Record<number, object> = {
   0: hit(0, 5),
   1: { performance: 1, title: 5, offsetY: -110 },
   2: { performance: 2, title: 3 },
-  3: { performance: 0, scaling: 150, hierarchy: 1, title: 1, side: 5, ...lanes([0, -50, 120], [0, -12, 480], [0, -24, 240]) },
+  3: { performance: 0, scaling: 150, hierarchy: 1, title: 1, side: 5, ...lanes([0, -58, 120], [0, -12, 480], [0, -24, 240]) },
   4: { performance: 6 },
   5: loss(0),
   11: hit(-COLUMN, 13),

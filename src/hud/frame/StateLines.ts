@@ -9,7 +9,8 @@ import type { UIBase } from '../../ui/UIBase';
 import { from, type WindowPart } from '../WindowPart';
 
 const FIGHTS = 1;
-const MOUSE_LAYOUT = 74;
+/** On a narrow desktop the skill bar reaches below the words: they stand above it. */
+const SKILL_BAR = { width: 440, above: 74 };
 const AUTO_FIGHT_Y = 196;
 const SAFE_Y = 236;
 
@@ -65,5 +66,7 @@ export class StateLines implements WindowPart {
 }
 
 function centre(words: Label, up: number): void {
-  words.setPosition((mStage.stageWidth - words.textWidth) / 2, gameHeight() - up - (Capability.mobileUI ? 0 : MOUSE_LAYOUT));
+  const { stageWidth } = mStage;
+  const reaches = !Capability.mobileUI && stageWidth - SKILL_BAR.width < (stageWidth + words.textWidth) / 2;
+  words.setPosition((stageWidth - words.textWidth) / 2, gameHeight() - up - (reaches ? SKILL_BAR.above : 0));
 }
