@@ -38,6 +38,25 @@ it('pays for a personal boss, then tells when it is back and how often it still 
   expect((await client.hear(71061)).beans[0]).toMatchObject({ count: 5, nextAddTime: 0 });
 });
 
+it('lets a great boss stand clear of its foe, whose blade still reaches it', async () => {
+  const client = await TestClient.play(zone, '甲');
+  zone.level(40);
+  client.ask(71002, WOLF);
+  await client.hear(67018, ({ mid }) => mid === WOLF);
+  client.ask(67012);
+  const [player] = zone.online;
+  const boss = zone.world(WOLF, player!.lid).monsters.find(one => one.isBoss)!;
+  await client.hear(67001, view => view.addMonsters.some(one => one?.lid.toNumber() === boss.lid));
+  zone.place(player!, boss.x + 1, boss.y);
+  boss.provoke(player!, 1);
+  for (let step = 1; step < 8; step++) {
+    player!.hp = 1e6;
+    boss.act(zone.now + step * 500);
+  }
+  const { reach } = zone.content.skills.get(zone.content.id('skill', '断水'))!;
+  expect([Math.abs(boss.x - player!.x), boss.y, reach]).toEqual([3, player!.y, 3]);
+});
+
 it('keeps what a role has pinned, and of which bosses it wants to hear', async () => {
   const client = await TestClient.play(zone, '甲');
   client.ask(108008, 1, 702, true);
