@@ -73,7 +73,7 @@ export function writeMonsters(c: Content): void {
   for (const [name, level, model, scale, bloodY, { drops, ...facts }] of WILD)
     c.monster({ name, model, head: model, scale, type: 9, bloodY }, { ...factsOf(level), ...facts, drops: { ...drops, ...gearOf(level) } });
   c.monster(
-    { name: '赤鬃山君', model: 4101, head: 4101, scale: 180, type: 4, isBoss: 1, bloodY: 128, circle: 609, circleScale: 160 },
+    { name: '赤鬃山君', model: 4101, head: 4101, scale: 180, type: 4, isBoss: 1, bloodY: 116, circle: 609, circleScale: 160 },
     {
       ...bossFacts(30),
       respawn: 60,

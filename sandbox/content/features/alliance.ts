@@ -48,7 +48,7 @@ export function write(c: Content): void {
   for (const [at, { name, groupId, scale }] of DRAGONS.entries()) {
     const [id, model] = [CALLED.first + at, CALLED.model + at];
     const monsterId = c.monster(
-      { name, model, head: model, scale, type: 4, isBoss: 1, bloodY: 128 },
+      { name, model, head: model, scale, type: 4, isBoss: 1, bloodY: 116 },
       { level: 80, hp: 900_000, attack: [260, 380], defence: 110, exp: 60_000, fierce: true, drops: { 龙骨: 100, 赤晶: 100 } },
     );
     c.row('xingdou', id, { id, name, groupId, monsterId: String(monsterId), information, ...chances });

@@ -36,7 +36,7 @@ function boss(c: Content, { name, level, at }: Boss, alone = false): { monsterId
   if (!(monsterId in c.tables.monster))
     c.monster(
       {
-        ...{ id: monsterId, name, model: Id.model + at, head: Id.model + at, scale: 160, type: 4, isBoss: 1, bloodY: 128 },
+        ...{ id: monsterId, name, model: Id.model + at, head: Id.model + at, scale: 160, type: 4, isBoss: 1, bloodY: 116 },
         ...{ showLevel: level, reliveDelay: 300_000, bossDrop: Id.box },
       },
       {

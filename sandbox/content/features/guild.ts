@@ -49,7 +49,7 @@ export function write(c: Content): void {
   );
   const item = `${c.id('item', '灵羽')}#5`;
   const beasts = BEASTS.map(([name, upper, level, model], at) => {
-    const looks = { id: FIRST_BEAST + at, name, model, head: model, scale: 170, type: 4, isBoss: 1, bloodY: 128 };
+    const looks = { id: FIRST_BEAST + at, name, model, head: model, scale: 170, type: 4, isBoss: 1, bloodY: 116 };
     return { monsters: c.monster(looks, { ...bossFacts(level), respawn: DAYS }), upper, item, showRewards: 2 };
   });
   c.row('duplicatehh', ARENA, Object.fromEntries(beasts.map((row, at) => [at + 1, row])));

@@ -43,7 +43,7 @@ export function write(c: Content): void {
     1609: '小组赛共七轮，八个行会两两对战。\n\n胜场多者名次在前；胜场相同，比较各轮积分之和。轮空的一轮计为胜场。\n\n每轮开战前请提前进入战场。对决奖励与杀敌奖励在每轮结束后由邮件发放。',
   });
   c.monster(
-    { name: MAZE_DRAGON, model: 4520, head: 4520, scale: 110, type: 4, isBoss: 1, bloodY: 128 },
+    { name: MAZE_DRAGON, model: 4520, head: 4520, scale: 110, type: 4, isBoss: 1, bloodY: 116 },
     { ...bossFacts(60), respawn: 3600, drops: { 龙骨: 100, 赤晶: 100 } },
   );
   homeButton(c, { id: 85, index: 85, name: '行会争霸', icon: 'castle', data: '331', from: 50, move2: 1 });

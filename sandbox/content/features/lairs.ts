@@ -22,7 +22,7 @@ export function write(c: Content): void {
         scale,
         type: 4,
         isBoss: 1,
-        bloodY: 128,
+        bloodY: 116,
         showLevel: level,
         reliveDelay: respawn * 1000,
         bossDrop: First.box + at,
