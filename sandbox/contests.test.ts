@@ -370,4 +370,5 @@ it('wins the canyon by its strongholds: who leads when time is over', () => {
   later(10);
   live(3000);
   expect([held, redScore > blueScore, verdict(strongholdRanking.type), player().world.id]).toEqual([[2, 1, 1], true, '1', zone.home]);
+  expect(all('勇者峡谷 · 胜')).toHaveLength(1);
 });

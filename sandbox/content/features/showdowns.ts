@@ -1,4 +1,5 @@
 import type { Content } from '../Content';
+import { Ground } from '../Ground';
 import { hollow } from '../lords';
 
 const SIZE = 40;
@@ -16,7 +17,9 @@ interface Field {
   instance?: number;
   /** Every match has a map of its own. */
   own?: 1;
+  ground?: Ground;
 }
+const ISLAND = new Ground(SIZE, SIZE, 'w').patch('s', 3, 3, SIZE - 6, SIZE - 6).patch('.', 6, 6, SIZE - 12, SIZE - 12);
 const CANYON = 1317;
 /** Where its strongholds stand: the first one among those who hold it. */
 const STRONGHOLDS: [txt: string, x: number, y: number][] = [
@@ -40,7 +43,16 @@ const FIELDS: Field[] = [
   { id: 1312, name: '领主台', describe: '各行会合力，讨伐领主', beasts: [['赤鬃山君', 1]], instance: 38 },
   { id: 1313, name: '王者台', cls: 58, describe: '三人成阵，胜者为王', beasts: [['无面阴将', 3]], instance: 31, own: 1 },
   { id: 1315, name: '同心台', describe: '三人对三人', cls: 114, beasts: [['无面阴将', 3]], instance: 79, own: 1 },
-  { id: 1316, name: '决战海岛', cls: 57, describe: '两军登岛，先得满分者胜', beasts: [['无面阴将', 5]], instance: 29, own: 1 },
+  {
+    id: 1316,
+    name: '决战海岛',
+    cls: 57,
+    describe: '两军登岛，先得满分者胜',
+    beasts: [['无面阴将', 5]],
+    instance: 29,
+    own: 1,
+    ground: ISLAND,
+  },
   { id: CANYON, name: '勇者峡谷', cls: 61, describe: '守住峡谷，勇者无畏', beasts: [['无面阴将', 5]], own: 1 },
   { id: 1318, name: '群雄逐鹿', cls: 66, describe: '行会相争，积分定胜负', beasts: [['无面阴将', 5]], instance: 36, own: 1 },
   { id: 1314, name: '夺宝秘境', describe: '击败守宝首领，归属者得宝', cls: 107, beasts: [['赤鬃山君', 1]], own: 1 },
@@ -53,12 +65,12 @@ const BY_COACH = FIELDS.filter(({ own }) => !own);
 /** Fields on which something is won or lost at a set time. */
 export function write(c: Content): void {
   c.row('box', SPOILS, { items: `${c.id('item', '赤晶')}-5;${c.id('item', '灵羽')}-10` });
-  for (const { id, name, describe, cls = 1, beasts, play, instance, own: duplicate } of FIELDS) {
+  for (const { id, name, describe, cls = 1, beasts, play, instance, own: duplicate, ground = hollow(SIZE) } of FIELDS) {
     const herds = beasts.map(([monster, count], at) => ({
       monster: c.id('monster', monster),
       ...{ x: MIDDLE + 7 * (at - (beasts.length >> 1)), y: 12, radius: Math.min(6, count), count },
     }));
-    c.map({ id, name, img: id, cls, safe: 0, duplicate }, { ground: hollow(SIZE), start: [MIDDLE, 28], npcs: [], herds });
+    c.map({ id, name, img: id, cls, safe: 0, duplicate }, { ground, start: [MIDDLE, 28], npcs: [], herds });
     c.row('deliver', id, { id, showName: name, toMapId: id, describe, showText: '人人可往' });
     if (play) c.row('mapPlay', id, { id, name, mapType: play });
     if (instance)

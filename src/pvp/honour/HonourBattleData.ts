@@ -63,6 +63,8 @@ export class HonourBattleData extends DataBase {
   myCamp?: number;
   creditScore = 0;
   wzzbwinbol = false;
+  /** Whether the side of the player has won the island or the canyon; unknown while it is fought for. */
+  hasWon?: boolean;
   /** The fighters of the king contest by role, and by hero. */
   wzzbrolearr: Record<string, Contestant> = {};
   allBuffPanelInfo: Record<string, BuffEntry> = {};
@@ -114,7 +116,9 @@ export class HonourBattleData extends DataBase {
     this.tell('ranks');
   }
   resultRank({ rankList }: In<126009>): void {
-    this.RankArr = present(rankList);
+    const ranks = present(rankList);
+    this.RankArr = ranks;
+    this.hasWon = ranks[0]?.camp === ranks.find(({ roleName }) => roleName === gd.player.roleName)?.camp;
     this.tell('ranks');
   }
   updateScoreInfo(score: In<126008>): void {
@@ -218,6 +222,8 @@ export class HonourBattleData extends DataBase {
       this.qzjdmayinfo = own;
       this.nowqzjdkillnum = own.killCount;
     }
+    const [best] = Object.values(this.qzjdrolearr).sort((one, other) => other.score - one.score);
+    this.hasWon = end ? best?.team === own?.team : undefined;
     if (end) strongholdRanking.open();
     this.tell('strongholdRanks', end);
   }
@@ -289,6 +295,7 @@ export class HonourBattleData extends DataBase {
   forgetScores(): void {
     this.scoreInfo = this.wzzbFightInfo = this.qzjdtotalscore = undefined;
     this.strongholdarr = {};
+    this.hasWon = undefined;
   }
   /** The battle between servers was left: its windows go with it. */
   leaveBattle(): void {

@@ -2,6 +2,12 @@ import { gd } from '../../core/live';
 import { RankingDialog } from '../../ui/ranking/RankingDialog';
 import type { Place } from '../../ui/ranking/RankRow';
 
+/** How the battle has ended, behind its name. */
+const verdict = (): string => {
+  const { hasWon } = gd.honourbattle;
+  return hasWon === undefined ? '' : hasWon ? ' · 胜' : ' · 败';
+};
+
 const guildName = (): string => gd.union.unionName;
 
 /** Makes the window with the ranking of a battle, of players or of guilds. */
@@ -14,11 +20,11 @@ const battleRanking = (title: string, places: () => Place[], ownName = () => gd.
 
     override refr(): void {
       super.refr();
-      this.txt_title.text = title;
       if (ownName === guildName) this.cap_name.text = '行会';
       this.showPlaces();
     }
     private showPlaces(): void {
+      this.txt_title.text = title + (ownName === guildName ? '' : verdict());
       const rows = places();
       const name = ownName();
       this.showRanking(rows, rows.find(one => one.name === name) ?? { name });
