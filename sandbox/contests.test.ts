@@ -256,9 +256,12 @@ it('races on a Sunday, match after match, until the best of all is found, and pa
   Logic.deliverToFindNpc(WAITING);
   const told = Array.from({ length: STAGES }, (_, stage) => {
     until(first + 15 * MINUTE * stage);
-    travel(() => {}, WAITING);
-    win();
-    live(3000);
+    while (!peakRaceResult.window) {
+      travel(() => {}, WAITING);
+      win();
+      live(3000);
+      later(1);
+    }
     const [result] = peakRaceResult.toldTo(peakRaceResult.window!);
     peakRaceResult.close();
     return result;

@@ -35,6 +35,8 @@ const Rule = {
   bouts: [136041, 136042, 136010, 136011, 136012, 136013],
   ends: [136030, 136037, 136038, 136039, 136040, 136057],
   coin: 136049,
+  game: 136015,
+  pause: 136053,
   waits: 136050,
   worships: 136055,
   worship: 136021,
@@ -54,6 +56,8 @@ interface Race {
   wins: number;
   isOut: boolean;
   isPaid: boolean;
+  /** The games of each stage. */
+  games: [won: number, lost: number][];
   bets: Bet[];
   /** When it began to wait for a match, and which rewards for that it has taken. */
   since: number;
@@ -76,9 +80,9 @@ function isRaceDay({ age, opened, now }: Zone): boolean {
 function raceOf(player: Player): Race {
   const { character, zone } = player;
   const before = character.race;
-  if (before?.bets && before.day === zone.midnight) return before;
-  character.race = { day: zone.midnight, wins: 0, isOut: false, isPaid: false, bets: [], since: 0, taken: [] };
-  if (before?.bets) settle(player, before, STAGES);
+  if (before?.games && before.day === zone.midnight) return before;
+  character.race = { day: zone.midnight, wins: 0, isOut: false, isPaid: false, games: [], bets: [], since: 0, taken: [] };
+  if (before?.games) settle(player, before, STAGES);
   return character.race;
 }
 
@@ -159,17 +163,27 @@ function tellWaiting(player: Player): void {
   player.send(321009, { curWinCount: wins, group: OWN_GROUP, totalWinCount: wins, totalLoseCount: Number(isOut), time });
 }
 
+/** A game is over. Two won or lost decide a stage, three the last one; undefined while it goes on. */
+function countGame(race: Race, won: boolean): boolean | undefined {
+  const games = (race.games[race.wins] ??= [0, 0]);
+  const need = race.wins === STAGES - 1 ? 3 : 2;
+  if (++games[won ? 0 : 1]! < need) return undefined;
+  if (won) race.wins++;
+  else race.isOut = true;
+  return won;
+}
+
 const match: Omit<Rules, 'rivals'> = {
   map: MATCH,
   back: WAITING[0],
   show: () => {},
   settle({ fighters: all }, won) {
-    for (const player of all.keys()) {
-      const race = raceOf(player);
-      if (won) race.wins++;
-      else race.isOut = true;
-    }
-    return player => player.send(321016, Number(won));
+    const ends = new Map([...all.keys()].map(player => [player, countGame(raceOf(player), won)]));
+    return player => {
+      const end = ends.get(player);
+      if (end === undefined) player.send(7001, won ? '本局获胜' : '本局落败');
+      else player.send(321016, Number(end));
+    };
   },
 };
 
@@ -201,6 +215,13 @@ function raceOfBestOn(world: World): void {
     if (!WAITING.includes(world.id) || race.isOut || !player.alive) continue;
     const stage = stageNow(player);
     if (race.wins !== stage || decided(player) > stage || !isRaceDay(player.zone)) continue;
+    const since = secondOf(player) - Number(rule(player, Rule.bouts[stage]!));
+    const game = Math.floor(since / (Number(rule(player, Rule.game)) + Number(rule(player, Rule.pause))));
+    const played = () => race.games[stage]?.reduce((sum, count) => sum + count, 0) ?? 0;
+    // Who wasn't there has lost.
+    while (!race.isOut && played() < game) countGame(race, false);
+    if (race.isOut) player.send(321016, 0);
+    if (race.isOut || played() > game) continue;
     startMatch({ ...match, rivals: [rivalAt(stage)] }, [player]);
   }
 }
@@ -239,9 +260,10 @@ export const peakRaceHandlers: Handlers = {
       raceOf(player).bets.map(({ group, stage, count }) => ({ group, winCount: stage, bettingCount: count })),
     ),
   321014(player) {
-    const { wins, isOut } = raceOf(player);
+    const { wins, isOut, games } = raceOf(player);
     const battles = Array.from({ length: wins + Number(isOut) }, (_, winCount) => {
-      const battleBean = { rid: player.lid, winCount: Number(winCount < wins), targetWinCount: Number(winCount >= wins) };
+      const [won, lost] = games[winCount]!;
+      const battleBean = { rid: player.lid, winCount: won, targetWinCount: lost };
       return { group: OWN_GROUP, winCount, targetName: rivalAt(winCount), battleBean };
     });
     player.send(321015, battles);
