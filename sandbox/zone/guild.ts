@@ -235,7 +235,10 @@ const HALL = 116;
 
 export const guildHandlers: Handlers = {
   /** The steward lets members into the hall. */
-  23072: player => void (guildOf(player.zone, player.lid) && player.zone.travel(player, HALL)),
+  23072(player) {
+    if (guildOf(player.zone, player.lid)) player.zone.travel(player, HALL);
+    else refuse(player, '您还没有行会');
+  },
   23001(player, [id]: [number]) {
     const { zone, lid, character } = player;
     const guild = guildsOf(zone).find(one => one.id === id);
