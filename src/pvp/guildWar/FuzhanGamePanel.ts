@@ -183,7 +183,7 @@ export class FuzhanGamePanel extends withSkin(SeasonPage, FuzhanGamePanelSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.ask();
+    for (const send of ['send5', 'send7', 'send14', 'send19'] as const) ServerwarModel.ins()[send]();
     for (const radio of [this.radio_schedule, this.radio_rules]) radio.group = this.tabs;
     this.listen(this.tabs, 'change', radio => this.showTab(Number(radio.value)));
     for (const list of [this.list_game, this.list_rank, this.list_own, this.list_enemy]) list.selectable = false;
@@ -211,14 +211,6 @@ export class FuzhanGamePanel extends withSkin(SeasonPage, FuzhanGamePanelSkin) {
       },
       lastLineUps: this.showLineUps,
     });
-  }
-
-  private ask(): void {
-    for (const send of ['send5', 'send7', 'send14', 'send19'] as const) ServerwarModel.ins()[send]();
-  }
-  override newDay(): void {
-    this.ask();
-    super.newDay();
   }
 
   protected override showSeason(): void {
