@@ -48,7 +48,8 @@ browserTest('twenty losses in a row leave one connection, one heartbeat and one 
 
 browserTest(
   'a line that is dead though its socket is open is given up, and the player asked',
-  async ({ page, zone }) => {
+  async ({ page, zone, allow }) => {
+    allow(/1010 has not come/);
     await enter(page);
     zone.delay = 600_000;
     const died = Date.now();
