@@ -5,7 +5,7 @@ import type { DisplayObject, Point } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
 import { Logic } from '../util/Logic';
 import { apart, type Box, boxOf, clearest, said } from './clearest';
-import { fightsBoss } from './fightsBoss';
+import { fights } from './fights';
 import { gameHeight } from './gameHeight';
 import { baseLayer } from './MainLayer';
 import type { UIBase } from './UIBase';
@@ -17,6 +17,8 @@ interface Guest {
   area?: () => Box;
   /** It lies above the windows, and keeps off those as well. */
   above?: boolean;
+  /** Nobody misses it in a fight. */
+  idle?: boolean;
   /** There was no room: it is hidden until there is. */
   waits?: boolean;
   /** Among what there was no room: it isn't searched again until something has moved. */
@@ -80,8 +82,16 @@ class HomePlaces {
 
   /** Gives a view its place. It moves on by itself when a control comes to lie below it, until it is disposed. */
   stand(view: DisplayObject, wish: () => Point, area?: () => Box, above = false): void {
-    this.guests.set(view, { wish, area, above });
-    this.put(view, wish());
+    this.admit(view, { wish, area, above });
+  }
+
+  /** The same for what only advertises: it waits while the character fights, unless it lies on nothing at all. */
+  advertise(view: DisplayObject, wish: () => Point): void {
+    this.admit(view, { wish, idle: true });
+  }
+  private admit(view: DisplayObject, guest: Guest): void {
+    this.guests.set(view, guest);
+    this.put(view, guest.wish());
     this.settle(view);
   }
 
@@ -186,14 +196,12 @@ class HomePlaces {
     if (free) this.put(view, { x: free.x - dx, y: free.y - dy });
   }
 
-  /**
-   * Off all that is read if there is room, else at least off the fight. An offer waits while a boss is fought; a window that has opened by
-   * itself can't.
-   */
+  /** Off all that is read if there is room, else at least off the fight. */
   private placeFor(guest: DisplayObject, wish: Box, taken: readonly Box[], kept: readonly Box[]): Point | null {
-    const apartFromFight = nearest(wish, kept) ?? nearest(wish, [...taken, aroundMiddle(FIGHT)]);
-    if (apartFromFight || (fightsBoss() && !uim.open.includes(guest as UIBase))) return apartFromFight;
-    return nearest(wish, taken) ?? this.overIcons(guest, wish);
+    const { area, idle } = this.guests.get(guest)!;
+    const clear = (area ? null : nearest(wish, [...kept, aroundMiddle(RISE)])) ?? nearest(wish, kept);
+    if (clear || (idle && fights())) return clear;
+    return nearest(wish, [...taken, aroundMiddle(FIGHT)]) ?? nearest(wish, taken) ?? this.overIcons(guest, wish);
   }
 
   /** Better over icons that lead to windows for a while than unseen, but never over the keys of a fight; while a window is open, it can wait. */
@@ -225,7 +233,7 @@ class HomePlaces {
     const [foe, announcements] = [FOE, ANNOUNCEMENTS].map(box => ({ ...box, x: (mStage.stageWidth - box.width) / 2 }));
     const { x, y, width } = this.belowFight;
     const column = { x: x - width / 2, y, width, height: COLUMN.height };
-    return [foe!, announcements!, column, aroundMiddle(FIGHT), aroundMiddle(RISE), ...this.words];
+    return [foe!, announcements!, column, aroundMiddle(FIGHT), ...this.words];
   }
 
   /** The parts that are read, as far as they show. */

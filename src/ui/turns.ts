@@ -1,9 +1,8 @@
 import { Capability } from '../core/Capability';
-import { targetLife } from '../core/doors';
-import { emIns, gd, guim, sceneManager, uim } from '../core/live';
+import { emIns, guim, sceneManager, uim } from '../core/live';
 import { clock } from '../engine/clock';
 import { AlertDlgManager } from './AlertDialog';
-import { fightsBoss } from './fightsBoss';
+import { fights, fightsBoss } from './fights';
 
 interface Shown {
   readonly inView: boolean;
@@ -20,8 +19,7 @@ const INSTANCE = 1;
 /** A window that closes often makes room for another one. */
 const BREATH = 300;
 
-const FIGHTS = 1;
-const isPeace = (): boolean => !targetLife.window && gd.arpgInst.autoFightType !== FIGHTS && !uim.checkHasPopUI();
+const isPeace = (): boolean => !fights() && !uim.checkHasPopUI();
 
 /**
  * What opens at no tap of the player waits for its turn: one at a time, over no question and, on phones, over no window; and not while

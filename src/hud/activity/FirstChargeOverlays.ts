@@ -48,12 +48,12 @@ export class FirstChargeOverlays {
   place(): void {
     const button = this.grid._btnsDic.get(FIRST);
     if (this.tip) this.tip.visible = !!button;
-    if (button && this.tip) homePlaces.stand(this.tip, () => button.localToGlobal(-210, 50));
+    if (button && this.tip) homePlaces.advertise(this.tip, () => button.localToGlobal(-210, 50));
     if (this.bubble) this.placeBubble(this.bubble);
   }
 
   private placeBubble({ group, button }: Bubble): void {
-    homePlaces.stand(group, () => button.localToGlobal(-245, -20));
+    homePlaces.advertise(group, () => button.localToGlobal(-245, -20));
   }
 
   showBubble(): void {
