@@ -52,7 +52,8 @@ function known(stores: object): Map<string, string> {
     if (typeof value !== 'object' || 'low' in value) return void found.set(place, String(value));
     if (seen.has(value) || 'parent' in value) return;
     seen.add(value);
-    for (const [name, one] of value instanceof Map ? value : Object.entries(value)) look(one, `${place}.${String(name)}`);
+    for (const [name, one] of value instanceof Map ? value : Object.entries(value))
+      if (name !== 'observers') look(one, `${place}.${String(name)}`);
   };
   for (const [name, store] of Object.entries(stores)) look(store, name);
   return found;
