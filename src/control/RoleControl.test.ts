@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Capability } from '../core/Capability';
 import { GameEventCenter } from '../core/GameEventCenter';
-import { gd } from '../core/live';
+import { emIns, gd } from '../core/live';
 import { Vars } from '../core/settings';
 import { heard, requests, testGame } from '../data/testGame';
 import { clock } from '../engine/clock';
@@ -124,13 +124,16 @@ it('checks no red dots for a role of level 1, and starts the offers of a new pla
   ]);
 });
 
-it('tells of a new total power once, and drops a level that comes before the character', () => {
+it('tells of a new total power once, and lets a level that comes between two maps rise on the next one', () => {
   const told = heard(gd.player);
   control.update(8011, long(5));
   control.update(8011, long(5));
   control.update(8004, { curLevel: 9, levelPower: 1 });
-  expect(told).toEqual([['totalPower']]);
-  expect(gd.player.level).toBe(0);
+  expect([gd.player.level, told]).toEqual([0, [['totalPower']]]);
+  emIns.firstPlayer = {} as never;
+  gd.player.onArrival!();
+  emIns.firstPlayer = undefined;
+  expect(gd.player.level).toBe(9);
 });
 
 it('keeps one record of each trial', () => {

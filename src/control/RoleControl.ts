@@ -38,6 +38,7 @@ function baseInfo(record: In<8002>): void {
   const { serv, player } = gd;
   const entered = serv.enterComp;
   player.setBaseInfo(record);
+  player.onArrival = undefined; // this is the level of now
   gd.angler.init();
   if (Logic.checkOpenLevel(423, 0)) FabaoModel.ins().send5();
   serv.enterComp = true;
@@ -90,9 +91,12 @@ function reportLogin({ name, level, reinLevel }: In<8002>): void {
 
 const tellExperience = ({ exp }: In<8003>): void => ncm.show(`${Html.str('获得 ', ink.good)}基础经验*${exp.toNumber()}`, 0xffffff);
 
-/** Without the own character on the map there is nobody whose level could rise. */
+/** Between two maps there is nobody whose level could rise: it does so on the next one. */
 function newLevel(record: In<8004>): void {
-  if (!emIns.firstPlayer) return;
+  if (!emIns.firstPlayer) {
+    gd.player.onArrival = () => newLevel(record);
+    return;
+  }
   gd.player.setExpLevelUID(record);
   gd.angler.checkAllAngler();
   platform.dataReport(4);

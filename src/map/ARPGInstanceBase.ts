@@ -269,7 +269,10 @@ export class ARPGInstanceBase implements IObserver {
   }
 
   private ownIsThere(): void {
-    const { arpgInst, task } = gd;
+    const { arpgInst, player, task } = gd;
+    const { onArrival } = player;
+    player.onArrival = undefined;
+    onArrival?.();
     // The home screen may have been there before.
     arpgInst.lifeChanged();
     arpgInst.manaChanged();

@@ -44,10 +44,13 @@ it('asks once for the way to another map, and walks on to the boss there', () =>
   expect([hunts, gd.arpgInst.findMonsterid]).toEqual([1, 0]);
 });
 
-it('tells the life of the own character when it comes: the home screen may have been there before', () => {
+it('tells the life of the own character when it comes: the home screen may have been there before; what waited for it comes once', () => {
   const told = heard(gd.arpgInst);
-  world.enter(1);
+  const waited = vi.fn();
+  gd.player.onArrival = waited;
+  for (const map of [1, 2]) world.enter(map);
   expect(told.flat()).toEqual(expect.arrayContaining(['life', 'mana']));
+  expect(waited).toHaveBeenCalledOnce();
 });
 
 it('leaves nothing of ten maps behind', () => {

@@ -103,6 +103,8 @@ export class PlayerData extends OtherPlayer {
   level = 0;
   /** The level before the last level message: a level was crossed when oldlevel < it <= level. */
   oldlevel = 1;
+  /** What waits until the own character stands on its next map. */
+  onArrival?: () => void;
   exp?: Long;
   levelNbvalue = 0;
   /** Key of the `rein` table; `reinLevel` is the rebirth level of that row. */
