@@ -48,33 +48,17 @@ const EFFECTS: Record<number, string> = {
 
 const lanes = (rise: number[], rest: number[], end: number[]) => ({ startarr: [rise], stoparr: [rest], endarr: [end] });
 
-/** Numbers that come at once stand side by side, so far apart. */
-const COLUMN = 86;
-const hit = (x: number, side: number) => ({
-  performance: 0,
-  number: 0,
-  scaling: 130,
-  side,
-  ...lanes([x, -14, 90], [0, -12, 280], [0, -20, 240]),
-});
-const loss = (x: number) => ({ performance: 0, number: 5, enlarge: 77, ...lanes([x, 150, 90], [0, 8, 280], [0, 40, 240]) });
-
 /**
- * How numbers fly: a plain hit, a word, a combined, a critical, a healing one, and what the own side suffers; the last four are hits and
- * losses at the left and at the right. Hits stay over who was hit, critical ones higher; own losses fall below the own feet, where no
- * hit comes.
+ * How numbers fly: a plain hit, a word, a combined, a critical, a healing one, and what the own side suffers. Hits stay over who was hit,
+ * critical ones higher; own losses fall below the own feet, where few hits come.
  */
 const DAMAGE: Record<number, object> = {
-  0: hit(0, 5),
+  0: { performance: 0, scaling: 130, side: 5, ...lanes([0, -14, 90], [0, -12, 280], [0, -8, 240]) },
   1: { performance: 1, title: 5, offsetY: -110 },
   2: { performance: 2, title: 3 },
-  3: { performance: 0, scaling: 150, hierarchy: 1, title: 1, side: 5, ...lanes([0, -58, 120], [0, -12, 480], [0, -24, 240]) },
+  3: { performance: 0, scaling: 150, hierarchy: 1, title: 1, side: 5, ...lanes([0, -58, 120], [0, -12, 480], [0, -8, 240]) },
   4: { performance: 6 },
-  5: loss(0),
-  11: hit(-COLUMN, 13),
-  12: hit(COLUMN, 14),
-  13: loss(-COLUMN),
-  14: loss(COLUMN),
+  5: { performance: 0, ...lanes([0, 150, 90], [0, 4, 280], [0, 8, 240]) },
 };
 
 /** Three careers with four skills each, what they look like and how damage numbers fly. */

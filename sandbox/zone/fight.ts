@@ -12,8 +12,6 @@ import { attackOf, damageOf, skillsOf } from './rules';
 
 /** Kinds of floating numbers, rows of the `damage` table. */
 const HIT = 0;
-/** Hits in the middle, at the left and at the right. */
-const HITS = [HIT, 11, 12] as const;
 const CRITICAL = 3;
 const HEALED = 4;
 const RELIVE = 30_000;
@@ -44,14 +42,6 @@ export function showLife(one: Fighter): void {
   one.world.tellAll(one, 69004, { lid: one.lid, hp: one.hp, mp: one.kind === 'player' ? one.character.mp : 0 });
 }
 
-const columns = new WeakMap<Fighter, number>();
-/** Numbers over the same fighter take the columns in turn: two that come at once would read as one. */
-function nextHit(target: Fighter): number {
-  const column = ((columns.get(target) ?? 0) + 1) % HITS.length;
-  columns.set(target, column);
-  return HITS[column]!;
-}
-
 /** One blow or skill on a target; `percent` is its share of a plain attack. */
 export function strike(attacker: Fighter, target: Fighter, skillId: number, now: number, level = 1, percent = 100): void {
   const critical = Math.random() < 0.12;
@@ -68,7 +58,7 @@ export function strike(attacker: Fighter, target: Fighter, skillId: number, now:
     targetId: target.lid,
     hurtType: 1,
     param: hurt,
-    piaozi: critical ? CRITICAL : nextHit(target),
+    piaozi: critical ? CRITICAL : HIT,
   };
   target.world.tellAll(target, 67055, number);
   if (target.kind === 'monster') guardLord(target, before, now);

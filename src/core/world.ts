@@ -4,6 +4,7 @@ import type { DeliverRow, MapRow } from '../config/rows';
 import type { Group } from '../engine/Group';
 import type { ARPGInstanceBase } from '../map/ARPGInstanceBase';
 import type { GameObjectCreator } from '../scene/GameObjectCreator';
+import type { Box } from './box';
 
 /** The entities of the map, by their id as text. */
 export type Entities = import('../scene/EntityManager').EntityManager;
@@ -33,6 +34,8 @@ export interface SceneManager {
   readonly root: { readonly scaleX: number };
   readonly scrollX: number;
   readonly scrollY: number;
+  /** Where words and controls of the screen lie on the map. */
+  readonly covered: readonly Box[];
 }
 
 /** The controller of the present map. */

@@ -1,4 +1,5 @@
 import type { DeliverRow, MapRow } from '../config/rows';
+import type { Box } from '../core/box';
 import { arenaHub, battlefields } from '../core/doors';
 import { GameDefine } from '../core/GameDefine';
 import { cm, emIns, game, gd, goLive, mStage, ncm, sounds, uim } from '../core/live';
@@ -257,7 +258,12 @@ export class GameSceneManager implements SceneManager {
     this.scenery.updateLogic();
     this.getLayer(SceneLayer.role).sortChildren((a, b) => a.y - b.y);
     const { curscale } = this;
-    this.wordsBehind.update(({ x, y, width, height }) => ({ ...this.toWorld(x, y), width: width / curscale, height: height / curscale }));
+    const toMap = ({ x, y, width, height }: Box) => ({ ...this.toWorld(x, y), width: width / curscale, height: height / curscale });
+    this.wordsBehind.update(toMap, this.scenery.boards);
+  }
+
+  get covered(): readonly Box[] {
+    return this.wordsBehind.front;
   }
 
   /** The camera keeps the own character in the middle, as far as the map reaches. */

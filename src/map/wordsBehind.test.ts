@@ -2,9 +2,11 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { emIns, gd } from '../core/live';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
+import { Group } from '../engine/Group';
 import { boxOf } from '../ui/clearest';
 import { homePlaces } from '../ui/homePlaces';
 import { drop, id, monster, testWorld } from './testWorld';
+import { WordsBehind } from './wordsBehind';
 
 let world: ReturnType<typeof testWorld>;
 beforeEach(() => {
@@ -36,4 +38,18 @@ it('hides the name of who stands behind a word of the screen, until one of them 
   front.mockReturnValue([]);
   world.run(1200);
   expect([covered, words(30).alpha]).toEqual([[0, 1], 1]);
+});
+
+it('hides the board of a house behind a word of the screen', () => {
+  world.enter(1, 20, 20);
+  const board = new Group().setPosition(300, 200);
+  board.addChild(new Group()).setSize(60, 20);
+  const words = new WordsBehind();
+  const alphas = [330, 380].map(x => {
+    vi.spyOn(homePlaces, 'front', 'get').mockReturnValue([{ x, y: 210, width: 40, height: 20 }]);
+    clock.advance(1200);
+    words.update(box => box, [board]);
+    return board.alpha;
+  });
+  expect(alphas).toEqual([0, 1]);
 });

@@ -1,8 +1,8 @@
+import { apart, type Box } from '../core/box';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
 import { layer, SceneLayer } from '../scene/layers';
-import { apart, type Box } from '../ui/clearest';
 import { homePlaces } from '../ui/homePlaces';
 
 /** How long the places of the screen's own words are taken as known, in milliseconds. */
@@ -10,25 +10,28 @@ const LOOK = 1000;
 
 /** Where a part of a group lies, in the pixels of the group's parent. */
 const within = ({ x, y }: DisplayObject, part: DisplayObject): Box => ({
-  x: x + part.x,
-  y: y + part.y,
+  x: x + part.x - part.anchorOffsetX * part.scaleX,
+  y: y + part.y - part.anchorOffsetY * part.scaleY,
   width: part.width * part.scaleX,
   height: part.height * part.scaleY,
 });
 
-/** Names and titles of the map give way where a word or a control of the screen lies on them: neither could be read. */
+/** Names and titles of the map, and those on its houses, give way where a word or a control of the screen lies on them: neither could be read. */
 export class WordsBehind {
-  private front: Box[] = [];
+  /** The places of the screen's own words, on the stage and on the map. */
+  private onStage: Box[] = [];
+  front: readonly Box[] = [];
   private looked = Number.NEGATIVE_INFINITY;
 
-  /** `toMap` tells where on the map a box of the stage lies. */
-  update(toMap: (box: Box) => Box): void {
+  /** `toMap` tells where on the map a box of the stage lies; `boards` hang on its buildings. */
+  update(toMap: (box: Box) => Box, boards: readonly DisplayObject[]): void {
     if (clock.now - this.looked >= LOOK) {
       this.looked = clock.now;
-      this.front = homePlaces.front;
+      this.onStage = homePlaces.front;
     }
-    const front = this.front.map(toMap);
-    for (const words of layer(SceneLayer.txtInfo).children) {
+    this.front = this.onStage.map(toMap);
+    const { front } = this;
+    for (const words of [...layer(SceneLayer.txtInfo).children, ...boards]) {
       if (!words.visible) continue;
       const boxes =
         words instanceof Group

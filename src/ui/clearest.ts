@@ -1,15 +1,8 @@
+import type { Box } from '../core/box';
 import type { DisplayObject } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
 import { Label } from '../engine/Label';
 import { Scroller } from '../engine/Scroller';
-
-/** A rectangle of the stage, or of a view. */
-export interface Box {
-  x: number;
-  y: number;
-  width: number;
-  height: number;
-}
 
 const STEP = 16;
 /** A point of a window in which there is nothing to read costs so much, against one of a word or a control. */
@@ -25,9 +18,6 @@ export function boxOf(view: DisplayObject, { x, y, width, height }: Box = { x: 0
   const to = view.localToGlobal(x + width, y + height);
   return { x: Math.min(from.x, to.x), y: Math.min(from.y, to.y), width: Math.abs(to.x - from.x), height: Math.abs(to.y - from.y) };
 }
-
-export const apart = (a: Box, b: Box): boolean =>
-  a.x >= b.x + b.width || b.x >= a.x + a.width || a.y >= b.y + b.height || b.y >= a.y + a.height;
 
 const overlap = (a: number, wide: number, b: number, broad: number): number => Math.max(0, Math.min(a + wide, b + broad) - Math.max(a, b));
 const shared = (a: Box, b: Box): number => overlap(a.x, a.width, b.x, b.width) * overlap(a.y, a.height, b.y, b.height);

@@ -3,7 +3,7 @@ import { mStage } from '../core/live';
 import { Group } from '../engine/Group';
 import { Label } from '../engine/Label';
 import '../game/features';
-import { apart } from './clearest';
+import { apart } from '../core/box';
 import { homePlaces } from './homePlaces';
 import { NoticeColumn } from './notice/NoticeColumn';
 import { testWindows } from './testWindows';

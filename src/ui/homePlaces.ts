@@ -1,10 +1,11 @@
+import { apart, type Box } from '../core/box';
 import { homeButtons } from '../core/doors';
 import { guim, mStage, uim } from '../core/live';
 import { type Standing, standingOf } from '../core/windowTypes';
 import type { DisplayObject, Point } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
 import { Logic } from '../util/Logic';
-import { apart, type Box, boxOf, clearest, said } from './clearest';
+import { boxOf, clearest, said } from './clearest';
 import { fights } from './fights';
 import { gameHeight } from './gameHeight';
 import { baseLayer } from './MainLayer';

@@ -1,3 +1,4 @@
+import type { Box } from '../core/box';
 import { uim } from '../core/live';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
@@ -6,7 +7,7 @@ import { Image } from '../engine/Image';
 import { Label } from '../engine/Label';
 import type { Stage } from '../engine/Stage';
 import { Press } from '../net/Press';
-import { type Box, boxOf } from './clearest';
+import { boxOf } from './clearest';
 import { BagEquipRender } from './item/BagEquipRender';
 import { baseLayer, type LayerName } from './MainLayer';
 

@@ -2,6 +2,7 @@ import { cm, emIns, gd, tips } from '../../core/live';
 import type { Touch } from '../../engine/events';
 import type { Group } from '../../engine/Group';
 import type { Part, PartsOf } from '../../engine/skin';
+import { homePlaces } from '../../ui/homePlaces';
 import type { UIBase } from '../../ui/UIBase';
 import { plain } from '../../ui/words';
 import { Html } from '../../util/Html';
@@ -69,6 +70,7 @@ export class Readouts implements WindowPart {
   constructor(private readonly bar: Bar) {
     bar.hpGro.addChild(this.hp);
     bar.mpGro.addChild(this.mp);
+    homePlaces.spare(this.hp, this.mp);
     bar.addAutoEventListener(touch => this.showExp(touch), bar.grp_b0, bar.grp_b1);
   }
 

@@ -1,3 +1,4 @@
+import type { Painting } from '../../art/Painting';
 import type { GroundMap } from '../../art/world/ground/grid';
 import type { Lamp } from '../../art/world/night';
 import { type Place, type PlaceKind, placesOf } from '../../art/world/places/places';
@@ -19,6 +20,7 @@ const ROOFED: ReadonlySet<PlaceKind> = new Set(['house', 'gate', 'oldTree']);
 interface Building {
   image: Image;
   light?: Group;
+  board?: Group;
   /** Somebody behind it must be seen. */
   faded: boolean;
 }
@@ -54,16 +56,30 @@ export class Buildings {
     }
   }
 
-  private build({ x, y, footX, footY, picture, whirl }: Place, isInSight: boolean): Building {
+  private build({ x, y, footX, footY, picture, whirl, board }: Place, isInSight: boolean): Building {
     const image = this.figures.addChild(new Image(pictureOf(picture, false, isInSight)));
     Object.assign(image, { touchEnabled: false, anchorOffsetX: footX, anchorOffsetY: footY, x, y });
-    if (!whirl) return { image, faded: false };
-    const light = this.figures.addChild(new Group()).setPosition(x, y + 0.1); // in front of its gate
-    const disc = light.addChild(new Image(pictureOf(whirl.picture)));
-    const { w, h } = whirl.picture;
-    Object.assign(disc, { anchorOffsetX: w / 2, anchorOffsetY: h / 2, x: whirl.x - x, y: whirl.y - y });
-    tween(disc, { loop: true }).set({ rotation: 0 }).to({ rotation: 360 }, TURN);
-    return { image, light, faded: false };
+    const building: Building = { image, faded: false };
+    if (whirl) {
+      building.light = this.inFront(x, y, whirl);
+      tween(building.light.getChildAt(0)!, { loop: true }).set({ rotation: 0 }).to({ rotation: 360 }, TURN);
+    }
+    if (board) building.board = this.inFront(x, y, board);
+    return building;
+  }
+
+  /** A picture around a point, in front of the building that stands at x and y. */
+  private inFront(x: number, y: number, part: { picture: Painting; x: number; y: number }): Group {
+    const group = this.figures.addChild(new Group()).setPosition(x, y + 0.1);
+    const image = group.addChild(new Image(pictureOf(part.picture)));
+    const { w, h } = part.picture;
+    Object.assign(image, { anchorOffsetX: w / 2, anchorOffsetY: h / 2, x: part.x - x, y: part.y - y });
+    return group;
+  }
+
+  /** The names on buildings. */
+  get boards(): Group[] {
+    return [...this.built.values()].flatMap(({ board }) => board ?? []);
   }
 
   /** One sees through a roof when the own character, an NPC or a drop is behind it. */
@@ -75,8 +91,11 @@ export class Buildings {
       const faded = wanted.some(one => Math.abs(one.x - x) < footX && one.y < y && one.y > y - footY + 40);
       if (faded === building.faded) continue;
       building.faded = faded;
-      stopTweens(building.image);
-      tween(building.image).to({ alpha: faded ? THROUGH : 1 }, 200);
+      for (const part of [building.image, building.board?.getChildAt(0)]) {
+        if (!part) continue;
+        stopTweens(part);
+        tween(part).to({ alpha: faded ? THROUGH : 1 }, 200);
+      }
     }
   }
 
@@ -87,10 +106,7 @@ export class Buildings {
   }
 }
 
-function takeDown({ image, light }: Building): void {
-  stopTweens(image);
-  image.dispose();
-  const disc = light?.getChildAt(0);
-  if (disc) stopTweens(disc);
-  light?.dispose();
+function takeDown({ image, light, board }: Building): void {
+  for (const part of [image, light?.getChildAt(0), board?.getChildAt(0)]) if (part) stopTweens(part);
+  for (const part of [image, light, board]) part?.dispose();
 }

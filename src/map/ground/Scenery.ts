@@ -1,5 +1,6 @@
 import type { MapRow } from '../../config/rows';
 import type { MapGrid } from '../../data/MapGrid';
+import type { Group } from '../../engine/Group';
 import { layer, SceneLayer } from '../../scene/layers';
 import { Backdrop } from './Backdrop';
 import { Buildings } from './Buildings';
@@ -24,6 +25,10 @@ export class Scenery {
   update(left: number, top: number, width: number, height: number): void {
     this.buildings.update(left, top, width, height);
     this.night?.update(left, top, width, height);
+  }
+
+  get boards(): Group[] {
+    return this.buildings.boards;
   }
 
   /** Ten times a second. */

@@ -1,4 +1,5 @@
 import { type DamageKind, WORDS } from '../../art/world/damage';
+import type { Box } from '../../core/box';
 import { cm } from '../../core/live';
 import { Html } from '../../util/Html';
 import { LimitedPool } from '../LimitedPool';
@@ -19,6 +20,8 @@ const brief = (value: number): string =>
 export class BloodMovie extends GlyphText {
   /** 1 lies above the others. */
   hierarchy = 0;
+  /** Where it rests on its way, so that others keep off. */
+  rest: Box | null = null;
   private static readonly pool = new LimitedPool(BloodMovie, 60);
 
   static create(): BloodMovie {
@@ -42,7 +45,7 @@ export class BloodMovie extends GlyphText {
   }
   returnToPool(): void {
     this.removeSelf();
-    Object.assign(this, { alpha: 1, scale: 1, visible: true, hierarchy: 0 });
+    Object.assign(this, { alpha: 1, scale: 1, visible: true, hierarchy: 0, rest: null });
   }
   disposePermanent(): void {
     this.dispose();

@@ -4,9 +4,12 @@ import type { Entity } from '../Entity';
 import { layer, SceneLayer } from '../layers';
 import { BloodMovie } from './BloodMovie';
 import { fly } from './motions';
+import { asideOf } from './restingPlace';
 
 /** A word that stays over its figure. */
 const FIXED = 1;
+/** A number that stops on the way that its row describes. */
+const RESTS = 0;
 
 /** Lets a number or word fly up from an entity, as the row of its kind wants it. A kind without a row shows nothing. */
 export function showBloodEffect(entity: Entity, value: number, lane: number, kind: number): void {
@@ -24,7 +27,9 @@ export function showBloodEffect(entity: Entity, value: number, lane: number, kin
   movie.show(kind, value);
   const numbers = layer(SceneLayer.hurtEffect);
   numbers.addChildAt(movie, placeFor(movie, numbers.children));
-  fly(movie, row, Math.round(entity.x), Math.round(entity.y - info._nameY), lane, 1, performance);
+  const [x, y] = [Math.round(entity.x), Math.round(entity.y - info._nameY)];
+  const [dx, dy] = performance === RESTS ? asideOf(movie, row, x, y, numbers.children) : [0, 0];
+  fly(movie, row, x + dx, y + dy, lane, 1, performance);
 }
 
 /** Important numbers lie above all others. */

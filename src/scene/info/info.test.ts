@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { emIns, gd } from '../../core/live';
+import { apart } from '../../core/box';
+import { emIns, gd, sceneManager } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { paintQueue } from '../../engine/pictures';
 import { id, monster, testWorld } from '../../map/testWorld';
@@ -89,6 +90,18 @@ it('keeps important numbers above all others, also after words that stay over a 
   world.run(2000);
   foe().showBloodEffect(7, 0, 0);
   expect(numbers()).toHaveLength(1);
+});
+
+it('lets numbers that come at once rest apart from each other and off the words of the screen', () => {
+  const { x, y, _entityInfo } = foe();
+  const words = { x: x - 20, y: y - _entityInfo!._nameY - 70, width: 200, height: 60 };
+  vi.spyOn(sceneManager, 'covered', 'get').mockReturnValue([words]);
+  for (let i = 0; i < 6; i++) foe().showBloodEffect(18 + i, 0, 0);
+  paintQueue(1000);
+  world.run(110);
+  const boxes = numbers().map(number => ({ x: number.x - 16, y: number.y - 13, width: 32, height: 26 }));
+  const meet = [words, ...boxes].flatMap((one, i, all) => all.slice(i + 1).filter(other => !apart(one, other)));
+  expect([boxes.length, meet]).toEqual([6, []]);
 });
 
 it('shows no number that the player, the row or the kind keeps back', () => {

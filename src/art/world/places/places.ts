@@ -10,7 +10,7 @@ import type { Lamp } from '../night';
 import { pick } from '../parts';
 import { drawMoonGate, drawOldTree, drawWhirl, MOON } from './landmarks';
 import { drawBanner, drawGate, drawHouse, drawLantern, drawStall } from './town';
-import { PAINT } from './woodwork';
+import { nameBoard, PAINT } from './woodwork';
 
 export type PlaceKind = 'house' | 'gate' | 'lantern' | 'stall' | 'banner' | 'moonGate' | 'oldTree';
 
@@ -26,6 +26,8 @@ export interface Place {
   lamps: readonly Lamp[];
   /** The light of a moon gate, drawn over it around the point (x, y) of the map: one turn in six seconds. */
   whirl?: { picture: Painting; x: number; y: number };
+  /** Its name, around a point of the map: a picture of its own, since it gives way to the words of the screen. */
+  board?: { picture: Painting; x: number; y: number };
 }
 
 interface Plan {
@@ -36,6 +38,7 @@ interface Plan {
   back: number;
   lamps: readonly (readonly [dx: number, dy: number, r: number])[];
   draw(g: Canvas, land: Land): void;
+  board?: { words: string; size: number; above: number };
 }
 
 /** How each kind is built on its cells; `n` counts the places of this kind on the map. */
@@ -51,24 +54,25 @@ const BLOOM: Readonly<Record<Theme, string>> = { vale: '#F2A7A0', dusk: '#B9A8E0
 const KINDS: Readonly<Record<PlaceKind, Build>> = {
   house: ({ w, h }, n, _map, lit) => {
     const [width, depth] = [w * CELL_W, h * CELL_H];
-    const name = pick(HOUSES, n);
     return {
-      key: `${w}x${h}-${name}${lit ? '-lit' : ''}`,
+      key: `${w}x${h}${lit ? '-lit' : ''}`,
       box: { side: width / 2 + 24, above: depth >= 120 ? depth + 54 : depth + 32, below: 12 },
       back: 0,
       lamps: [[0, -30, 120]],
-      draw: (g, land) => drawHouse(g, land, width, depth, name, lit),
+      draw: (g, land) => drawHouse(g, land, width, depth, lit),
+      board: { words: pick(HOUSES, n), size: 15, above: 53 },
     };
   },
   gate: (_block, _n, { name = '' }) => ({
-    key: name,
+    key: '',
     box: { side: 142, above: 180, below: 12 },
     back: 8,
     lamps: [
       [-92, -78, 95],
       [92, -78, 95],
     ],
-    draw: (g, land) => drawGate(g, land, name),
+    draw: drawGate,
+    ...(name && { board: { words: name, size: 20, above: 112 } }),
   }),
   lantern: () => ({
     key: '',
@@ -130,7 +134,7 @@ export function placesOf(map: GroundMap, night = false): Place[] {
 }
 
 function placeOn(map: GroundMap, kind: PlaceKind, block: Block, n: number, night: boolean): Place {
-  const { key, box, back, lamps, draw }: Plan = KINDS[kind](block, n, map, night);
+  const { key, box, back, lamps, draw, board }: Plan = KINDS[kind](block, n, map, night);
   const x = (block.x + block.w / 2) * CELL_W;
   const y = (block.y + block.h) * CELL_H - back;
   const picture = {
@@ -152,6 +156,7 @@ function placeOn(map: GroundMap, kind: PlaceKind, block: Block, n: number, night
     footX: box.side,
     footY: box.above,
     lamps: lamps.map(([dx, dy, r]) => ({ x: x + dx, y: y + dy, r })),
+    ...(board && { board: { picture: boardOf(board.words, board.size), x, y: y - board.above } }),
   };
   return kind === 'moonGate' ? { ...place, whirl: { picture: whirlOf(map.theme), x, y: y - MOON } } : place;
 }
@@ -167,3 +172,8 @@ const whirlOf = (theme: Theme): Painting => ({
     g.restore();
   },
 });
+
+const boardOf = (words: string, size: number): Painting => {
+  const [w, h] = [Math.ceil(size * (1.12 * words.length + 1)) + 8, Math.ceil(1.5 * size) + 8];
+  return { key: `board-${words}-${size}`, w, h, paint: g => nameBoard(g, words, w / 2, h / 2, size) };
+};

@@ -5,14 +5,14 @@ import { mix } from '../../palette';
 import type { Land } from '../ground/themes';
 import { paper } from '../paper';
 import { INK, oval } from '../parts';
-import { block, groundShadow, latticeWindow, nameBoard, PAINT, paperLamp, roof, wallShadow } from './woodwork';
+import { block, groundShadow, latticeWindow, PAINT, paperLamp, roof, wallShadow } from './woodwork';
 
 /** Buildings and things of a town, drawn with their foot point at 0 0. */
 
 const WALL = 40;
 
 /** `w` and `h` are its ground in pixels; a deep house gets a second roof. */
-export function drawHouse(g: Canvas, land: Land, w: number, h: number, name: string, lit: boolean): void {
+export function drawHouse(g: Canvas, land: Land, w: number, h: number, lit: boolean): void {
   const tall = h >= 120;
   const bays = Math.max(3, Math.round(w / 58) | 1);
   const bay = (w - 12) / bays;
@@ -28,7 +28,6 @@ export function drawHouse(g: Canvas, land: Land, w: number, h: number, name: str
   for (let i = 0; i <= bays; i++) block(g, -w / 2 + 3 + i * bay, -9 - WALL, 6, WALL, PAINT.red, 1.8);
   roof(g, 0, -42, w + 34, tall ? 56 : h - 30, land.wall, 0.76);
   if (tall) drawUpperFloor(g, land, w, h, lit);
-  if (name) nameBoard(g, name, 0, -53, 15);
   for (const k of [-1, 1]) paperLamp(g, k * (bay * 0.5 + 3), -33, 6);
 }
 
@@ -46,7 +45,7 @@ function drawUpperFloor(g: Canvas, land: Land, w: number, h: number, lit: boolea
 }
 
 /** Three roofs on four pillars over a road: one walks through the middle. */
-export function drawGate(g: Canvas, land: Land, name: string): void {
+export function drawGate(g: Canvas, land: Land): void {
   for (const x of [-122, -62, 62, 122]) {
     groundShadow(g, x + 8, 2, 16, 7);
     block(g, x - 5, -112, 10, 112, PAINT.red);
@@ -63,7 +62,6 @@ export function drawGate(g: Canvas, land: Land, name: string): void {
     paperLamp(g, k * 92, -78, 8);
   }
   roof(g, 0, -124, 168, 34, land.wall, 0.68);
-  if (name) nameBoard(g, name, 0, -112, 20);
 }
 
 export function drawLantern(g: Canvas): void {
