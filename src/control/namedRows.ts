@@ -42,8 +42,9 @@ function lookIn(message: number, layout: Layout, field = ''): Look | undefined {
   if (typeof layout === 'string') {
     const tables = (layout === 'v' && (namedBy[`${message}.${field}`] ?? namedBy[field])) || [];
     if (!tables.length) return undefined;
+    const by = `message ${message}`;
     return (id: number) => {
-      if (id > 0) for (const table of tables) mustHave(table, id, `message ${message}`);
+      if (id > 0) for (const table of tables) mustHave(table, id, by);
     };
   }
   const inner = innerOf(layout);
@@ -64,17 +65,25 @@ function lookIn(message: number, layout: Layout, field = ''): Look | undefined {
   };
 }
 
-const known = new Set([`skill ${GameDefine.PLAIN_SKILL}`, `skills_condition ${GameDefine.PLAIN_SKILL}`]);
+/** Rows that were looked at: a crowd names the same ones again and again. */
+const known: { [Name in TableName]?: Set<number> } = {
+  skill: new Set([GameDefine.PLAIN_SKILL]),
+  skills_condition: new Set([GameDefine.PLAIN_SKILL]),
+};
 
 /** Names in the console what a table lacks of a row that a message or another row names, and of those to which it leads. Each row is looked at once. */
 function mustHave(name: TableName, id: number, by: string): void {
-  const key = `${name} ${id}`;
-  if (known.has(key)) return;
-  known.add(key);
+  const seen = (known[name] ??= new Set());
+  if (seen.has(id)) return;
+  seen.add(id);
   const table = cm[name] as Record<number, Record<string, unknown> | undefined>;
   const row = table[id];
-  if (!Object.keys(table).length) return logOnce(`the table ${name} is empty, and the zone names rows of it`);
-  if (!row) return logOnce(`the table ${name} has no row ${id}, which ${by} names`);
+  if (!row) {
+    const isEmpty = !Object.keys(table).length;
+    return logOnce(
+      isEmpty ? `the table ${name} is empty, and the zone names rows of it` : `the table ${name} has no row ${id}, which ${by} names`,
+    );
+  }
   const missing = requiredColumns[name]?.filter(column => !row[column]) ?? [];
   if (missing.length) logOnce(`row ${id} of the table ${name} has no ${missing.join(', no ')}: ${by} names it`);
   for (const [column, other] of Object.entries(requiredRows[name] ?? {}))

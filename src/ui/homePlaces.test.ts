@@ -1,12 +1,16 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { mStage } from '../core/live';
+import { homeButtons } from '../core/doors';
+import { gd, mStage } from '../core/live';
 import { Group } from '../engine/Group';
 import { Label } from '../engine/Label';
+import { Rect } from '../engine/Shape';
+import { skin, withSkin } from '../engine/skin';
 import '../game/features';
 import { apart } from '../core/box';
 import { homePlaces } from './homePlaces';
 import { NoticeColumn } from './notice/NoticeColumn';
 import { testWindows } from './testWindows';
+import { UIBase } from './UIBase';
 
 let world: ReturnType<typeof testWindows>;
 beforeEach(() => {
@@ -32,4 +36,17 @@ it('keeps what is read for a moment off the fight, off the lines of gains and of
   const fighters = { x: middle - 150, y: centre - 100, width: 300, height: 140 };
   expect([fighters, state, lines].map(one => apart(place, one))).toEqual([true, true, true]);
   words.dispose();
+});
+
+it('hides what only advertises while the character fights on a full screen, and shows it again in peace', () => {
+  const Buttons = withSkin(UIBase, skin('ButtonsOfTestSkin', { w: 10, h: 10, parts: {} }));
+  world.open(Buttons, null, homeButtons.type);
+  const offer = world.stage.addChild(new Rect(mStage.stageWidth - 100, 120));
+  gd.arpgInst.autoFightType = 1;
+  homePlaces.advertise(offer, () => ({ x: 50, y: 300 }));
+  const seen = [offer.visible];
+  gd.arpgInst.autoFightType = 3;
+  homePlaces.check();
+  seen.push(offer.visible);
+  expect(seen).toEqual([false, true]);
 });

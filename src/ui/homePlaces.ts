@@ -91,13 +91,14 @@ class HomePlaces {
     this.admit(view, { wish, idle: true });
   }
   private admit(view: DisplayObject, guest: Guest): void {
-    this.guests.set(view, guest);
+    this.guests.set(view, { ...guest, waits: this.guests.get(view)?.waits });
     this.put(view, guest.wish());
     this.settle(view);
   }
 
-  /** The player has put it elsewhere himself. */
+  /** It has its place from somewhere else. */
   leave(view: DisplayObject): void {
+    if (this.guests.get(view)?.waits) view.visible = true;
     this.guests.delete(view);
   }
 
@@ -188,7 +189,8 @@ class HomePlaces {
     const dx = box.x - view.localToGlobal().x;
     const dy = box.y - view.localToGlobal().y;
     const wish = { ...box, x: from.x + dx, y: from.y + dy };
-    const among = [wish, ...kept].map(({ x, y, width, height }) => `${x} ${y} ${width} ${height}`).join();
+    const boxes = [wish, ...kept].map(({ x, y, width, height }) => `${x} ${y} ${width} ${height}`);
+    const among = [guest.idle && fights(), ...boxes].join();
     const free = guest.full === among ? null : this.placeFor(view, wish, taken, kept);
     guest.full = free ? undefined : among;
     // A window that has opened is seen: its countdown runs.

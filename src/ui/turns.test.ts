@@ -95,13 +95,15 @@ it('lets what opens by itself wait while a guide masks the rest', () => {
   const guim = { masks: true };
   world.live({ guim: guim as never });
   const note = world.stage.addChild(new Rect(60, 60));
-  homePlaces.stand(note, () => ({ x: 500, y: 300 }), undefined, true);
+  const stand = () => homePlaces.stand(note, () => ({ x: 500, y: 300 }), undefined, true);
+  stand();
   turns.offer(OFFER, () => world.open(Word, null, OFFER));
   const seen = () => {
     world.uim.updateTime();
     return [!!world.uim.getUI(OFFER!), note.visible];
   };
   const under = seen();
+  stand(); // its row has changed meanwhile
   guim.masks = false;
   expect([under, seen()]).toEqual([
     [false, false],

@@ -47,8 +47,11 @@ export class FirstChargeOverlays {
   /** Keeps tip and bubble beside their button. The tip goes where it goes: in a fight both make room. */
   place(): void {
     const button = this.grid._btnsDic.get(FIRST);
-    if (this.tip) this.tip.visible = !!button;
-    if (button && this.tip) homePlaces.advertise(this.tip, () => button.localToGlobal(-210, 50));
+    if (this.tip) {
+      homePlaces.leave(this.tip);
+      this.tip.visible = !!button;
+      if (button) homePlaces.advertise(this.tip, () => button.localToGlobal(-210, 50));
+    }
     if (this.bubble) this.placeBubble(this.bubble);
   }
 
