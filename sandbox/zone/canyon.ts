@@ -39,8 +39,8 @@ function battleOf(match: Match): Battle {
 }
 
 const heldBy = (match: Match, camp: number): number => battleOf(match).war.scores.get(camp) ?? 0;
-const ours = (match: Match): number => scoreOf(match) + heldBy(match, Camp.own);
-/** Whoever strikes the hero down has reached the full score. */
+/** Whoever strikes all others down has reached the full score. */
+const ours = (match: Match): number => (sumOf(match, 'kills') >= HEROES.length ? FULL : scoreOf(match) + heldBy(match, Camp.own));
 const theirs = (match: Match): number => (sumOf(match, 'falls') ? FULL : heldBy(match, Camp.rivals));
 
 const ranksOf = (player: Player, match: Match, end: boolean) => ({

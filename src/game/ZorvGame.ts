@@ -178,6 +178,7 @@ export class ZorvGame {
     if (answer) this.fqCallBack(Number(answer));
     else this.askForFastState();
     if (isMiniGame()) this.requestFastState();
+    if (Vars.client === 1 && !Capability.mobileUI) turns.offer(appOffer, () => appOffer.open('wd_bg2'), true);
     if (!js_gameVars.mGoodEquipment) this.slowFrames();
   }
 
@@ -188,7 +189,6 @@ export class ZorvGame {
       return question;
     };
     turns.offer(FAST_STATE_QUESTION, ask, true);
-    if (Vars.client === 1 && !Capability.mobileUI) turns.offer(appOffer, () => appOffer.open('wd_bg2'), true);
   }
 
   private fqCallBack(result: number): void {

@@ -76,14 +76,14 @@ export class UIManager implements IEventListener {
   }
 
   /**
-   * What stands open over midnight shows the new day. The end of a fight stays as it was, and so does what somebody is writing. The home
-   * screen and prompts look after themselves.
+   * What stands open over midnight shows the new day. The end of a fight stays as it was, and so does what somebody is writing. What lies
+   * on a layer of its own and prompts look after themselves: the countdown of a revival would begin anew.
    */
   private newDay(): void {
     const isWritten = (part: DisplayObject): boolean => part instanceof Input || (part instanceof Group && part.children.some(isWritten));
     for (const view of this.open) {
       const { layer, prompt, leadsOut } = standingOf(view.uiType);
-      if (view.isInit() && layer !== 'mainLayer' && !prompt && !leadsOut && !isWritten(view)) view.newDay();
+      if (view.isInit() && !layer && !prompt && !leadsOut && !isWritten(view)) view.newDay();
     }
   }
 

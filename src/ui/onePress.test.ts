@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { keyboard } from '../core/keyboard';
 import { clock } from '../engine/clock';
 import { Rect } from '../engine/Shape';
@@ -82,14 +82,17 @@ test('what acts at a double tap does so again and again', () => {
   expect(taps([0, 200, 500, 700, 1000, 1200], same, BUY, 2)).toHaveLength(6);
 });
 
-test('what a busy page hears late belongs to the moment in which it was touched', () => {
+/** A shop whose button asks the zone. */
+function asking() {
   const shop = world.open(Shop);
   world.pass(1000);
-  let pressed = 0;
-  shop.btn_buy.on('tap', () => {
-    pressed++;
-    Press.asks(BUY);
-  });
+  const pressed = vi.fn(() => Press.asks(BUY));
+  shop.btn_buy.on('tap', pressed);
+  return [shop, pressed] as const;
+}
+
+test('what a busy page hears late belongs to the moment in which it was touched', () => {
+  const [shop, pressed] = asking();
   const { x, y } = shop.btn_buy.localToGlobal(20, 10);
   for (const late of [0, 600]) {
     world.stage.touches.begin(1, x, y, late);
@@ -98,22 +101,16 @@ test('what a busy page hears late belongs to the moment in which it was touched'
   }
   world.pass(2000);
   world.uim.hide(5000);
-  expect(pressed).toBe(1);
+  expect(pressed).toHaveBeenCalledTimes(1);
 });
 
 test('a key presses its own control, whatever lies over it', () => {
-  const shop = world.open(Shop);
-  world.pass(1000);
-  let pressed = 0;
-  shop.btn_buy.on('tap', () => {
-    pressed++;
-    Press.asks(BUY);
-  });
+  const [shop, pressed] = asking();
   shop.addChild(new Rect(400, 300)).touchEnabled = true;
   for (const _ of [1, 2]) {
     keyboard.tap(shop.btn_buy);
     world.pass(2000);
   }
   world.uim.hide(5000);
-  expect(pressed).toBe(2);
+  expect(pressed).toHaveBeenCalledTimes(2);
 });

@@ -95,6 +95,11 @@ export class MiniGamePanel extends withSkin(UIBase, MiniGameViewSkin) {
     });
   }
 
+  /** The run goes on over midnight. */
+  override newDay(): void {
+    this.showStatus();
+  }
+
   /** The picture fills the stage, whatever its shape is. */
   override onResize(width: number, height: number): void {
     const scale = height / HEIGHT;

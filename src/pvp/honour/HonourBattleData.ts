@@ -24,6 +24,11 @@ const TOKEN = 42901;
 
 const byId = <One>(list: readonly One[], id: (one: One) => object): Record<string, One> =>
   Object.fromEntries(list.map(one => [id(one).toString(), one]));
+/** Whether all of a side together have more points than the others: the best of all may be among the losers. */
+function isAhead(own: number | undefined, scores: readonly (readonly [side: number, score: number])[]): boolean | undefined {
+  if (!scores.some(([side]) => side === own)) return undefined;
+  return scores.reduce((lead, [side, score]) => lead + (side === own ? score : -score), 0) > 0;
+}
 const hasEntered = (): boolean => !!emIns.getEntity(String(gd.player.uid));
 
 /** Honour battle, king contest and stronghold battle. */
@@ -118,7 +123,10 @@ export class HonourBattleData extends DataBase {
   resultRank({ rankList }: In<126009>): void {
     const ranks = present(rankList);
     this.RankArr = ranks;
-    this.hasWon = ranks[0]?.camp === ranks.find(({ roleName }) => roleName === gd.player.roleName)?.camp;
+    this.hasWon = isAhead(
+      this.myCamp,
+      ranks.map(({ camp, score }) => [camp, score]),
+    );
     this.tell('ranks');
   }
   updateScoreInfo(score: In<126008>): void {
@@ -222,8 +230,8 @@ export class HonourBattleData extends DataBase {
       this.qzjdmayinfo = own;
       this.nowqzjdkillnum = own.killCount;
     }
-    const [best] = Object.values(this.qzjdrolearr).sort((one, other) => other.score - one.score);
-    this.hasWon = end ? best?.team === own?.team : undefined;
+    const scores = Object.values(this.qzjdrolearr).map(({ team, score }) => [team, score] as const);
+    this.hasWon = end ? isAhead(this.qzjdmayinfo?.team, scores) : undefined;
     if (end) strongholdRanking.open();
     this.tell('strongholdRanks', end);
   }

@@ -36,3 +36,18 @@ it('shows the own points first, whatever the colour of the team', () => {
     [4, 7],
   ]);
 });
+
+it('tells who has won by the points of the sides, whoever was the best, and nothing to who had no side', () => {
+  const { honourbattle } = gd;
+  const rankList = [
+    [2, 50],
+    [1, 40],
+    [1, 30],
+  ].map(([camp, score], at) => ({ rank: at + 1, roleName: '侠', serverName: '', camp: camp!, score: score! }));
+  const won = [1, 2, undefined].map(camp => {
+    honourbattle.myCamp = camp;
+    honourbattle.resultRank({ rankList });
+    return honourbattle.hasWon;
+  });
+  expect(won).toEqual([true, false, undefined]);
+});
