@@ -39,6 +39,8 @@ it('says nothing of what comes in time, was refused, or is late since the line i
   awaited.heard(1002);
   clock.advance(10_000, 50);
   awaited.passes(1001); // who has answered once knows how to
+  awaited.passes(6003);
+  awaited.heard(7002); // he may not speak yet
   awaited.passes(67012);
   clock.advance(1000, 50);
   awaited.end();
@@ -55,6 +57,11 @@ it('wants a figure for the player, not only figures of others', () => {
   arrive();
   expect(told).toEqual([]);
   goLive({ emIns: {} as never });
+  awaited.heard(67009);
+  clock.advance(3000, 50);
+  awaited.heard(67010); // he has gone on before
+  clock.advance(4000, 50);
+  expect(told).toEqual([]);
   arrive();
   expect(named()).toEqual(['67002']);
 });

@@ -35,6 +35,9 @@ const AWAITED: Readonly<Record<number, readonly Awaited[]>> = {
   1009: [{ comes: [1010], without: 'the game has no time, and gives up a line on which nothing else comes (step 5)' }],
 };
 
+/** What nobody waits for any longer after a message: a notice may refuse it, and the next map has figures of its own. */
+const NO_MORE: Readonly<Record<number, readonly number[]>> = { 7002: [6001, 10003], 67010: [67002], 67018: [67002] };
+
 /** Names a message that a zone leaves out: it should have come after another one. */
 export const tellMissing = (comes: readonly number[], after: number, without: string): void =>
   logOnce(`message ${comes.join(' or ')} has not come after ${after}: ${without}. See docs/messages.md`);
@@ -47,6 +50,7 @@ export class AwaitedMessages {
 
   heard(id: number): void {
     this.said.add(id);
+    for (const other of NO_MORE[id] ?? []) this.excuse(other);
     this.passes(id);
   }
 
