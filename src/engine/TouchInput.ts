@@ -4,8 +4,13 @@ import { type Events, Touch } from './events';
 import { reach } from './reach';
 import type { Stage } from './Stage';
 
+/** No page is busy for longer: some web views date events by another clock, or not at all. */
+const BUSY = 5000;
 /** Milliseconds for which the page was too busy to hear of something. */
-const lateness = (event: Event): number => Math.max(0, performance.now() - event.timeStamp);
+const lateness = ({ timeStamp }: Event): number => {
+  const late = performance.now() - timeStamp;
+  return late > 0 && late < BUSY ? late : 0;
+};
 
 type TouchKind = { [K in keyof Events]: Events[K] extends Touch ? K : never }[keyof Events];
 

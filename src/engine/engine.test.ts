@@ -105,6 +105,19 @@ test('taps fall through groups without a ground, bubble to the parents and can b
   expect(heard.at(-1)).toBe('map');
 });
 
+test('a touch counts from when the finger came, unless the page dates it by another clock', () => {
+  const canvas = Object.assign(new EventTarget(), { setPointerCapture() {} });
+  vi.stubGlobal('addEventListener', () => {});
+  stage.touches.listen(canvas as never);
+  vi.unstubAllGlobals();
+  const late = [300, 10_000_000, -500].map(ago => {
+    const event = Object.assign(new Event('pointerdown'), { pointerId: 1, clientX: 5, clientY: 5 });
+    canvas.dispatchEvent(Object.defineProperty(event, 'timeStamp', { value: performance.now() - ago }));
+    return Math.round((clock.now - stage.touches.at) / 100) * 100;
+  });
+  expect(late).toEqual([300, 0, 0]);
+});
+
 test('a finger hits small controls beside it, the nearest one first, and nothing through what covers them', () => {
   const heard: string[] = [];
   const hear = (name: string, control: DisplayObject) => control.on('tap', () => void heard.push(name));
