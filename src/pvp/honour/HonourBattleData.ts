@@ -68,8 +68,8 @@ export class HonourBattleData extends DataBase {
   myCamp?: number;
   creditScore = 0;
   wzzbwinbol = false;
-  /** Whether the side of the player has won the island or the canyon; unknown while it is fought for. */
-  hasWon?: boolean;
+  /** Whether the side of the player has won; unknown while it fights. */
+  hasWon: { island?: boolean; canyon?: boolean } = {};
   /** The fighters of the king contest by role, and by hero. */
   wzzbrolearr: Record<string, Contestant> = {};
   allBuffPanelInfo: Record<string, BuffEntry> = {};
@@ -118,12 +118,13 @@ export class HonourBattleData extends DataBase {
   }
   updateRankInfo({ rankList }: In<126007>): void {
     this.RankArr = present(rankList);
+    this.hasWon.island = undefined;
     this.tell('ranks');
   }
   resultRank({ rankList }: In<126009>): void {
     const ranks = present(rankList);
     this.RankArr = ranks;
-    this.hasWon = isAhead(
+    this.hasWon.island = isAhead(
       this.myCamp,
       ranks.map(({ camp, score }) => [camp, score]),
     );
@@ -231,7 +232,7 @@ export class HonourBattleData extends DataBase {
       this.nowqzjdkillnum = own.killCount;
     }
     const scores = Object.values(this.qzjdrolearr).map(({ team, score }) => [team, score] as const);
-    this.hasWon = end ? isAhead(this.qzjdmayinfo?.team, scores) : undefined;
+    this.hasWon.canyon = end ? isAhead(this.qzjdmayinfo?.team, scores) : undefined;
     if (end) strongholdRanking.open();
     this.tell('strongholdRanks', end);
   }
@@ -303,7 +304,7 @@ export class HonourBattleData extends DataBase {
   forgetScores(): void {
     this.scoreInfo = this.wzzbFightInfo = this.qzjdtotalscore = undefined;
     this.strongholdarr = {};
-    this.hasWon = undefined;
+    this.hasWon = {};
   }
   /** The battle between servers was left: its windows go with it. */
   leaveBattle(): void {

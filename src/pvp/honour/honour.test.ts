@@ -47,7 +47,7 @@ it('tells who has won by the points of the sides, whoever was the best, and noth
   const won = [1, 2, undefined].map(camp => {
     honourbattle.myCamp = camp;
     honourbattle.resultRank({ rankList });
-    return honourbattle.hasWon;
+    return honourbattle.hasWon.island;
   });
   expect(won).toEqual([true, false, undefined]);
 });

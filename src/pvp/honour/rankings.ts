@@ -2,16 +2,13 @@ import { gd } from '../../core/live';
 import { RankingDialog } from '../../ui/ranking/RankingDialog';
 import type { Place } from '../../ui/ranking/RankRow';
 
-/** How the battle has ended, behind its name. */
-const verdict = (): string => {
-  const { hasWon } = gd.honourbattle;
-  return hasWon === undefined ? '' : hasWon ? ' · 胜' : ' · 败';
-};
+/** The name of a battle, and how it has ended. */
+const ended = (name: string, hasWon?: boolean): string => (hasWon === undefined ? name : `${name} · ${hasWon ? '胜' : '败'}`);
 
 const guildName = (): string => gd.union.unionName;
 
 /** Makes the window with the ranking of a battle, of players or of guilds. */
-const battleRanking = (title: string, places: () => Place[], ownName = () => gd.player.roleName) =>
+const battleRanking = (title: () => string, places: () => Place[], ownName = () => gd.player.roleName) =>
   class extends RankingDialog {
     protected override myCreated(): void {
       super.myCreated();
@@ -24,7 +21,7 @@ const battleRanking = (title: string, places: () => Place[], ownName = () => gd.
       this.showPlaces();
     }
     private showPlaces(): void {
-      this.txt_title.text = title + (ownName === guildName ? '' : verdict());
+      this.txt_title.text = title();
       const rows = places();
       const name = ownName();
       this.showRanking(rows, rows.find(one => one.name === name) ?? { name });
@@ -43,13 +40,15 @@ export const guildPlaces = (): Place[] =>
     .sort((one, other) => other.score - one.score)
     .map(({ unionName, score }, at) => ({ place: at + 1, name: unionName, value: score }));
 
-export const KuafuHonourBattleRank = battleRanking('决战海岛', () =>
-  gd.honourbattle.RankArr.map(({ rank, roleName, serverName, score }) => ({
-    place: rank,
-    name: roleName,
-    server: serverName,
-    value: score,
-  })),
+export const KuafuHonourBattleRank = battleRanking(
+  () => ended('决战海岛', gd.honourbattle.hasWon.island),
+  () =>
+    gd.honourbattle.RankArr.map(({ rank, roleName, serverName, score }) => ({
+      place: rank,
+      name: roleName,
+      server: serverName,
+      value: score,
+    })),
 );
-export const KuafuCaptureStrongholdRank = battleRanking('勇者峡谷', strongholdPlaces);
-export const H5KuafuQxzlCtrlRank = battleRanking('群雄逐鹿', guildPlaces, guildName);
+export const KuafuCaptureStrongholdRank = battleRanking(() => ended('勇者峡谷', gd.honourbattle.hasWon.canyon), strongholdPlaces);
+export const H5KuafuQxzlCtrlRank = battleRanking(() => '群雄逐鹿', guildPlaces, guildName);
