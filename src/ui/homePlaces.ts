@@ -4,6 +4,7 @@ import { guim, mStage, uim } from '../core/live';
 import { type Standing, standingOf } from '../core/windowTypes';
 import type { DisplayObject, Point } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
+import { Label } from '../engine/Label';
 import { Logic } from '../util/Logic';
 import { boxOf, clearest, said } from './clearest';
 import { fights } from './fights';
@@ -241,7 +242,9 @@ class HomePlaces {
 
   /** The parts that are read, as far as they show. */
   private get words(): Box[] {
-    return [...this.read].filter(({ visible, stage, width }) => visible && stage && width > 1).map(part => boxOf(part));
+    const isRead = (part: DisplayObject): boolean =>
+      part.visible && !!part.stage && part.width > 1 && !(part instanceof Label && !part.text);
+    return [...this.read].filter(isRead).map(part => boxOf(part));
   }
 
   /** Moves a view so that its origin lies on a point of the stage. */

@@ -77,7 +77,6 @@ export class ButtonFace extends Group {
   addDescTxt(text: string, x = -43, y = 36): void {
     this._txt_desc ??= this.addChild(Object.assign(new Label(CAPTION), { width: CAPTION_WIDTH }).setPosition(x, y));
     this._txt_desc.html = text;
-    this._txt_desc.visible = !!text;
     homePlaces.spare(this._txt_desc);
   }
   get captionHeight(): number {

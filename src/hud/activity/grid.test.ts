@@ -348,13 +348,16 @@ it('keeps the first-charge tip off the buttons, also when a level brings more of
 test.each([
   [1025, '00:00:59'],
   [17, undefined],
-])('beside button %i the time for the later tiers of the first charge shows as %s', (id, time) => {
+])('beside button %i the time for the later tiers of the first charge shows as %s, in place of a caption', (id, time) => {
   const { grid } = start({ id, group: 2 });
+  const button = grid._btnsDic.get(id)!;
+  button.addDescTxt('0/6元');
   Object.assign(gd.recharge, { DaoJiShitime: 60, firstChargeBol: true });
   gd.recharge.checkShouChongDJS();
   world.pass(1000);
-  const bubble = grid._btnsDic.get(id)!.children.find(({ height }) => height === 90) as Group | undefined;
-  expect((bubble?.children.at(-1) as Label | undefined)?.text).toBe(time);
+  button.addDescTxt('1/6元');
+  const bubble = button.children.find(({ height }) => height === 90) as Group | undefined;
+  expect([(bubble?.children.at(-1) as Label | undefined)?.text, button._txt_desc!.visible]).toEqual([time, !time]);
 });
 
 it('keeps buttons of one index in the order of their rows, however they came', () => {
