@@ -1,6 +1,7 @@
 import type { Content } from '../content/Content';
 import { pay } from './bag';
 import type { Character } from './Character';
+import { gainsOf } from './gains';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -23,8 +24,8 @@ export function skillAttributes(content: Content, { awakened = {} }: Character):
   const levels = Object.entries(awakened);
   const sum = levels.reduce((all, [, level]) => all + level, 0);
   const suits = Object.values(content.tables.skillwakesuit as Record<number, { level: number; attribute: string }>);
-  const own = levels.map(([skill, level]) => stepsOf(content)[Number(skill)]?.[level]?.attribute ?? '');
-  return [...own, suits.findLast(({ level }) => level <= sum)?.attribute ?? ''];
+  const own = levels.map(([skill, level]) => stepsOf(content)[Number(skill)]?.[level]);
+  return [...own, suits.findLast(({ level }) => level <= sum)].map(row => gainsOf(row));
 }
 
 /** Tells how far the skills are awakened. */

@@ -4,6 +4,7 @@ import type { Content } from '../content/Content';
 import { putOn, receive, take } from './bag';
 import type { Character, Stack } from './Character';
 import { allows } from './forge';
+import { pieceGains } from './gains';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import { itemRow } from './rules';
@@ -73,7 +74,7 @@ export function divineAttributes(content: Content, { divine }: Character): strin
   return parts.flatMap(({ lid, itemId }) => {
     const level = levelAt(content, divine!.fed[lid] ?? 0);
     const strengthened = splitText(settingOf(content, 53002), '|').map(pair => splitNum(pair));
-    return [String(itemRow(content, itemId)[Item.attributes] ?? ''), ...strengthened.map(([id, value]) => `${id}#${value! * level}`)];
+    return [pieceGains(content, itemId), ...strengthened.map(([id, value]) => `${id}#${value! * level}`)];
   });
 }
 

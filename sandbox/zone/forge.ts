@@ -1,8 +1,8 @@
 import type { Cell } from '../../src/config/cm';
-import { splitText } from '../../src/config/split';
 import type { Content } from '../content/Content';
 import { pay } from './bag';
 import type { Character } from './Character';
+import { gainsOf } from './gains';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -40,21 +40,16 @@ const castRow = ({ tables }: Content, stage: number, itemId: number): Step | und
 
 const pillRow = ({ tables }: Content, pill: number) => (tables.itemdanyao as Record<number, { num: number; attribute: string }>)[pill];
 
-function careerPart(attribute: Cell, career: number): string {
-  const careers = splitText(attribute, '&');
-  return careers[career - 1] ?? careers[0] ?? '';
-}
-
 /** What a role's upgrades add: attribute texts for its career. A slot that wears nothing adds nothing. */
 export function forgedAttributes(content: Content, { forged = {}, pills = {}, worn, career }: Character): string[] {
   const texts: string[] = [];
   for (const [system, levels] of Object.entries(forged) as [System, Record<number, number>][]) {
     for (const [slot, level] of Object.entries(levels)) {
       const row = rowOf(content, system, Number(slot), level);
-      if (worn[Number(slot)] || system === 'infusion') texts.push(careerPart(row?.attribute, career));
+      if (worn[Number(slot)] || system === 'infusion') texts.push(gainsOf(row, career));
     }
   }
-  for (const { itemId, cast = 0 } of Object.values(worn)) texts.push(careerPart(castRow(content, cast, itemId)?.attribute, career));
+  for (const { itemId, cast = 0 } of Object.values(worn)) texts.push(gainsOf(castRow(content, cast, itemId), career));
   for (const [pill, count] of Object.entries(pills))
     for (let i = 0; i < count; i++) texts.push(String(pillRow(content, Number(pill))?.attribute ?? ''));
   return texts;

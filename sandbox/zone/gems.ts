@@ -2,6 +2,7 @@ import { Item } from '../../src/config/item';
 import type { Content } from '../content/Content';
 import { gain, pay, take } from './bag';
 import type { Character } from './Character';
+import { pieceGains } from './gains';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import { itemRow } from './rules';
@@ -28,7 +29,7 @@ const grooveRow = ({ zone }: Player, slot: number, groove: number): Groove | und
 /** What the gems of worn pieces add. */
 export const gemAttributes = (content: Content, { gems = {}, worn }: Character): string[] =>
   Object.entries(gems).flatMap(([slot, grooves]) =>
-    worn[Number(slot)] ? Object.values(grooves).map(gem => (gem ? String(itemRow(content, gem)[Item.attributes]) : '')) : [],
+    worn[Number(slot)] ? Object.values(grooves).map(gem => (gem ? pieceGains(content, gem) : '')) : [],
   );
 
 const gemsIn = (player: Player, slot: number) =>

@@ -1,10 +1,9 @@
-import { Item } from '../../src/config/item';
 import type { Content } from '../content/Content';
 import { seconds } from './boards';
 import type { Character } from './Character';
+import { pieceGains } from './gains';
 import type { Moments } from './moments';
 import type { Player } from './Player';
-import { itemRow } from './rules';
 import type { World } from './World';
 
 declare module './Character' {
@@ -59,7 +58,7 @@ export function mark(player: Player, slot: number, itemId: number): boolean {
 }
 
 export const markAttributes = (content: Content, { marks = {} }: Character): string[] =>
-  Object.values(marks).flatMap(items => items.map(itemId => String(itemRow(content, itemId)[Item.attributes] ?? '')));
+  Object.values(marks).flatMap(items => items.map(itemId => pieceGains(content, itemId)));
 
 /** What has burnt down ends. */
 function burnDown({ players }: World, now: number): void {

@@ -7,6 +7,7 @@ import { FIRST_LOOKS } from '../content/features/looks';
 import { pay } from './bag';
 import type { Character } from './Character';
 import { allows } from './forge';
+import { type Gains, gainsOf, pieceGains } from './gains';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import { itemRow } from './rules';
@@ -39,6 +40,7 @@ interface Step {
   cost?: Cell;
   condition?: Cell;
   attr?: Cell;
+  percent?: Cell;
   attribute?: Cell;
 }
 type Steps = Record<number, Record<number, Step> | undefined>;
@@ -112,9 +114,12 @@ export function lookAttributes(content: Content, { wardrobe = {}, badges = {}, t
   const looks = tables.fashionlevel as Steps;
   const stars = (tables.titleStreng as Record<number, Steps>)[1]!;
   return [
-    ...levelList(wardrobe).map(({ titleId, level }) => String(looks[titleId]?.[level]?.attr ?? '')),
-    ...levelList(badges).map(({ titleId, level }) => String(stars[titleId]?.[level]?.attribute ?? '')),
-    titles?.special ? String(itemRow(content, TITLE_PLACE)[Item.attributes] ?? '') : '',
+    ...Object.entries(wardrobe).map(([titleId, level]) => {
+      const risen = looks[Number(titleId)]?.[level];
+      return gainsOf(risen ? { attribute: risen.attr, percentage: risen.percent } : (tables.title[Number(titleId)] as Gains));
+    }),
+    ...levelList(badges).map(({ titleId, level }) => gainsOf(stars[titleId]?.[level])),
+    titles?.special ? pieceGains(content, TITLE_PLACE) : '',
   ];
 }
 

@@ -6,6 +6,7 @@ import { give } from './buffs';
 import type { Character } from './Character';
 import { raiseCompanion } from './companion';
 import { allows } from './forge';
+import { gainsOf, suitRows } from './gains';
 import { sendGenre } from './genre';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -263,17 +264,30 @@ declare module './Character' {
 }
 
 const track = (name: Name): Track => TRACKS[name];
+const firstOf = (name: Name): Levels => {
+  const { first } = track(name);
+  return first === undefined ? {} : { 0: first };
+};
 const levelsOf = ({ character }: Player, name: Name): Levels => ((character.raised ??= {})[name] ??= {});
 
-/** What all levels add; those of slots only while a piece is worn there. */
-export const raisedAttributes = (content: Content, { raised = {}, worn, career }: Character): string[] =>
-  (Object.entries(raised) as [Name, Levels][]).flatMap(([name, levels]) =>
-    entries(levels).map(({ key, level }) => {
-      const { steps, worn: needsPiece } = track(name);
-      const careers = String(steps(content, key)?.[level]?.attribute ?? '').split('&');
-      return needsPiece && !worn[key] ? '' : (careers[career - 1] ?? careers[0]!);
-    }),
+/** What all levels add, and whole suits of them; those of slots only while a piece is worn there. */
+export function raisedAttributes(content: Content, { raised = {}, worn, career }: Character): string[] {
+  const { equipguanzhusuit, leishensuit } = content.tables;
+  const { infusion = {}, gods = {} } = raised;
+  const own = (Object.keys(TRACKS) as Name[]).flatMap(name =>
+    entries({ ...firstOf(name), ...raised[name] }).map(
+      ({ key, level }) => (!track(name).worn || worn[key]) && track(name).steps(content, key)?.[level],
+    ),
   );
+  const infused = entries(infusion).flatMap(({ key, level }) => (worn[key] ? level : []));
+  const suits = Object.entries(leishensuit!).flatMap(([group, rows]) =>
+    suitRows(
+      rows,
+      partsOf(gods, Number(group)).map(({ level }) => level),
+    ),
+  );
+  return [...own, ...suitRows(equipguanzhusuit, infused), ...suits].map(row => gainsOf(row, career));
+}
 
 /** What others see of it: levels of slots, and the series of thunder gods. */
 export function seenLevels({ raised = {} }: Character) {

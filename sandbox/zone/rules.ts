@@ -1,4 +1,4 @@
-import { Item, type ItemRow } from '../../src/config/item';
+import type { ItemRow } from '../../src/config/item';
 import type { Content, SkillFacts } from '../content/Content';
 import { atlasAttributes } from './atlas';
 import { skillAttributes } from './awakening';
@@ -6,6 +6,7 @@ import type { Character } from './Character';
 import { divineAttributes } from './divine';
 import { fameAttributes } from './fame';
 import { forgedAttributes } from './forge';
+import { pieceGains } from './gains';
 import { awakenedAttributes, eyeAttributes } from './gear';
 import { gemAttributes } from './gems';
 import { growthAttributes } from './growth';
@@ -17,6 +18,14 @@ import { starAttributes } from './stars';
 /** The zone's few rules of strength. Attributes: 1 life, 36 mana, 4 and 5 attack, 6 and 7 defence, 92 to 95 magic and Taoist attack. */
 export type Attributes = Record<number, number>;
 
+/** Attacks and defences reach from a lower to an upper end: a share of the upper one raises both. */
+const SPANS = [
+  [4, 5],
+  [6, 7],
+  [20, 21],
+  [92, 93],
+  [94, 95],
+];
 const ATTACK = { 1: 4, 2: 92, 3: 94 } as Record<number, number>;
 
 export const itemRow = (content: Content, id: number) => content.tables.item[id] as ItemRow;
@@ -33,7 +42,8 @@ export function attributesOf(content: Content, character: Character): Attributes
     [low]: 4 + level * 2,
     [low + 1]: 9 + level * 3,
   };
-  const ofPieces = Object.values(worn).map(({ itemId }) => String(itemRow(content, itemId)[Item.attributes] ?? ''));
+  const ofPieces = Object.values(worn).map(({ itemId }) => pieceGains(content, itemId));
+  const shares: Attributes = {};
   for (const part of [
     ...ofPieces,
     ...forgedAttributes(content, character),
@@ -50,11 +60,15 @@ export function attributesOf(content: Content, character: Character): Attributes
     ...growthAttributes(content, character),
     fameAttributes(content, character),
   ].flatMap(text => text.split('|'))) {
-    const [id, value] = part.split('#').map(Number);
-    if (id) sum[id] = (sum[id] ?? 0) + value;
+    const [id, value = ''] = part.split('#');
+    const into = value.endsWith('%') ? shares : sum;
+    if (Number(id)) into[Number(id)] = (into[Number(id)] ?? 0) + Number.parseInt(value, 10);
   }
   // What raises everybody's attack raises that of each career.
   if (career > 1) for (const end of [0, 1]) sum[low + end] += sum[ATTACK[1] + end] ?? 0;
+  for (const [id, share] of Object.entries(shares))
+    for (const end of SPANS.find(span => span[1] === Number(id)) ?? [Number(id)])
+      if (sum[end]) sum[end] += Math.round((sum[end] * share) / 10_000);
   return sum;
 }
 

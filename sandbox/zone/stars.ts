@@ -1,7 +1,7 @@
-import type { Cell } from '../../src/config/cm';
 import type { Content } from '../content/Content';
 import { pay } from './bag';
 import type { Character } from './Character';
+import { type Gains, gainsOf } from './gains';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -29,7 +29,13 @@ export function starAttributes(content: Content, character: Character): string[]
   const ofArtefacts = Object.entries(character.artefacts ?? {}).map(
     ([slot, level]) => character.worn[Number(slot)] && artefactRow(content, Number(slot), level),
   );
-  return [...ofStars, ...ofArtefacts].map(row => String((row?.attribute as Cell) ?? ''));
+  const { starupgrade, starsuit } = content.tables;
+  // All stars of a constellation together count by the lowest one.
+  const whole = Object.entries(character.stars ?? {}).map(([type, ranks]) => {
+    const lowest = Math.min(...Object.keys((starupgrade as Record<string, object>)[type]!).map(star => ranks[Number(star)] ?? 0));
+    return (starsuit as Record<string, Record<number, Gains>>)[type]?.[lowest];
+  });
+  return [...ofStars, ...ofArtefacts, ...whole].map(row => gainsOf(row || undefined));
 }
 
 const pairs = (values: Record<number, number>) => Object.entries(values).map(([key, value]) => ({ key: Number(key), value }));

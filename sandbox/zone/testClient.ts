@@ -11,6 +11,12 @@ const tableOf = (id: number, way: 'in' | 'out', key: number) =>
     .map(model => model[way] as Record<number, Layout | readonly Layout[] | null>)
     .find(table => key in table)![key];
 
+/** The fields of a request, as the client writes them. */
+export function requestOf(id: number, fields: readonly unknown[], output = new Output()): Output {
+  for (const [index, layout] of (tableOf(id, 'out', id % 1000) as readonly Layout[]).entries()) writerOf(layout)(output, fields[index]);
+  return output;
+}
+
 /** Plays the client's side through the client's own tables. */
 export class TestClient {
   /** Ids in the order in which they came. */
@@ -56,8 +62,7 @@ export class TestClient {
   ask(id: number, ...fields: unknown[]): void {
     const output = new Output();
     output.writeVarInt(id);
-    for (const [index, layout] of (tableOf(id, 'out', id % 1000) as readonly Layout[]).entries()) writerOf(layout)(output, fields[index]);
-    this.socket.send(output.data.slice());
+    this.socket.send(requestOf(id, fields, output).data.slice());
   }
 
   /** The next message with this id that fits, also when it has come already; each is handed out once. */

@@ -73,6 +73,7 @@ function writeSeal(c: Content): void {
     c.row('box', 7400 + at, { items: `${bone}-${level};${crystal}-${level * 5};${stone}-${level * 20}` });
     c.row('shenyin', level, {
       ...{ showcondition: openAt(at * 8), cost: `${crystal}#${level * 2}`, number: level * 20, buff: SEAL_BUFF + at, reward: 7400 + at },
+      attribute: `4#${level * 40}|5#${level * 40}`,
       explain: `<font color="#FFF0C4">${name}</font><br>受到的伤害减少 <font color="#62E06A">${share}%</font><br>攻击提高 <font color="#62E06A">${level * 40}</font><br>印落之处，百邪不侵。`,
     });
   }
