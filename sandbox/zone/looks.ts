@@ -47,7 +47,8 @@ type Steps = Record<number, Record<number, Step> | undefined>;
 const tablesOf = ({ zone }: Player) => zone.content.tables;
 const looksOf = (player: Player): Look[] => Object.values(tablesOf(player).title) as Look[];
 const lookAt = (player: Player, id: number) => tablesOf(player).title[id] as Look | undefined;
-const wardrobeOf = ({ character }: Player) => (character.wardrobe ??= Object.fromEntries(FIRST_LOOKS.map(id => [id, 0])));
+const firstLooks = (): Record<number, number> => Object.fromEntries(FIRST_LOOKS.map(id => [id, 0]));
+const wardrobeOf = ({ character }: Player) => (character.wardrobe ??= firstLooks());
 
 /** Puts an appearance on, or takes one off with the id 0, in the eyes of everybody. */
 function show(player: Player, fashionType: number, fashionId: number): void {
@@ -109,7 +110,7 @@ export const wornLooks = ({ looks = {} }: Character) => ({
 });
 
 /** What appearances and badges that were raised add to a role. */
-export function lookAttributes(content: Content, { wardrobe = {}, badges = {}, titles }: Character): string[] {
+export function lookAttributes(content: Content, { wardrobe = firstLooks(), badges = {}, titles }: Character): string[] {
   const { tables } = content;
   const looks = tables.fashionlevel as Steps;
   const stars = (tables.titleStreng as Record<number, Steps>)[1]!;

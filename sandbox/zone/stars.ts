@@ -32,7 +32,7 @@ export function starAttributes(content: Content, character: Character): string[]
   const { starupgrade, starsuit } = content.tables;
   // All stars of a constellation together count by the lowest one.
   const whole = Object.entries(character.stars ?? {}).map(([type, ranks]) => {
-    const lowest = Math.min(...Object.keys((starupgrade as Record<string, object>)[type]!).map(star => ranks[Number(star)] ?? 0));
+    const lowest = Math.min(...Object.keys((starupgrade as Record<string, object>)[type] ?? {}).map(star => ranks[Number(star)] ?? 0));
     return (starsuit as Record<string, Record<number, Gains>>)[type]?.[lowest];
   });
   return [...ofStars, ...ofArtefacts, ...whole].map(row => gainsOf(row || undefined));
