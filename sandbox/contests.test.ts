@@ -17,6 +17,7 @@ import { AlertDlgManager } from '../src/ui/AlertDialog';
 import { Logic } from '../src/util/Logic';
 import { hideAllPopup } from '../src/util/logic/links';
 import { all, joinGame, open, pass, press } from './joined';
+import { Camp } from './zone/Body';
 import { strike } from './zone/fight';
 import type { Player } from './zone/Player';
 import { heldBy } from './zone/testZone';
@@ -39,6 +40,8 @@ const STAGES = 6;
 /** More minutes than any floor takes. */
 const LONG = 6;
 const MINUTE = 60_000;
+/** The evening after the last day for signing up. */
+const MATCH_DAY = Date.parse('2026-12-26T12:05:00Z');
 const Window = { matches: 664, hub: 318, ladder: 590 } as const;
 
 let stage: Stage;
@@ -54,9 +57,13 @@ beforeAll(() => {
   UnionModel.ins().send4(GUILD, 1, true, 1);
   live(2000);
 });
-beforeEach(() => {
+/** Closes what has opened, and the questions that a leap of the clock brings. */
+function clear(): void {
   AlertDlgManager.ins.destroy();
   hideAllPopup();
+}
+beforeEach(() => {
+  clear();
   zone.goto(zone.home);
   live(3000);
 });
@@ -100,10 +107,14 @@ function win(): void {
     strike(player(), foe, 10101, zone.now);
   }
 }
-/** Is beaten by one of them. */
+/** Is beaten by one of them, and whoever helps as well. */
 function lose(): void {
-  player().hp = 1;
-  strike(player().world.monsters.find(foe => !foe.died)!, player(), 10101, zone.now);
+  const { monsters } = player().world;
+  const foe = monsters.find(one => !one.died)!;
+  for (const one of [player(), ...monsters.filter(({ figure }) => figure?.camp === Camp.own)]) {
+    one.hp = 1;
+    strike(foe, one, 10101, zone.now);
+  }
 }
 
 /** What a result says, whichever way its window says it. */
@@ -123,7 +134,8 @@ const matches = () => {
   open(stage, Window.matches);
   tap('战队管理/报名');
   if (all('报名').length) tap('报名');
-  hideAllPopup();
+  if (Date.now() < MATCH_DAY) until(MATCH_DAY);
+  clear();
   open(stage, Window.matches);
   tap('匹配');
   tap('快速匹配');

@@ -9,6 +9,9 @@ export interface Body {
   dir: number;
 }
 
+/** The sides of a match: players stand together, whoever meets them is on the other one. */
+export const Camp = { own: 1, rivals: 2 } as const;
+
 /** How many steps lie between two bodies; a diagonal one counts as one. */
 export const distance = (a: { x: number; y: number }, b: { x: number; y: number }): number =>
   Math.max(Math.abs(a.x - b.x), Math.abs(a.y - b.y));

@@ -1,5 +1,5 @@
 import type { MonsterFacts, Place } from '../content/Content';
-import { type Body, distance, facing, stepFrom } from './Body';
+import { type Body, Camp, distance, facing, stepFrom } from './Body';
 import { ownerRecord, showTombs } from './bosses';
 import { Buff, type Buffs, has } from './buffs';
 import { showLife, strike } from './fight';
@@ -17,13 +17,18 @@ const RETREAT = 8000;
 /** So many cells beside its foe neither hides the other; bosses are broader. */
 const ROOM = 2;
 const ROOM_OF_BOSS = 3;
+/** So near whoever helps players stays beside them. */
+const NEAR = 3;
 
 /** Whom the zone plays in a contest: others see a player. */
 export interface Figure {
   name: string;
   career: number;
   sex: number;
+  /** The side it fights on. */
+  camp: number;
 }
+type Fighter = Player | Monster;
 
 /** A monster wanders near its birth cell, chases who hurts it, hits back, walks home and comes back after its death. */
 export class Monster implements Body {
@@ -44,7 +49,7 @@ export class Monster implements Body {
   claimant?: Player;
   readonly buffs: Buffs = new Map();
   figure?: Figure;
-  private foe?: Player;
+  private foe?: Fighter;
   /** Until when it goes home after it gave up: nobody hurts it on the way. 0 once it is there. */
   retreatsUntil = 0;
   private nextStep = 0;
@@ -71,14 +76,46 @@ export class Monster implements Body {
     if (this.foe && (!this.foe.alive || this.foe.world !== this.world || distance(this, this.birth) > this.herd.radius + LEASH))
       this.giveUp(now);
     if (!this.foe && !this.retreatsUntil && this.facts.fierce)
-      this.foe = this.world.players.find(player => distance(this, player) <= SIGHT && this.mayPounceOn(player));
+      this.foe = this.foes.find(one => distance(this, one) <= SIGHT && this.mayPounceOn(one));
     if (this.foe) this.chase(this.foe, now);
+    else this.stroll(now);
+  }
+
+  private stroll(now: number): void {
+    if (this.helps) this.accompany(now);
     else if (distance(this, this.birth) > this.herd.radius) this.walk(facing(this, this.birth), now);
     else if (!this.gatherable && Math.random() < 0.04) this.walk(Math.floor(Math.random() * 8), now);
   }
 
-  private mayPounceOn(player: Player): boolean {
-    return player.alive && !player.safe && this.world.monsters.filter(one => one.foe === player).length < PACK;
+  /** Goes with the players, and on alone when none of them stands. */
+  private accompany(now: number): void {
+    const goal = [...this.nearest(this.world.players), ...this.foes].find(one => one.alive);
+    if (goal && distance(this, goal) > NEAR) this.walk(facing(this, goal), now);
+  }
+
+  /** Whether it fights at the side of the players. */
+  private get helps(): boolean {
+    return this.figure?.camp === Camp.own;
+  }
+  /** Whom it may set upon: in a match all of the other side. */
+  private get foes(): Fighter[] {
+    const { figure, helps, world } = this;
+    if (!figure) return world.players;
+    const others = world.monsters.filter(one => one.figure?.camp !== figure.camp);
+    return this.nearest(helps ? others : [...world.players, ...others]);
+  }
+  private nearest(all: Fighter[]): Fighter[] {
+    return all.sort((one, other) => distance(this, one) - distance(this, other));
+  }
+
+  private mayPounceOn(foe: Fighter): boolean {
+    return foe.alive && !foe.safe && this.world.monsters.filter(one => one.foe === foe).length < PACK;
+  }
+  get alive(): boolean {
+    return !this.died;
+  }
+  get safe(): boolean {
+    return this.world.place.ground.isSafe(this.x, this.y);
   }
 
   private get row(): { name: string; isBoss?: number } {
@@ -103,7 +140,7 @@ export class Monster implements Body {
 
   /** Whether a player can hurt it at all. */
   isPreyOf(_player: Player): boolean {
-    return !this.gatherable;
+    return !this.gatherable && !this.helps;
   }
 
   /** Who hurts it becomes its foe; a boss remembers how much each did. */
@@ -135,7 +172,7 @@ export class Monster implements Body {
     this.foe = undefined;
   }
 
-  private chase(foe: Player, now: number): void {
+  private chase(foe: Fighter, now: number): void {
     if (foe.safe) return this.giveUp(now);
     const at = this.beside(foe);
     if (distance(this, foe) > this.room || (at && distance(this, at) && now < this.nextBlow))
@@ -151,7 +188,7 @@ export class Monster implements Body {
   }
 
   /** A free cell at the side of its foe, where it is nearer, in which neither hides the other. */
-  private beside(foe: Player): { x: number; y: number } | undefined {
+  private beside(foe: Body): { x: number; y: number } | undefined {
     const side = Math.sign(this.x - foe.x) || (this.lid % 2 ? 1 : -1);
     const { monsters, players, place } = this.world;
     const free = ({ x, y }: { x: number; y: number }) =>
@@ -161,6 +198,8 @@ export class Monster implements Body {
 
   private giveUp(now: number): void {
     this.foe = undefined;
+    // Who plays a player fights on with the life that is left.
+    if (this.figure) return;
     this.retreatsUntil = now + RETREAT;
     this.hurts.clear();
     this.claimant = undefined;

@@ -58,7 +58,9 @@ function huntOn(world: World, now: number): void {
 export const arenaHandlers: Handlers = {
   /** Where the next beast lives. */
   67082(player) {
-    const [next] = player.world.monsters.filter(one => !one.died).sort((a, b) => distance(player, a) - distance(player, b));
+    const [next] = player.world.monsters
+      .filter(one => !one.died && one.isPreyOf(player))
+      .sort((a, b) => distance(player, a) - distance(player, b));
     if (next) player.send(67083, { x: next.x, y: next.y });
   },
 };

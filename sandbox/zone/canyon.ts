@@ -1,6 +1,7 @@
+import { Camp } from './Body';
 import { HEROES, payFor, scoreOf } from './contestants';
 import { type Flag, FlagWar } from './flags';
-import { Camp, type Match, type Rules, sumOf } from './matches';
+import { type Match, type Rules, sumOf } from './matches';
 import type { Player } from './Player';
 
 /** Who has so many points has won. A stronghold brings some every ten seconds. */

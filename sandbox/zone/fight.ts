@@ -68,6 +68,7 @@ export function strike(attacker: Fighter, target: Fighter, skillId: number, now:
   if (target.kind === 'player') return fall(target, attacker, now);
   target.die(now);
   if (attacker.kind === 'player') (target.claimant ?? attacker).rewardFor(target, now);
+  else happens('fells', attacker, target);
 }
 
 function showSkill(

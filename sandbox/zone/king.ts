@@ -1,11 +1,12 @@
 import { splitCosts } from '../../src/config/split';
 import { deedsOf } from './activity';
+import { Camp } from './Body';
 import { asPrize, gain, pay, unpack } from './bag';
 import { settledOwner } from './bosses';
 import { canyon } from './canyon';
 import { HEROES, POINTS, payFor, SPOILS, scoreOf, theirScore } from './contestants';
 import { guildRecord } from './guild';
-import { Camp, hindrance, type Rules, startMatch, sumOf } from './matches';
+import { hindrance, type Rules, startMatch, sumOf } from './matches';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';

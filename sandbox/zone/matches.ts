@@ -1,9 +1,9 @@
+import { Camp } from './Body';
+import { type Figure, Monster } from './Monster';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import { attackOf } from './rules';
 import type { World } from './World';
-
-export const Camp = { own: 1, rivals: 2 } as const;
 
 interface Deeds {
   kills: number;
@@ -16,11 +16,15 @@ export interface Match {
   readonly world: World;
   readonly rules: Rules;
   readonly fighters: Map<Player, Deeds>;
+  /** Whom the zone plays at their side. */
+  readonly helpers: Map<Monster, Deeds>;
 }
 export interface Rules {
   readonly map: number;
   /** Whom the fighters meet: all have to fall. */
   readonly rivals: readonly string[];
+  /** Who stands at the side of so many fighters. */
+  helpers?(fighters: number): readonly Omit<Figure, 'camp'>[];
   /** Tells somebody there how the match stands. */
   show(player: Player, match: Match): void;
   /** Time goes on for a match: true or false once that has decided it. */
@@ -46,8 +50,8 @@ export function hindrance(player: Player): string | undefined {
   if ((zone.content.tables.map[world.id] as { duplicate?: number }).duplicate) return '还在副本中';
   return world.monsters.some(one => one.isBoss && !one.died && one.hurts.has(player)) ? '正在与首领交战' : undefined;
 }
-export const sumOf = ({ fighters }: Match, what: 'kills' | 'falls'): number =>
-  [...fighters.values()].reduce((all, one) => all + one[what], 0);
+export const sumOf = ({ fighters, helpers }: Match, what: 'kills' | 'falls'): number =>
+  [...fighters.values(), ...helpers.values()].reduce((all, one) => all + one[what], 0);
 
 /** Who has fought to the end. */
 export const staying = ({ fighters }: Match): Player[] => [...fighters].flatMap(([player, { hasLeft }]) => (hasLeft ? [] : player));
@@ -63,7 +67,7 @@ export function giveFaces(world: World, names: readonly string[], { character: {
   // The more there are, the sooner each falls.
   const hp = Math.ceil((1.5 * attributes[1]) / (1 + monsters.length));
   for (const [at, one] of monsters.entries()) {
-    one.figure = { name: names[at % names.length]!, career: 1 + (at % 3), sex: 1 + (at % 2) };
+    one.figure = { name: names[at % names.length]!, career: 1 + (at % 3), sex: 1 + (at % 2), camp: Camp.rivals };
     one.facts = {
       ...{ level, hp, attack: [Math.ceil(SHARE * low), Math.ceil(SHARE * high)], defence: attributes[6] },
       ...{ exp: one.facts.exp, fierce: true },
@@ -72,15 +76,34 @@ export function giveFaces(world: World, names: readonly string[], { character: {
   }
 }
 
+/** Beside the place where the fighters arrive, one on each side. */
+const BESIDE = [3, -3];
+
+/** They are as strong as those whom they meet. */
+function callHelpers(world: World, figures: readonly Omit<Figure, 'camp'>[]): Monster[] {
+  const [{ monsterId: monster, facts }] = world.monsters as [Monster];
+  const [x, y] = world.place.start;
+  return figures.map((figure, at) => {
+    const helper = new Monster(world, world.number(), { monster, x: x + BESIDE[at]!, y, radius: 0, count: 1 });
+    Object.assign(helper, { facts, hp: facts.hp, figure: { ...figure, camp: Camp.own } });
+    return world.put(helper);
+  });
+}
+
+const noDeeds = (): Deeds => ({ kills: 0, falls: 0, hasLeft: false });
+
 /** The fighters travel to a map of their own. */
 export function startMatch(rules: Rules, players: readonly Player[], holder = players[0]!.lid): void {
   const { zone } = players[0]!;
+  const world = zone.world(rules.map, holder);
+  for (const one of world.monsters) if (one.figure?.camp === Camp.own) world.remove(one);
+  giveFaces(world, rules.rivals, players[0]!);
+  const helpers = callHelpers(world, rules.helpers?.(players.length) ?? []);
   const match: Match = {
-    rules,
-    world: zone.world(rules.map, holder),
-    fighters: new Map(players.map(one => [one, { kills: 0, falls: 0, hasLeft: false }])),
+    ...{ rules, world },
+    fighters: new Map(players.map(one => [one, noDeeds()])),
+    helpers: new Map(helpers.map(one => [one, noDeeds()])),
   };
-  giveFaces(match.world, rules.rivals, players[0]!);
   for (const player of players) {
     matches.set(player, match);
     player.send(126037, Camp.own);
@@ -88,20 +111,25 @@ export function startMatch(rules: Rules, players: readonly Player[], holder = pl
   }
 }
 
-/** A figure has fallen, or a fighter: the match is over once all figures are beaten, or nobody stands against them any more. */
-function count(player: Player, won: boolean): void {
-  const match = matches.get(player);
-  if (!match || match.world !== player.world) return;
-  const { world, fighters, rules } = match;
+const matchOn = (world: World): Match | undefined => world.players.map(one => matches.get(one)).find(one => one?.world === world);
+
+/** Somebody has fallen: the match is over once a side was beaten as often as it has fighters, or nobody of the players' side stands. */
+function count(one: Player | Monster, won: boolean): void {
+  const match = matchOn(one.world);
+  const deeds = match?.fighters.get(one as Player) ?? match?.helpers.get(one as Monster);
+  if (!match || !deeds) return;
+  const { world, fighters, helpers, rules } = match;
   if (!won && !world.ends && rules.leads) return end(match, rules.leads(match));
-  fighters.get(player)![won ? 'kills' : 'falls']++;
-  for (const one of world.players) rules.show(one, match);
-  if (won ? sumOf(match, 'kills') >= rules.rivals.length : !world.ends || !world.players.some(one => one.alive)) end(match, won);
+  deeds[won ? 'kills' : 'falls']++;
+  for (const player of world.players) rules.show(player, match);
+  const own = [...fighters.keys(), ...helpers.keys()];
+  const isBeaten = sumOf(match, 'falls') >= own.length || !own.some(fighter => fighter.world === world && fighter.alive);
+  if (won ? sumOf(match, 'kills') >= rules.rivals.length : !world.ends || isBeaten) end(match, won);
 }
 
 /** A match may be won by more than blows. */
 function goOn(world: World, now: number): void {
-  const match = world.players.map(one => matches.get(one)).find(one => one?.world === world);
+  const match = matchOn(world);
   const won = match?.rules.passes?.(match, now);
   if (won !== undefined) end(match!, won);
 }
@@ -146,5 +174,6 @@ export const matchMoments: Moments = {
   arrives: arrive,
   passes: goOn,
   slays: player => count(player, true),
+  fells: (one, other) => (one.figure?.camp === Camp.own ? count(one, true) : count(other, false)),
   loses: player => count(player, false),
 };

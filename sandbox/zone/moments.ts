@@ -20,6 +20,8 @@ interface Happening {
   passes(world: World, now: number): void;
   /** Somebody has struck the last blow, or gathered what grew there. */
   slays(player: Player, monster: Monster): void;
+  /** One whom the zone plays has struck down another one. */
+  fells(one: Monster, other: Monster): void;
   /** Somebody was beaten, or the time of his instance is over: whoever takes it for the end of a match has him stand up again. */
   loses(player: Player): void;
   /** Somebody has reached a new level. */

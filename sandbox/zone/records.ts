@@ -1,9 +1,9 @@
 import { campOf } from './arenas';
+import { Camp } from './Body';
 import { groupIdOf } from './groups';
 import { guildRecord } from './guild';
 import { lookList, mountRecord } from './looks';
 import type { Monster } from './Monster';
-import { Camp } from './matches';
 import { outfitFor } from './outfits';
 import type { Player } from './Player';
 import { stageOf } from './roads';
@@ -50,9 +50,10 @@ export const monsterRecord = (monster: Monster) => ({
 
 /** A player whom the zone plays. */
 export function figureRecord({ lid, world, facts: { level, hp: maxHp }, figure, x, y, dir, hp }: Monster) {
-  const worn = Object.entries(outfitFor(world.content, level, figure!.career));
+  const { camp: allianceGroup, ...person } = figure!;
+  const worn = Object.entries(outfitFor(world.content, level, person.career));
   return {
-    ...{ ...figure, lid, rid: lid, level, x, y, dir, hp, maxHp, allianceGroup: Camp.rivals },
+    ...{ ...person, lid, rid: lid, level, x, y, dir, hp, maxHp, allianceGroup },
     performerEquipBean: worn.map(([slot, itemId]) => ({ equipIndex: Number(slot), itemId })),
   };
 }

@@ -1,18 +1,31 @@
 import { splitCosts, splitNum } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
+import { Camp } from './Body';
 import { gain } from './bag';
 import type { Character } from './Character';
-import { Camp, hindrance, type Match, type Rules, startMatch, staying, sumOf } from './matches';
+import { hindrance, type Match, type Rules, startMatch, staying, sumOf } from './matches';
+import { outfitFor } from './outfits';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
+import { type Entry, openEntry, pauseOf } from './teamSeason';
 import type { Zone } from './Zone';
 
 declare module './Character' {
   interface Character {
     /** Matches of the team contest, and the rewards for them that were taken. */
-    matches?: { count: number; taken: number[]; score?: number; records?: MatchRecord[]; day?: number; today?: number };
+    matches?: Matches;
   }
+}
+interface Matches {
+  count: number;
+  taken: number[];
+  score?: number;
+  records?: MatchRecord[];
+  day?: number;
+  today?: number;
+  /** For what his team has signed up. */
+  entry?: Entry;
 }
 /** Who looked for opponents, and who of the others was ready. */
 interface MatchRecord {
@@ -27,11 +40,10 @@ const Invitation = { arrived: 1, gone: 2 } as const;
 const MATCHES = 330_004;
 const RECORDS = 20;
 /** The zone plays the places of a team that stay empty, and the three whom it meets. */
-const COMPANY = ['一剑霜寒', '月下听蝉'].map((name, at) => ({ id: 900_001 + at, name, level: 60, sex: 1 + at }));
+const COMPANY = ['一剑霜寒', '月下听蝉'].map((name, at) => ({ id: 900_001 + at, name, career: 1 + at, sex: 1 + at }));
 const isHelper = (id: number): boolean => COMPANY.some(one => one.id === id);
 const HELPS = '这位侠客只来助战，队友到齐时自会离开';
 const RIVALS = ['山中人', '不系舟', '陆听澜'];
-const DRESS = { weapon: '青竹阔刀', cloth: '青竹战甲' } as const;
 const RING = 1315;
 const Score = { won: 30, lost: 10 } as const;
 const SLOT = { weapon: 1, clothes: 5 } as const;
@@ -43,7 +55,6 @@ interface Team {
   members: number[];
   invited: number[];
   ready: Set<number>;
-  signedUp: boolean;
 }
 const teams = new WeakMap<Zone, Team[]>();
 const teamsOf = (zone: Zone): Team[] => teams.get(zone) ?? teams.set(zone, []).get(zone)!;
@@ -52,19 +63,32 @@ function teamOf({ zone, lid }: Player): Team {
   const all = teamsOf(zone);
   const own = all.find(({ members }) => members.includes(lid));
   if (own) return own;
-  const team: Team = { id: lid, members: [lid], invited: [], ready: new Set(), signedUp: false };
+  const team: Team = { id: lid, members: [lid], invited: [], ready: new Set() };
   all.push(team);
   return team;
 }
 const online = (zone: Zone, id: number): Player | undefined => zone.online.find(one => one.lid === id);
 const charactersOf = (zone: Zone, { members }: Team): Character[] => members.flatMap(id => zone.characters.get(id) ?? []);
-const companyOf = ({ members }: Team) => COMPANY.slice(0, MOST - members.length);
+/** Whom the zone plays beside so many. */
+const besides = (fighters: number) => COMPANY.slice(0, MOST - fighters);
+const companyOf = ({ members }: Team) => besides(members.length);
+
+const ownOf = (character: Character): Matches => (character.matches ??= { count: 0, taken: [] });
+/** What the team of a leader takes part in. */
+function entryOf(zone: Zone, team: Team): Entry | undefined {
+  const entry = charactersOf(zone, team)[0]?.matches?.entry;
+  return entry && zone.now < entry.ends ? entry : undefined;
+}
+/** Each member knows of it: anybody may lead the team some day. */
+function enter(zone: Zone, team: Team, entry: Entry | undefined): void {
+  for (const one of charactersOf(zone, team)) ownOf(one).entry = entry;
+}
 
 /** Why a member can't do it. */
 const LEADER = '只有队长可以操作';
 
 function matchesOf({ character, zone: { midnight } }: Player) {
-  const own = (character.matches ??= { count: 0, taken: [] });
+  const own = ownOf(character);
   if (own.day !== midnight) Object.assign(own, { day: midnight, today: 0 });
   return own;
 }
@@ -74,30 +98,34 @@ function leftOf(player: Player): number {
 }
 
 function tellTeam(zone: Zone, team: Team): void {
-  const company = team.signedUp ? companyOf(team) : [];
+  const entry = entryOf(zone, team);
+  const { level } = zone.characters.get(team.members[0]!)!;
+  const company = entry ? companyOf(team) : [];
   const teamInfoList = charactersOf(zone, team).map(({ id, name, level }) => ({
     ...{ memberId: id, name, level, attack: 1000 * level, online: !!online(zone, id) },
   }));
-  for (const { id, name, level } of company) teamInfoList.push({ memberId: id, name, level, attack: 1000 * level, online: true });
+  for (const { id, name } of company) teamInfoList.push({ memberId: id, name, level, attack: 1000 * level, online: true });
   const none = { windId: 0, fashionTitle: 0, fashionCloth: 0, fashionWeapon: 0, fashionWing: 0, douLi: 0, dunPai: 0, head: 0, veil: 0 };
   const memberList = charactersOf(zone, team).map(({ id, name, sex, level, worn }) => ({
     ...{ ...none, memberId: id, name, sex, attack: 1000 * level, prepare: team.ready.has(id), online: !!online(zone, id) },
     ...{ weapon: worn[SLOT.weapon]?.itemId ?? 0, cloth: worn[SLOT.clothes]?.itemId ?? 0 },
   }));
-  const [weapon, cloth] = [DRESS.weapon, DRESS.cloth].map(name => zone.content.id('item', name)) as [number, number];
-  for (const { id, name, level, sex } of company)
+  for (const { id, name, career, sex } of company) {
+    const { [SLOT.weapon]: weapon = 0, [SLOT.clothes]: cloth = 0 } = outfitFor(zone.content, level, career);
     memberList.push({ ...none, memberId: id, name, sex, attack: 1000 * level, prepare: true, online: true, weapon, cloth });
+  }
+  const round = entry?.round ?? 0;
   const leaderId = team.members[0]!;
   for (const id of team.members) {
     const player = online(zone, id);
     player?.send(98003, {
       teamId: team.id,
-      signUp: team.signedUp,
-      round: 0,
+      signUp: !!entry,
+      round,
       teamInfoList,
       hasInviteRisList: team.invited.map(Long.createLongFromNumber),
     });
-    player?.send(98014, { canPromote: false, leftTimes: leftOf(player), leaderId, round: 0, matchStatus: 0, memberList });
+    player?.send(98014, { canPromote: false, leftTimes: leftOf(player), leaderId, round, matchStatus: 0, memberList });
   }
 }
 function leave(zone: Zone, id: number): void {
@@ -116,8 +144,11 @@ const ready = (isReady: boolean) => (player: Player) => {
   else all.delete(player.lid);
   tell(player);
 };
-const signUp = (signedUp: boolean) => (player: Player) => {
-  if (leads(player)) teamOf(player).signedUp = signedUp;
+const signUp = (signsUp: boolean) => (player: Player) => {
+  const { zone } = player;
+  const entry = openEntry(zone);
+  if (!entry) return refuse(player, '今日不是报名日');
+  if (leads(player)) enter(zone, teamOf(player), signsUp ? entry : undefined);
   tell(player);
 };
 
@@ -167,17 +198,22 @@ function start(leader: Player): void {
 
 const fighter = { KillCount: 0, reliveCount: 0, exist: false };
 const combatant = { canLeader: false, canRobot: true, serverName: '', sid: 1, killCount: 0, exist: false, showReward: [] };
-const beside = ({ fighters }: Match) => COMPANY.slice(0, MOST - fighters.size);
+const beside = ({ helpers }: Match) =>
+  [...helpers].map(([{ lid: rid, name: roleName }, { kills, falls }]) => ({ rid, roleName, kills, falls }));
 
 const contest: Rules = {
   map: RING,
   rivals: RIVALS,
+  helpers: besides,
+  leads: match => sumOf(match, 'kills') > sumOf(match, 'falls'),
   show(player, match) {
     const duplicateInfoBean = [
       ...[...match.fighters].map(([{ lid, character }, { kills, falls }]) => ({
         ...{ ...fighter, rid: lid, camp: Camp.own, roleName: character.name, KillCount: kills, reliveCount: falls },
       })),
-      ...beside(match).map(({ id, name }) => ({ ...fighter, rid: id, camp: Camp.own, roleName: name })),
+      ...beside(match).map(({ rid, roleName, kills, falls }) => ({
+        ...{ ...fighter, rid, camp: Camp.own, roleName, KillCount: kills, reliveCount: falls },
+      })),
       ...RIVALS.map((roleName, at) => ({ ...fighter, rid: at + 1, camp: Camp.rivals, roleName })),
     ];
     player.send(126045, { selfTeamKillCount: sumOf(match, 'kills'), otherTeamKillCount: sumOf(match, 'falls'), duplicateInfoBean });
@@ -188,7 +224,7 @@ const contest: Rules = {
       ...[...match.fighters].map(([{ character }, { kills: killCount, hasLeft: exist }], at) => ({
         ...{ ...combatant, exist, camp: Camp.own, canLeader: !at, canRobot: false, roleName: character.name, killCount },
       })),
-      ...beside(match).map(({ name: roleName }) => ({ ...combatant, camp: Camp.own, roleName })),
+      ...beside(match).map(({ roleName, kills: killCount }) => ({ ...combatant, camp: Camp.own, roleName, killCount })),
       ...RIVALS.map((roleName, at) => ({ ...combatant, camp: Camp.rivals, canLeader: !at, roleName, killCount: at ? 0 : falls })),
     ];
     for (const player of staying(match)) {
@@ -229,6 +265,7 @@ export const teamContestHandlers: Handlers = {
     if (!yes || team.members.length >= MOST) return;
     leave(player.zone, player.lid);
     team.members.push(player.lid);
+    enter(player.zone, team, entryOf(player.zone, team));
     tellTeam(player.zone, team);
   },
   98006(player, [id]: [number]) {
@@ -242,8 +279,11 @@ export const teamContestHandlers: Handlers = {
   },
   /** Looks for opponents: they are there at once. A member who is ready may do so, too. */
   98013(player) {
+    const { zone } = player;
     const team = teamOf(player);
-    if (!team.signedUp) refuse(player, '战队尚未报名');
+    const entry = entryOf(zone, team);
+    const why = entry ? pauseOf(zone, entry.round) : '战队尚未报名';
+    if (why) refuse(player, why);
     else if (leads(player) || team.ready.has(player.lid)) start(player);
   },
   98016: tellRanks,
