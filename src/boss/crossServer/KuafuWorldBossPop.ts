@@ -1,4 +1,4 @@
-import { agreed } from '../../core/Answer';
+import { agreed, askFirst } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { doubleToken } from '../../core/doors';
 import { alerts, cm, gd } from '../../core/live';
@@ -135,7 +135,7 @@ export class KuafuWorldBossPop extends withSkin(UIBase, KuafuWorldBossPopSkin) {
       WorldrankModel.ins().send6();
     };
     if (countsOf().left > 0) enter();
-    else alerts.showAlert(NO_REWARD, '提示', ['取消', '确定'], new CallBack3(answer => void (agreed(answer) && enter())));
+    else askFirst(NO_REWARD, enter);
   }
   private buy(): void {
     if (!this.instance) return;

@@ -1,8 +1,7 @@
 import { rowsOf } from '../../config/cm';
 import type { HunshouRuqinRow } from '../../config/rows';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd } from '../../core/live';
+import { askFirst } from '../../core/Answer';
+import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -129,6 +128,6 @@ export class HunShouRuQin extends withSkin(UIBase, HunShouRuQinSkin) {
     if (!beast) return;
     const go = (): void => fight(beast, () => gd.arpgInst.hunShouMapID === placeOf(beast)?.map);
     if (gd.arpgInst.hunShouMapID || isGreat(beast)) go();
-    else alerts.showAlert(QUESTION, '提示', ['取消', '确定'], new CallBack3(answer => void (agreed(answer) && go())));
+    else askFirst(QUESTION, go);
   }
 }

@@ -1,7 +1,7 @@
-import { CallBack3 } from '../../core/callbacks';
+import { askFirst } from '../../core/Answer';
 import { reloadPage } from '../../core/host';
 import { type Key, keyboard, PcKeyCode } from '../../core/keyboard';
-import { alerts, emIns, gd, ncm, uim } from '../../core/live';
+import { emIns, gd, ncm, uim } from '../../core/live';
 import type { Part, PartsOf } from '../../engine/skin';
 import { SlaveModel } from '../../net/modules/SlaveModel';
 import type { AnglerData } from '../../ui/AnglerData';
@@ -36,8 +36,7 @@ interface DesktopRow {
 /** What a summoned creature can be told. */
 const ORDERS = 4;
 
-const leave = (): void =>
-  void alerts.showAlert('是否退出角色？', '提示', ['取消', '确定'], new CallBack3((answer: number) => void (answer === 1 && reloadPage())));
+const leave = (): void => askFirst('是否退出角色？', () => reloadPage());
 
 const BAG = '541#0';
 const STAR_ARMS = ['starArmBuild', 'herostarArmBuild', 'bagstarArmBuild'] as const;

@@ -1,9 +1,8 @@
 import { type Cell, rowsOf } from '../../../../config/cm';
 import type { RentalRow } from '../../../../config/rows';
 import { splitCosts } from '../../../../config/split';
-import { agreed } from '../../../../core/Answer';
-import { CallBack3 } from '../../../../core/callbacks';
-import { alerts, cm, gd } from '../../../../core/live';
+import { askFirst } from '../../../../core/Answer';
+import { cm, gd } from '../../../../core/live';
 import { Reward } from '../../../../core/Reward';
 import { ItemRenderer } from '../../../../engine/List';
 import { horizontal, vertical } from '../../../../engine/layouts';
@@ -95,8 +94,7 @@ class ActivityShenZhuangzlItem extends withSkin(ItemRenderer<RentalRow>, Activit
   }
 
   private explain({ text2 = '', link }: RentalRow): void {
-    const answered = new CallBack3(answer => agreed(answer) && Logic.checkLinkOpen2(link));
-    alerts.showAlert(text2, '提示', ['取消', '确定'], answered);
+    askFirst(text2, () => void Logic.checkLinkOpen2(link));
   }
 }
 
