@@ -8,15 +8,15 @@ const LEAST = 36;
 const HIGH = 32;
 const GAP = 14;
 
-/** Steps aside, in widths, and away from the figure, in lines: the nearest first. Towards the figure they lead to its side, not to its face. */
+/** Steps aside, in widths, and away from the figure, in lines: the nearest first. Those towards it lead to its side and count twice. */
 const STEPS = [-3, -2, -1, 0, 1, 2, 3]
-  .flatMap(aside => [-4, -3, -2, -1, 0, 1, 2, 3].map(away => ({ aside, away, far: Math.hypot(2 * aside, away) })))
+  .flatMap(aside => [-2, -1, 0, 1, 2, 3].map(away => ({ aside, away, far: Math.hypot(2 * aside, away < 0 ? 2 * away : away) })))
   .filter(({ aside, away }) => aside || away >= 0)
   .sort((a, b) => a.far - b.far);
 
 /**
  * Whole packs are hit at once, and hit back: a number that would rest on another one, or behind a word of the screen, could not be read.
- * It rests beside them. Gives how far its flight moves; hits give way upwards, and what falls below its figure gives way downwards.
+ * It rests beside them. Gives how far its flight moves; hits give way upwards or to the side, and what falls below its figure only away from it.
  */
 export function asideOf(
   movie: BloodMovie,
@@ -32,9 +32,13 @@ export function asideOf(
   const height = HIGH * size * (row.hierarchy ? 1.3 : 1);
   const wish = { x: x + startX + stopX - width / 2, y: y + startY + stopY - height / 2, width, height };
   const taken = [...sceneManager.covered, ...others.flatMap(one => (one as Partial<BloodMovie>).rest ?? [])];
-  const line = startY + stopY > 0 ? height : -height;
+  const falls = startY + stopY > 0;
+  const line = falls ? height : -height;
   const placeAt = ({ aside, away }: (typeof STEPS)[number]): Box => ({ ...wish, x: wish.x + aside * width, y: wish.y + away * line });
-  const place = STEPS.map(placeAt).find(one => taken.every(other => apart(one, other))) ?? wish;
+  const place =
+    STEPS.filter(({ away }) => !falls || away >= 0)
+      .map(placeAt)
+      .find(one => taken.every(other => apart(one, other))) ?? wish;
   movie.rest = place;
   return [place.x - wish.x, place.y - wish.y];
 }
