@@ -38,6 +38,20 @@ it('keeps what is read for a moment off the fight, off the lines of gains and of
   words.dispose();
 });
 
+it('keeps what is read for a moment off the place of a prompt that has just gone: the next one comes there', () => {
+  const offer = world.stage.addChild(new Group()).setSize(120, 160);
+  const at = { x: mStage.stageWidth / 2 + 300, y: 260 };
+  homePlaces.stand(offer, () => at);
+  const from = offer.localToGlobal();
+  offer.dispose();
+  homePlaces.check();
+  const wish = { ...from, width: 120, height: 60 };
+  const soon = homePlaces.pass(world.stage.addChild(new Group()), wish);
+  homePlaces.check();
+  const later = homePlaces.pass(world.stage.addChild(new Group()), wish);
+  expect([apart(soon, { ...wish, height: 160 }), later]).toEqual([true, wish]);
+});
+
 it('hides what only advertises while the character fights on a full screen, and shows it again in peace', () => {
   const Buttons = withSkin(UIBase, skin('ButtonsOfTestSkin', { w: 10, h: 10, parts: {} }));
   world.open(Buttons, null, homeButtons.type);

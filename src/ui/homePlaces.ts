@@ -23,6 +23,10 @@ interface Guest {
   idle?: boolean;
   /** There was no room: it is hidden until there is. */
   waits?: boolean;
+  /** Where it was put last. */
+  at?: Box;
+  /** It was disposed a moment ago: the next prompt may come to the same place. */
+  gone?: boolean;
   /** Among what there was no room: it isn't searched again until something has moved. */
   full?: string;
 }
@@ -111,9 +115,10 @@ class HomePlaces {
   /** Once a second: who stands on something by now moves on. */
   check(): void {
     for (const part of this.read) if (part.disposed) this.read.delete(part);
-    for (const view of this.guests.keys()) {
-      if (view.disposed) this.guests.delete(view);
-      else this.settle(view);
+    for (const [view, guest] of this.guests) {
+      if (!view.disposed) this.settle(view);
+      else if (guest.gone) this.guests.delete(view);
+      else guest.gone = true;
     }
   }
 
@@ -135,7 +140,9 @@ class HomePlaces {
     const windows = this.windows(view);
     const room = { x: this.left + GAP, y: TOP, width: 0, height: bottomOf() - STRIP - TOP };
     room.width = mStage.stageWidth - mStage.safeRight - GAP - room.x;
-    const prompts = [...this.guests.keys()].filter(({ visible, stage }) => visible && stage).map(guest => boxOf(guest));
+    const prompts = [...this.guests].flatMap(
+      ([guest, { at }]) => (guest.disposed ? at : guest.visible && guest.stage && boxOf(guest)) || [],
+    );
     const seen = windows.every(window => apart(boxOf(window), aroundMiddle(OWN)));
     const fight = seen ? [aroundMiddle(FIGHT)] : [];
     const place = clearest(wish, room, windows, views('controls'), [...this.passed, ...prompts, ...this.words, ...fight]);
@@ -253,6 +260,8 @@ class HomePlaces {
     const from = view.parent?.globalToLocal(now.x, now.y) ?? now;
     const to = view.parent?.globalToLocal(point.x, point.y) ?? point;
     view.setPosition(Math.round(view.x + to.x - from.x), Math.round(view.y + to.y - from.y));
+    const guest = this.guests.get(view);
+    if (guest) guest.at = boxOf(view);
   }
 }
 

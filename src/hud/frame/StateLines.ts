@@ -16,14 +16,15 @@ const SAFE_Y = 236;
 
 /** Words over the bottom bar that tell what state the character is in: it fights by itself, or it waits in a safe zone. */
 export class StateLines implements WindowPart {
-  private autoEff: Label | null = null;
+  /** Its place is kept free also while it can't be seen: auto-fight often begins while something else shows for a moment. */
+  private readonly autoEff = new Label({ text: '自动战斗中', size: 20, font: 'title', color: '#FFF0C4', stroke: 2, letterSpacing: 4 });
   private wzzbstate: Label | null = null;
 
   readonly hears = [
     from(gd.player, {
       autoFight: (type: number) => this.changeState(type),
       // For pictures of the whole screen: the words lie on top of everything.
-      emptyView: () => this.autoEff && baseLayer.get('topLayer').addChild(this.autoEff),
+      emptyView: () => baseLayer.get('topLayer').addChild(this.autoEff),
     }),
     from(gd.honourbattle, {
       noLives: () => this.showSafeZone(),
@@ -34,18 +35,17 @@ export class StateLines implements WindowPart {
     }),
   ];
 
-  constructor(private readonly frame: UIBase) {}
+  constructor(private readonly frame: UIBase) {
+    this.changeState(0);
+    homePlaces.spare(this.autoEff);
+  }
 
   private changeState(type: number): void {
-    if (this.autoEff) stopTweens(this.autoEff);
-    this.autoEff?.dispose();
-    this.autoEff = null;
-    if (type !== FIGHTS) return;
-    const words = new Label({ text: '自动战斗中', size: 20, font: 'title', color: '#FFF0C4', stroke: 2, letterSpacing: 4 });
-    this.autoEff = this.frame.addChild(words);
-    homePlaces.spare(words);
+    const words = this.frame.addChild(this.autoEff);
+    stopTweens(words);
+    words.alpha = type === FIGHTS ? 1 : 0;
     this.onResize();
-    tween(words, { loop: true }).to({ alpha: 0.5 }, 900, ease.sine.out).to({ alpha: 1 }, 900, ease.sine.in);
+    if (type === FIGHTS) tween(words, { loop: true }).to({ alpha: 0.5 }, 900, ease.sine.out).to({ alpha: 1 }, 900, ease.sine.in);
   }
 
   private showSafeZone(): void {
@@ -57,11 +57,12 @@ export class StateLines implements WindowPart {
   }
 
   onResize(): void {
-    if (this.autoEff) centre(this.autoEff, AUTO_FIGHT_Y);
+    centre(this.autoEff, AUTO_FIGHT_Y);
   }
 
   dispose(): void {
-    this.changeState(0);
+    stopTweens(this.autoEff);
+    this.autoEff.dispose();
   }
 }
 
