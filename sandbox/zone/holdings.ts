@@ -1,10 +1,13 @@
+import type { Cell } from '../../src/config/cm';
 import { splitCosts, splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { counted } from './activity';
 import { gain, pay } from './bag';
+import { give } from './buffs';
 import { refine } from './hunt';
 import type { Moments } from './moments';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 import type { World } from './World';
 
@@ -50,6 +53,9 @@ interface Activity {
 }
 
 const DAY = 86_400_000;
+/** The setting that says which buff each card brings, and the seconds for which it lasts. */
+const PRIVILEGES = 37_201;
+const PROTECTED = 1800;
 /** Passes with goals: rewards stand in the table, or the zone chooses them. */
 const GOAL_PASSES = [165, 175];
 const CHOSEN_PASS = 175;
@@ -198,6 +204,14 @@ export const holdingHandlers: Handlers = {
         .join('&'),
     );
     sendCards(player);
+  },
+  /** The steward of the guests of honour protects who holds a card. */
+  28002(player, [id]: [number]) {
+    const privileges = splitCosts(String(table<{ value: Cell }>(player, 'global')[PRIVILEGES]!.value));
+    const [, buff] = privileges.find(([card]) => card === id) ?? [];
+    if (!buff || !((holdingsOf(player).cards[id]?.until ?? 0) > player.zone.now)) return refuse(player, '需要持有周卡或月卡');
+    give(player, [buff, PROTECTED], player.zone.now);
+    player.send(7001, `贵宾特权：${PROTECTED / 60}分钟内受到的伤害减半`);
   },
   /** Towers refine with the same request. */
   4141: (player, fields: [number, number]) => refine(player, fields) || claimLevel(player, fields),

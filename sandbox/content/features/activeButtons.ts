@@ -25,7 +25,7 @@ const BUTTONS: [number, number, string, string, string, number, 1?][] = [
   [95, SECOND_LINE, '王者争霸', 'imperial-crown', '590', 50],
   [33, SECOND_LINE, '封神塔', 'pagoda', '528', 8],
   [100, SECOND_LINE, '收纳篮', 'basket', '570', 20],
-  [577, SECOND_LINE, '目标之路', 'direction-signs', '577', 18],
+  [577, SECOND_LINE, '目标之路', 'direction-signs', '577', 18, 1],
   [3059, SECOND_LINE, '大世界', 'mountains', '3059', 60, 1],
 ];
 

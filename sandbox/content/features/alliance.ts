@@ -54,7 +54,7 @@ export function write(c: Content): void {
     c.row('xingdou', id, { id, name, groupId, monsterId: String(monsterId), information, ...chances });
   }
   c.row('mapPlay', CALLED.map, { id: CALLED.map, name: '召龙台', mapType: 101 });
-  homeButton(c, { id: 3072, name: '战盟', icon: 'flying-flag', data: '3072', from: 50 });
+  homeButton(c, { id: 3072, name: '战盟', icon: 'flying-flag', data: '3072', from: 50, move2: 1 });
   c.item({ id: CALLED.item, name: '唤龙令', icon: 'dragon-breath', quality: 5, stack: 99, description: '在龙门前使用，唤出神龙。' });
   c.row('deliver', 204, { id: 204, showName: '战盟领地', toMapId: CALLED.map, showText: '人人可往' });
 

@@ -1,6 +1,9 @@
 import type { Content } from '../Content';
 import { reward, sale } from '../goods';
 
+/** 护体, which skills give as well. */
+const GUARDED = 502;
+
 /** Groups that buttons of the home screen open. */
 const FUNDS = 210;
 const PASSES = 212;
@@ -445,6 +448,8 @@ const PAGES: Page[] = [
         const rewards = { reward: reward(c, '赤晶 5，灵羽 20'), dailyreward: FIRST, recovery: 1 };
         c.row('monthCard', at, { id: at, rechargeId: sale(c, name, rmb), price: rmb, txt, ...rewards });
       }
+      // What the steward of the guests of honour gives for each card.
+      c.row('global', 37_201, { value: [1, 2].map(card => `${card}#${GUARDED}`).join('&') });
       return {};
     },
   },
