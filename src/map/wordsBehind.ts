@@ -1,4 +1,5 @@
 import { apart, type Box } from '../core/box';
+import { mStage } from '../core/live';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
@@ -7,6 +8,8 @@ import { homePlaces } from '../ui/homePlaces';
 
 /** How long the places of the screen's own words are taken as known, in milliseconds. */
 const LOOK = 1000;
+/** Words that the upper edge of the screen would cut give way as well, so far out. */
+const BEYOND = 200;
 
 /** Where a part of a group lies, in the pixels of the group's parent. */
 const within = ({ x, y }: DisplayObject, part: DisplayObject): Box => ({
@@ -27,7 +30,7 @@ export class WordsBehind {
   update(toMap: (box: Box) => Box, boards: readonly DisplayObject[]): void {
     if (clock.now - this.looked >= LOOK) {
       this.looked = clock.now;
-      this.onStage = homePlaces.front;
+      this.onStage = [...homePlaces.front, { x: 0, y: -BEYOND, width: mStage.stageWidth, height: BEYOND }];
     }
     this.front = this.onStage.map(toMap);
     const { front } = this;

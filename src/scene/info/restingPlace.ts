@@ -10,7 +10,7 @@ const GAP = 14;
 
 /** Steps aside, in widths, and away from the figure, in lines: the nearest first. Those towards it lead to its side and count twice. */
 const STEPS = [-3, -2, -1, 0, 1, 2, 3]
-  .flatMap(aside => [-2, -1, 0, 1, 2, 3].map(away => ({ aside, away, far: Math.hypot(2 * aside, away < 0 ? 2 * away : away) })))
+  .flatMap(aside => [-2, -1, 0, 1, 2].map(away => ({ aside, away, far: Math.hypot(2 * aside, away < 0 ? 2 * away : away) })))
   .filter(({ aside, away }) => aside || away >= 0)
   .sort((a, b) => a.far - b.far);
 
