@@ -59,13 +59,18 @@ export const staying = ({ fighters }: Match): Player[] => [...fighters].flatMap(
 /** So much of a fighter's attack each of those has who stand against him. */
 const SHARE = 0.5;
 
-/** Whoever stands against a player is one, too, in his eyes, and of his level. */
-export function giveFaces(world: World, names: readonly string[], { character: { career, level }, attributes }: Player): void {
+/** Whoever stands against players is one, too, in their eyes, and as strong as so many fighters need. */
+export function giveFaces(
+  world: World,
+  names: readonly string[],
+  { character: { career, level }, attributes }: Player,
+  fighters = 1,
+): void {
   world.hasSides = true;
   const [low, high] = attackOf(career, attributes);
   const { monsters } = world;
-  // The more there are, the sooner each falls.
-  const hp = Math.ceil((1.5 * attributes[1]) / (1 + monsters.length));
+  // The more there are for each fighter, the sooner they fall.
+  const hp = Math.ceil((1.5 * attributes[1]) / (1 + monsters.length / fighters));
   for (const [at, one] of monsters.entries()) {
     one.figure = { name: names[at % names.length]!, career: 1 + (at % 3), sex: 1 + (at % 2), camp: Camp.rivals };
     one.facts = {
@@ -97,8 +102,9 @@ export function startMatch(rules: Rules, players: readonly Player[], holder = pl
   const { zone } = players[0]!;
   const world = zone.world(rules.map, holder);
   for (const one of world.monsters) if (one.figure?.camp === Camp.own) world.remove(one);
-  giveFaces(world, rules.rivals, players[0]!);
-  const helpers = callHelpers(world, rules.helpers?.(players.length) ?? []);
+  const company = rules.helpers?.(players.length) ?? [];
+  giveFaces(world, rules.rivals, players[0]!, players.length + company.length);
+  const helpers = callHelpers(world, company);
   const match: Match = {
     ...{ rules, world },
     fighters: new Map(players.map(one => [one, noDeeds()])),

@@ -1,3 +1,5 @@
+import { Item } from '../../config/item';
+import { cm } from '../../core/live';
 import { Component } from '../../engine/Component';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
@@ -49,6 +51,8 @@ class PersonFigure extends Component {
     this.holder.visible = !!dress;
     if (!dress) return;
     const { sex, weapon = 0, cloth = 0, dunPai = 0, douLi, head, veil = 0, fashionCloth = 0, fashionWeapon = 0, fashionWing = 0 } = dress;
+    // Nobody tells the career, but everybody bears the weapon of his own.
+    this.figure.career = cm.item[weapon]?.[Item.career] ?? 0;
     const size = Math.min(this.width / FULL.w, this.height / FULL.h);
     this.figure.init2(sex, weapon, cloth, dunPai, douLi || head || 0, veil, fashionCloth, fashionWeapon, size, 0, 0, fashionWing);
     this.figure.x = this.width / 2 - FEET.x * size;
