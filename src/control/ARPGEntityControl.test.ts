@@ -120,3 +120,16 @@ it('keeps what waits over a change of maps, and drops it without a map', () => {
   control.Tick();
   expect([applied.length, control.mActorHandleQueue.length]).toEqual([1, 0]);
 });
+
+it('lets somebody stand up only after the death that still waits, else at once', () => {
+  enterMap();
+  control.queue(69006, { lid: OTHER });
+  control.update(67014, { lid: OTHER });
+  control.update(67014, { lid: OWN });
+  control.Tick();
+  expect(applied).toEqual([
+    ['relive', { lid: OWN }],
+    ['die', { lid: OTHER }],
+    ['relive', { lid: OTHER }],
+  ]);
+});

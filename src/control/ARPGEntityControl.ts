@@ -21,6 +21,8 @@ declare module '../core/settings' {
 
 const WALK = 68004;
 const RUN = 68005;
+const DEATH = 69006;
+const NEW_LIFE = 67014;
 
 /** Scene messages that wait in the queue, and how they are applied when their turn comes. */
 const queued: Routes = {
@@ -91,7 +93,7 @@ function* entitiesIn(value: unknown): Generator<string> {
   else if (value && typeof value === 'object') for (const part of Object.values(value)) yield* entitiesIn(part);
 }
 
-const applied = new Steps({ ...queued, ...moves, ...queuedFight });
+const applied = new Steps({ ...queued, ...moves, ...queuedFight, [NEW_LIFE]: onMapRoutes[NEW_LIFE]! });
 const waits = new Steps(queued);
 const withMap = new Steps(onMapRoutes);
 const always = new Steps({ ...alwaysRoutes, ...journey });
@@ -109,7 +111,7 @@ export class ARPGEntityControl implements IObserver, ScenePump {
 
   update(id: number, record?: unknown): void {
     if (this.curInstance) {
-      if (waits.has(id)) this.queue(id, record);
+      if (waits.has(id) || (id === NEW_LIFE && this.isFalling(record as In<67014>))) this.queue(id, record);
       else if (id === WALK || id === RUN) this.move(id, record as In<68004>);
       else withMap.run(id, record);
     } else if (waits.has(id)) logOnce(`message ${id} came before ${MAP_LOGIN}, which brings the player onto the map, and was dropped`);
@@ -122,6 +124,11 @@ export class ARPGEntityControl implements IObserver, ScenePump {
     handle.type = id;
     handle.msg = record;
     this.mActorHandleQueue.push(handle);
+  }
+
+  /** Whether the death of somebody still waits: a new life must not overtake it. */
+  private isFalling({ lid }: In<67014>): boolean {
+    return this.mActorHandleQueue.some(({ type, msg }) => type === DEATH && (msg as In<69006>).lid.equals(lid));
   }
 
   /** The own character is put right at once; the others wait their turn. Who isn't known yet stays where he is. */
