@@ -7,6 +7,7 @@ import { gain } from './bag';
 import { settle } from './bosses';
 import type { Buffs } from './buffs';
 import type { Character } from './Character';
+import { goesUnpaid } from './goldField';
 import { companyOf } from './groups';
 import { endMatch } from './ladder';
 import { learnsTimes } from './lasting';
@@ -166,7 +167,7 @@ export class Player implements Body {
   rewardFor(monster: Monster, now: number): void {
     for (const one of companyOf(this, monster)) one.learn(monster.facts.exp * learnsTimes(one));
     const money = Math.round(3 + monster.facts.level * 2.5);
-    for (const kind of [1, 20]) gain(this, kind, money);
+    if (!goesUnpaid(this, monster)) for (const kind of [1, 20]) gain(this, kind, money);
     const fallen = Object.entries(monster.facts.drops ?? {}).flatMap(([name, chance]) =>
       Math.random() * 100 < chance ? [this.zone.content.id('item', name)] : [],
     );

@@ -57,7 +57,7 @@ function count(player: Player, group: number): void {
 }
 /** The force of the sleeping dragon: all of it a day, and what the fall of a lord takes. */
 const FORCE = { most: 222_001, cost: 10, lords: 60 } as const;
-function forceOf(player: Player): number {
+export function forceOf(player: Player): number {
   const { value } = player.zone.content.tables.global[FORCE.most] as { value: number };
   const { floors, force = 0 } = deedsOf(player);
   return Math.max(0, value - FORCE.cost * (floors?.[FORCE.lords] ?? 0) - force);

@@ -1,5 +1,5 @@
 import { shareOut } from './bosses';
-import { spendForce } from './gardens';
+import { forceOf, spendForce } from './gardens';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
 import { refuse } from './refuse';
@@ -8,6 +8,9 @@ import { refuse } from './refuse';
 const FIELD = 1311;
 const COST = 20;
 const SPOILS = 97_420;
+
+/** Whether a fallen monster brings somebody nothing at all. */
+export const goesUnpaid = (player: Player, { world, isBoss }: Monster): boolean => world.id === FIELD && isBoss && !forceOf(player);
 
 /** A boss of the field has fallen: all who fought it are paid, its owner with what it held. False elsewhere. */
 export function payGold(owner: Player, boss: Monster, fallen: readonly number[]): boolean {

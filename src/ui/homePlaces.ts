@@ -10,6 +10,7 @@ import { boxOf, clearest, said } from './clearest';
 import { fights } from './fights';
 import { gameHeight } from './gameHeight';
 import { baseLayer } from './MainLayer';
+import type { NoticeLine } from './notice/NoticeLine';
 import type { UIBase } from './UIBase';
 
 interface Guest {
@@ -130,7 +131,9 @@ class HomePlaces {
       return from;
     }
     const wish = column.numChildren ? column.x : views('controls').length ? from.x : mStage.stageWidth / 2;
-    const { x, y, width } = this.pass(column, { ...OVER, x: wish - OVER.width / 2, y: from.y });
+    // Lines that were made beside the fight may be wider than those over a window.
+    const widest = Math.max(OVER.width, ...column.children.map(line => (line as NoticeLine).label.width));
+    const { x, y, width } = this.pass(column, { ...OVER, width: widest, x: wish - widest / 2, y: from.y });
     return { x: x + width / 2, y, width };
   }
 
