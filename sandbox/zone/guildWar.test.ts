@@ -27,3 +27,20 @@ it('lets every guild meet every other once, and pays in the maze for what was ea
   client.ask(237034, 2);
   expect(await client.hear(237033)).toMatchObject({ hasReward: [1, 2] });
 });
+
+it('takes home who comes back to the maze after the end of its battle, and tells him how it ended', async () => {
+  const client = await TestClient.play(zone, '甲');
+  client.ask(237024);
+  await client.hear(67018);
+  client.ask(67012);
+  await client.hear(237033);
+  client.close();
+  await expect.poll(() => zone.online.length).toBe(0);
+  zone.clock(60);
+  zone.tick();
+  const again = await TestClient.play(zone, '甲');
+  zone.tick();
+  expect(await again.hear(67018)).toMatchObject({ mid: zone.home });
+  again.ask(67012);
+  expect(await again.hear(237031)).toMatchObject({ isWin: 0 });
+});

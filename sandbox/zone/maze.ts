@@ -163,7 +163,15 @@ function fight(world: World, now: number): void {
 }
 function endBattle(battle: Battle, world: World): void {
   if (battle.dragon) world.remove(battle.dragon);
-  for (const player of world.players) goHome(player, () => tellEnd(battle, player));
+  const { players } = world;
+  battles.delete(players[0]!.zone);
+  for (const player of players) goHome(player, () => tellEnd(battle, player));
+}
+
+/** Whoever comes back after the end of a battle that nobody has seen hears of it, and begins no new one. */
+function arrive(player: Player): void {
+  const known = battles.get(player.zone);
+  if (!known || player.zone.now < known.ends) show(player);
 }
 
 /** Somebody in the maze has struck down a beast, or the dragon itself. */
@@ -194,7 +202,7 @@ export const mazeHandlers: Handlers = {
 
 export const mazeMoments: Moments = {
   passes: fight,
-  arrives: show,
+  arrives: arrive,
   slays: slay,
   loses: player => void (player.world.id === MAZE && deedsIn(battleOf(player.zone), player).falls++),
 };

@@ -11,6 +11,8 @@ import { from, type WindowPart } from '../WindowPart';
 const FIGHTS = 1;
 /** On a narrow desktop the skill bar reaches below the words: they stand above it. */
 const SKILL_BAR = { width: 440, above: 74 };
+/** Reminders of the desktop grow to the middle: the words stand above them as well. */
+const ABOVE_REMINDERS = 20;
 const AUTO_FIGHT_Y = 196;
 const SAFE_Y = 236;
 
@@ -68,6 +70,7 @@ export class StateLines implements WindowPart {
 
 function centre(words: Label, up: number): void {
   const { stageWidth } = mStage;
-  const reaches = !Capability.mobileUI && stageWidth - SKILL_BAR.width < (stageWidth + words.textWidth) / 2;
-  words.setPosition((stageWidth - words.textWidth) / 2, gameHeight() - up - (reaches ? SKILL_BAR.above : 0));
+  const reaches = stageWidth - SKILL_BAR.width < (stageWidth + words.textWidth) / 2;
+  const more = Capability.mobileUI ? 0 : reaches ? SKILL_BAR.above : ABOVE_REMINDERS;
+  words.setPosition((stageWidth - words.textWidth) / 2, gameHeight() - up - more);
 }
