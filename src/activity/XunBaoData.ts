@@ -12,6 +12,7 @@ import { ActivityModel } from '../net/modules/ActivityModel';
 import type { In } from '../net/records';
 import type { Entity } from '../scene/Entity';
 import { EntityDigFsm } from '../scene/fsm';
+import { gameHeight } from '../ui/gameHeight';
 import { Html } from '../util/Html';
 import { huntCosts } from './huntCosts';
 
@@ -145,7 +146,7 @@ export class XunBaoData extends DataBase {
     (emIns?.firstPlayer as Entity | undefined)?.changeFSMState(EntityDigFsm, DIG);
     clock.after(DIG, () => {
       this.isxuanbaoCD = false;
-      const [x, y] = [mStage.stageWidth / 2, mStage.stageHeight / 2];
+      const [x, y] = [mStage.stageWidth / 2, gameHeight() / 2];
       for (const { itemId } of present(record.item)) homeScreen?.add3({ x, y, icon: cm.item[itemId]?.[Item.icon] });
     });
   }

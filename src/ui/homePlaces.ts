@@ -258,7 +258,7 @@ class HomePlaces {
   }
 
   /** Moves a view so that its origin lies on a point of the stage. */
-  private put(view: DisplayObject, point: Point): void {
+  put(view: DisplayObject, point: Point): void {
     const now = view.localToGlobal();
     const from = view.parent?.globalToLocal(now.x, now.y) ?? now;
     const to = view.parent?.globalToLocal(point.x, point.y) ?? point;

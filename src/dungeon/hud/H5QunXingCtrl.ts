@@ -11,6 +11,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
 import { firstMonster } from '../../ui/figures/BossFight';
 import { headOf } from '../../ui/figures/BossFigure';
+import { gameHeight } from '../../ui/gameHeight';
 import { ground, HudPage, line, page, small, title } from '../../ui/HudPage';
 import { baseLayer } from '../../ui/MainLayer';
 import { Html } from '../../util/Html';
@@ -154,7 +155,7 @@ export class H5QunXingCtrl extends withSkin(HudPage, H5QunXingCtrlSkin) {
     wonBuff.open(buffId);
     const flying = new Image(ResUrl.url(String(row.icon), BUFF_ICON), 60, 60);
     this.flying.add(baseLayer.get('tipLayer').addChild(flying));
-    flying.setPosition(mStage.stageWidth / 2 - 30, mStage.stageHeight / 2 - 46);
+    flying.setPosition(mStage.stageWidth / 2 - 30, gameHeight() / 2 - 46);
     tween<Image>(flying)
       .to({ x: 286 + 80 * (at - 1), y: 60 }, FLIGHT)
       .call(() => {

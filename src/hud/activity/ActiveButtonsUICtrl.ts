@@ -130,7 +130,7 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     const places = placesOf(
       buttons.map(button => ({ button, group: button.btnMsg.group, index: button.btnMsg.index })),
       this.isShow ? this.ROWCOUNT : SHORT_LINE,
-      thirdLineOf(this.btnGro0.x, mStage),
+      thirdLineOf(this.btnGro0.x),
     );
     for (const [{ button }, { x, y }] of places) button.setPosition(x, y);
     this.overlays.place();

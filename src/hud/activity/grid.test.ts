@@ -15,7 +15,7 @@ import { ActiveButton } from './ActiveButton';
 import { ActiveButtonsUICtrl } from './ActiveButtonsUICtrl';
 import { serverWar } from './buttonTexts';
 import { GiftsBoxDialog } from './GiftsBoxDialog';
-import { placesOf } from './grid';
+import { placesOf, thirdLineOf } from './grid';
 
 const NOW = 1_700_000_000;
 const SHUT = 9;
@@ -94,6 +94,16 @@ test.each([
       .sort(([, a], [, b]) => b.x - a.x)
       .map(([{ name }, { x }]) => `${name} ${x}`);
   expect([line(0), line(82), line(164)]).toEqual(lines);
+});
+
+it('lets the third line grow where it ends above the own character, as high as the game is, not its stage', () => {
+  Object.assign(mStage, { stageWidth: 1136, stageHeight: 1000 });
+  const room = [0, 640].map(limit => {
+    js_gameVars.gameHeight = limit;
+    return thirdLineOf(1000);
+  });
+  js_gameVars.gameHeight = undefined;
+  expect(room).toEqual([Number.POSITIVE_INFINITY, 3]);
 });
 
 describe('the grid', () => {

@@ -1,4 +1,6 @@
 import type { ActiveButtonRow } from '../../config/rows';
+import { mStage } from '../../core/live';
+import { gameHeight } from '../../ui/gameHeight';
 
 /** Distance of the buttons and of the lines. */
 export const COLUMN = 77;
@@ -15,9 +17,9 @@ export const isLeft = ({ group }: Pick<ActiveButtonRow, 'group'>): boolean => gr
 const OWN = 90;
 const [TOP, HEAD] = [70, 140];
 /** How many buttons the third line holds, counted from its right end. */
-export function thirdLineOf(right: number, { stageWidth, stageHeight }: { stageWidth: number; stageHeight: number }): number {
-  const isAbove = TOP + 3 * LINE < stageHeight / 2 - HEAD;
-  return isAbove ? Number.POSITIVE_INFINITY : Math.max(0, Math.floor((right - stageWidth / 2 - OWN) / COLUMN) - 1);
+export function thirdLineOf(right: number): number {
+  const isAbove = TOP + 3 * LINE < gameHeight() / 2 - HEAD;
+  return isAbove ? Number.POSITIVE_INFINITY : Math.max(0, Math.floor((right - mStage.stageWidth / 2 - OWN) / COLUMN) - 1);
 }
 
 export interface Placed {

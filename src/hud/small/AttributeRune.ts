@@ -50,8 +50,7 @@ export class AttributeRune {
     banner.touchChildren = false;
     const height = lines.length * PITCH;
     const beside = { x: mStage.stageWidth / 2 + 90, y: mStage.stageHeight / 2 - 60 - height / 2, width: WIDTH, height };
-    const { x, y } = homePlaces.pass(banner, beside);
-    banner.setPosition(x, y);
+    homePlaces.put(banner, homePlaces.pass(banner, beside));
     for (const [at, { name, text }] of lines.entries()) {
       const line = banner.addChild(new Label({ size: 17, color: '#62E06A', stroke: 2, text: name + text }));
       line.setPosition(0, at * PITCH + 12).alpha = 0;

@@ -5,6 +5,7 @@ import type { DisplayObject } from '../../engine/DisplayObject';
 import { List } from '../../engine/List';
 import { Scroller } from '../../engine/Scroller';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
+import { gameHeight } from '../../ui/gameHeight';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { baseLayer } from '../../ui/MainLayer';
 import { Html } from '../../util/Html';
@@ -73,7 +74,7 @@ export class ToolTipsSimple extends PanelTip {
     const effect = Number(row?.[Item.effectModel]) || 0;
     if (effect)
       new UISceneEffectAnimation()
-        .setPosition(mStage.stageWidth / 2, mStage.stageHeight / 2)
+        .setPosition(mStage.stageWidth / 2, gameHeight() / 2)
         .init(baseLayer.get('alertLayer'), effect, 100, -1, 1);
   }
 
