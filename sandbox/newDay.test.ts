@@ -10,8 +10,8 @@ import * as joined from './joined';
 import { standStill } from './tour';
 import type { Zone } from './zone/Zone';
 
-/** Timers, when something was said, and what the role is just doing. */
-const RUNS_ON = /TimerId$|UintID$|^player\.[hm]p$|^chat\..*time$|^(arpgInst|map|setting|skill|task)\./;
+/** Timers, when something was said, what the role is just doing, and the pace of its blows, which only a login rounds. */
+const RUNS_ON = /TimerId$|UintID$|^player\.([hm]p|attIntval)$|^chat\..*time$|^(arpgInst|map|setting|skill|task)\./;
 
 beforeEach(() => {
   for (const kind of ['log', 'warn', 'error'] as const) vi.spyOn(console, kind).mockReturnValue();
