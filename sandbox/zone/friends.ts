@@ -62,7 +62,8 @@ export const friendHandlers: Handlers = {
   /** Asks to be friends. */
   349006(player, [id]: [number]) {
     const other = player.zone.characters.get(id);
-    if (!other || other.id === player.lid || other.friends?.includes(player.lid)) return;
+    if (!other || other.id === player.lid) return refuse(player, '对方现在不能加为好友');
+    if (other.friends?.includes(player.lid)) return refuse(player, '对方已是您的好友');
     if (!welcomes(other, 'friend')) return refuse(player, '对方不接受好友申请');
     if (isNeighbour(other)) return befriend(player, other);
     other.wishes = add(other.wishes, player.lid);

@@ -314,8 +314,7 @@ function raise(player: Player, name: Name, key: number, price: 'cost' | 'cost1' 
   const cost = (paysHere && rows?.[level]?.cost) || next?.[price];
   if (!next) return refuse(player, '已达到最高等级');
   if (worn && !player.character.worn[key]) return refuse(player, '请先穿戴这个部位的装备');
-  if (!allows(player, next.condition)) return refuse(player, '等级不足');
-  if (!pay(player, cost)) return;
+  if (!allows(player, next.condition) || !pay(player, cost)) return;
   levels[key] = level + 1;
   tell(player, levels, key);
 }

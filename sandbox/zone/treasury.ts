@@ -4,6 +4,7 @@ import { gain, pay } from './bag';
 import type { Character } from './Character';
 import type { Moments } from './moments';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
 /** Where the records of a role keep what it claimed and how often. */
@@ -148,8 +149,11 @@ export const treasuryHandlers: Handlers = {
       ([, { id }]) => !records[Kept.prizes + id],
     );
     const [place, prize] = prizes[Math.floor(Math.random() * prizes.length)] ?? [];
-    if (!prize || Math.floor(paid(player) / Number(rule(player, Rule.step))) <= (records[Kept.turns] ?? 0)) return;
-    records[Kept.turns] = (records[Kept.turns] ?? 0) + 1;
+    const turns = records[Kept.turns] ?? 0;
+    const step = Number(rule(player, Rule.step));
+    if (!prize) return refuse(player, '奖品已全部抽完');
+    if (Math.floor(paid(player) / step) <= turns) return refuse(player, `累计充值达到${step * (turns + 1)}元可再抽一次`);
+    records[Kept.turns] = turns + 1;
     records[Kept.prizes + prize.id] = 1;
     give(player, prize.item);
     player.send(39033, Number(place));

@@ -22,7 +22,7 @@ import { groundPainter } from './ground/groundPicture';
 import { MapTileManager } from './ground/MapTileManager';
 import { Scenery } from './ground/Scenery';
 import { instanceOf } from './instances';
-import { checkActBtnState, checkDialogShow } from './leaving';
+import { checkActBtnState, checkDialogShow, isPlay } from './leaving';
 import { OriginalMapTileManager } from './original/OriginalMapTileManager';
 import { WordsBehind } from './wordsBehind';
 
@@ -128,7 +128,8 @@ export class GameSceneManager implements SceneManager {
 
   /** Ends the old map and builds the next one; its controller takes up what the zone tells from then on. */
   changeMap(mapId: number): MapInstance {
-    const { map, player } = gd;
+    const { map } = gd;
+    const comesFromPlay = isPlay(this.mapConfig?.id);
     map.enterMap(mapId);
     const own = emIns.firstPlayer;
     if (own) own._entityTargetId = undefined;
@@ -139,14 +140,7 @@ export class GameSceneManager implements SceneManager {
     map.checkXingDou(mapId);
     this.initMap(mapId);
     uim.coverHome();
-    if (player.openNest) {
-      player.openNest = false;
-      battlefields.open(null, 1);
-    }
-    if (player.openKfzb) {
-      player.openKfzb = false;
-      arenaHub.open(null, KING_CONTEST, KING_CONTEST);
-    }
+    this.openWaysOn(comesFromPlay);
     this.goOnCruising();
     gd.newFakeVipData.checkGoalGuide();
     gd.task.endQuestion();
@@ -154,6 +148,15 @@ export class GameSceneManager implements SceneManager {
     gd.boss.bossHurtRankInfo = {};
     sounds?.playSound(10);
     return this.curInstance!;
+  }
+
+  /** Who has left a fight for its hub finds it open. Who was sent home before he asked for it has gone on to somewhere else by now. */
+  private openWaysOn(comesFromPlay: boolean): void {
+    const { openNest, openKfzb } = gd.player;
+    Object.assign(gd.player, { openNest: false, openKfzb: false });
+    if (!comesFromPlay) return;
+    if (openNest) battlefields.open(null, 1);
+    if (openKfzb) arenaHub.open(null, KING_CONTEST, KING_CONTEST);
   }
 
   private initMap(mapId: number): void {

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { battlefields } from '../core/doors';
 import { emIns, gd, goLive } from '../core/live';
 import { heard, requests } from '../data/testGame';
 import { clock } from '../engine/clock';
@@ -187,4 +188,15 @@ it('lets the fight of a newcomer go on as soon as the word of comfort is closed,
   word.inView = false;
   word.dispose();
   expect([behind, goesOn.mock.calls.length]).toEqual([0, 1]);
+});
+
+it('opens the hub of the nests for who leaves one for it, and for nobody who was home before he asked', () => {
+  start({}, { duplicate: { 2: {} } });
+  const leave = (from: number): number[] => {
+    world.enter(from);
+    gd.player.openNest = true;
+    world.enter(3 - from);
+    return world.open;
+  };
+  expect([leave(1), leave(2), gd.player.openNest]).toEqual([[], [battlefields.type], false]);
 });

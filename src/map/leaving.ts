@@ -136,7 +136,7 @@ export function checkDialogShow(from: MapRow | null, to: MapRow | null): void {
 
 const NO_BUTTONS = [62001, 53001];
 /** The row of an instance may have another number than its map, which says so itself. */
-const isPlay = (id = 0): boolean => cm.duplicate[id] !== undefined || cm.mapPlay[id] !== undefined || cm.map[id]?.duplicate === 1;
+export const isPlay = (id = 0): boolean => cm.duplicate[id] !== undefined || cm.mapPlay[id] !== undefined || cm.map[id]?.duplicate === 1;
 
 /** The activity buttons make room in instances, and come back as they were. */
 export function checkActBtnState(from: MapRow | null, mapId: number): void {

@@ -438,14 +438,14 @@ const PAGES: Page[] = [
     name: '周卡月卡',
     description: '持卡期间，每天都能领一份灯油钱。',
     tables(c) {
-      box(c, FIRST, '经验丹-1;灵羽-5');
-      box(c, FIRST + 1, '龙骨-1;赤晶-5');
+      box(c, FIRST, '经验丹-1;灵羽-5;元宝-60');
+      box(c, FIRST + 1, '龙骨-1;赤晶-5;元宝-196');
       for (const [at, name, rmb] of [
         [1, '周卡', 30],
         [2, '月卡', 98],
       ] as const) {
         const txt = `每日可领取<font color="#62E06A">${rmb * 2}</font>元宝与随身灯礼，并可随身回收，持续${at === 1 ? 7 : 30}天。&${FIRST + at - 1}`;
-        const rewards = { reward: reward(c, '赤晶 5，灵羽 20'), dailyreward: FIRST, recovery: 1 };
+        const rewards = { reward: reward(c, '赤晶 5，灵羽 20'), dailyreward: FIRST + at - 1, recovery: 1 };
         c.row('monthCard', at, { id: at, rechargeId: sale(c, name, rmb), price: rmb, txt, ...rewards });
       }
       // What the steward of the guests of honour gives for each card.
