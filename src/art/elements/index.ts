@@ -71,7 +71,7 @@ const ENDS = [14, 0, 14, 0] as const;
  * | inset, glass, input | a well for lists and columns; glass over the world; a field for typed text |
  * | tip.Q | a tooltip, its head lit by the quality Q |
  * | tipFoot | the ground that comes in over the last line of a tooltip that goes on |
- * | toast | the band of a notice line |
+ * | toast | the band of a notice line; dense: no word behind it shows through |
  * | backdrop | the shade behind a dialog |
  * | stage.PLACE, .PLACE:ICON, .PLACE:far | the picture area of a window: a place, alone, with a silhouette in front, or behind many cells. Without a place it follows from the window or the silhouette |
  * | card.PLACE.off, .on, .closed, with :CREATURE:FOOT | a way into something: a place, who lives there, and a dark foot of that height for words |
@@ -139,7 +139,7 @@ export const ELEMENTS: Record<string, Element> = {
   input: { size: [200, 44], pad: 2, slice: EDGE, paint: (g, { w, h }) => field(g, w, h) },
   tip: { size: [120, 160], pad: 24, slice: [12, 96, 12, 12], paint: (g, { w, h, args }) => tooltip(g, w, h, qualityOf(args[0])) },
   tipFoot: { size: [120, 20], slice: [2, 0, 2, 0], paint: (g, { w, h }) => tooltipFoot(g, w, h) },
-  toast: { size: [240, 30], slice: [80, 0, 80, 0], paint: (g, { w, h }) => band(g, w, h) },
+  toast: { size: [240, 30], slice: [80, 0, 80, 0], paint: (g, { w, h, args }) => band(g, w, h, args[0] === 'dense') },
   backdrop: { size: [8, 8], slice: [2, 2, 2, 2], paint: (g, { w, h }) => box(g, 0, 0, w, h, 'rgba(6,10,13,.5)') },
   valley: { size: [430, 250], pad: 2, paint: (g, { w, h }) => valley(g, w, h) },
   stage: { size: [350, 380], pad: 2, paint: (g, { w, h, args }) => stageOfAddress(g, w, h, args) },

@@ -111,8 +111,9 @@ export function tooltipFoot(g: Canvas, w: number, h: number): void {
 }
 
 /** The dark band under a notice line; it fades at both ends. */
-export function band(g: Canvas, w: number, h: number): void {
-  box(g, 0, 0, w, h, grad(g, 0, 0, w, 0, `${COLORS.ink}00`, `${COLORS.ink}DD`, `${COLORS.ink}DD`, `${COLORS.ink}00`));
+export function band(g: Canvas, w: number, h: number, dense = false): void {
+  const middle = `${COLORS.ink}${dense ? 'FF' : 'DD'}`;
+  box(g, 0, 0, w, h, grad(g, 0, 0, w, 0, `${COLORS.ink}00`, middle, middle, `${COLORS.ink}00`));
 }
 
 /** The line around what is chosen. */

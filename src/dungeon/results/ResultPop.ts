@@ -13,7 +13,7 @@ export const BUTTON_X = { left: 306, middle: 410, right: 514 } as const;
 /** The lamp with its word, and below it the band that tells what was won. */
 export const resultParts = {
   img_verdict: { source: 'ui:verdict.on', at: [180, 10], w: 640, h: 280 },
-  img_band: { source: 'ui:toast', at: [0, BAND.y], w: W, h: BAND.h },
+  img_band: { source: 'ui:toast.dense', at: [0, BAND.y], w: W, h: BAND.h },
   img_over: { source: 'ui:rule', at: [60, BAND.y], w: W - 120, h: 2 },
   img_under: { source: 'ui:rule', at: [60, BAND.y + BAND.h], w: W - 120, h: 2 },
 } as const satisfies Record<string, Part>;
