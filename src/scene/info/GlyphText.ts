@@ -106,6 +106,9 @@ export class GlyphText extends Group {
     const font = fontOf(kind);
     const words = font.split(word);
     const signs = [...words, ...font.split(text)];
+    // Numbers look for room at once, before their signs are painted or have come from the operator.
+    const width = signs.reduce((sum, sign, i) => sum + font.advance(sign) * (i < words.length ? 1 : size), 0);
+    this.anchorOffsetX = Math.round(width / 2);
     font.whenReady(signs, () => key === this.shown && !this.disposed && this.place(font, signs, words.length, size));
   }
 
