@@ -56,7 +56,7 @@ export const sumOf = ({ fighters, helpers }: Match, what: 'kills' | 'falls'): nu
 /** Who has fought to the end. */
 export const staying = ({ fighters }: Match): Player[] => [...fighters].flatMap(([player, { hasLeft }]) => (hasLeft ? [] : player));
 
-/** So much of a fighter's attack each of those has who stand against him. */
+/** So much of a fighter's attack each of those has who stand against him alone. Who fights in company meets his equals. */
 const SHARE = 0.5;
 
 /** Whoever stands against players is one, too, in their eyes, and as strong as so many fighters need. */
@@ -67,14 +67,15 @@ export function giveFaces(
   fighters = 1,
 ): void {
   world.hasSides = true;
-  const [low, high] = attackOf(career, attributes);
+  const share = Math.min(1, SHARE * fighters);
+  const attack = attackOf(career, attributes).map(roll => Math.ceil(share * roll)) as [number, number];
   const { monsters } = world;
   // The more there are for each fighter, the sooner they fall.
   const hp = Math.ceil((1.5 * attributes[1]) / (1 + monsters.length / fighters));
   for (const [at, one] of monsters.entries()) {
     one.figure = { name: names[at % names.length]!, career: 1 + (at % 3), sex: 1 + (at % 2), camp: Camp.rivals };
     one.facts = {
-      ...{ level, hp, attack: [Math.ceil(SHARE * low), Math.ceil(SHARE * high)], defence: attributes[6] },
+      ...{ level, hp, attack, defence: attributes[6] },
       ...{ exp: one.facts.exp, fierce: true },
     };
     one.rise();
