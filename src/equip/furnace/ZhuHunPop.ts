@@ -26,6 +26,7 @@ export class ZhuHunPop extends TabbedPop {
     super.changePage(next, title);
     next?.create();
     const wider = Math.max(0, (next?.askedWidth ?? 0) - ROOM);
+    this.arrange(); // the room of the pages may not be measured yet
     if (wider !== this.wider) this.widen(wider - this.wider);
     this.wider = wider;
   }
