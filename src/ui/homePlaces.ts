@@ -164,7 +164,9 @@ class HomePlaces {
     const stage = { x: 0, y: 0, width: mStage.stageWidth, height: mStage.stageHeight };
     const home = uim.open.filter(({ uiType, visible }) => visible && !baseLayer.isPopLayer(uiType));
     const guests = [...this.guests].filter(([view]) => view.visible && view.stage).map(([view, { area }]) => boxOf(view, area?.()));
-    return [...home.flatMap(view => said(view, stage)), ...guests, ...this.passed];
+    // Columns are kept clear as a whole, but what stands behind their free room can be read.
+    const passing = [...this.passing.keys()].filter(view => view.stage);
+    return [...[...home, ...passing].flatMap(view => said(view, stage)), ...guests];
   }
 
   /** Windows that show something, and not only for a moment. */
