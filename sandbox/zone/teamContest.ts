@@ -133,7 +133,8 @@ function leave(zone: Zone, id: number): void {
   if (!team) return;
   team.members = team.members.filter(one => one !== id);
   team.ready.delete(id);
-  tellTeam(zone, team);
+  if (team.members.length) tellTeam(zone, team);
+  else teamsOf(zone).splice(teamsOf(zone).indexOf(team), 1);
 }
 
 const tell = (player: Player): void => tellTeam(player.zone, teamOf(player));
