@@ -17,7 +17,7 @@ import type { Zone } from './zone/Zone';
 /** Messages that open something and that the sample zone never sends, with the reason. */
 const UNSENT: Record<string, number[]> = {
   'words of the operator: its console sends them': [7003, 7004, 7005],
-  'battles and treasures that are not held': [67117, 71053, 73026, 126038, 126040, 335003],
+  'battles and treasures that are not held': [71053, 73026, 126038, 126040, 335003],
   'calls for help, for which a guild needs more people': [23052],
   'draws and boxes that nothing in the sample holds': [4311, 10041, 11035],
   'money that is counted by the day': [8040, 67091, 67118],
