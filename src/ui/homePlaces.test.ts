@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { homeButtons } from '../core/doors';
 import { gd, mStage } from '../core/live';
 import { Group } from '../engine/Group';
@@ -63,4 +63,14 @@ it('hides what only advertises while the character fights on a full screen, and 
   homePlaces.check();
   seen.push(offer.visible);
   expect(seen).toEqual([false, true]);
+});
+
+it('searches a place once as long as nothing moves, also for who had to take one that is kept clear: a search takes milliseconds', () => {
+  const Buttons = withSkin(UIBase, skin('ButtonsOfTestSkin', { w: 10, h: 10, parts: {} }));
+  world.open(Buttons, null, homeButtons.type);
+  const search = vi.spyOn(homePlaces as unknown as { placeFor(): unknown }, 'placeFor');
+  const offer = world.stage.addChild(new Rect(mStage.stageWidth - 100, 120));
+  homePlaces.stand(offer, () => ({ x: 50, y: 300 }));
+  for (let second = 0; second < 5; second++) homePlaces.check();
+  expect([search.mock.calls.length, offer.visible]).toEqual([1, true]);
 });

@@ -28,8 +28,8 @@ interface Guest {
   at?: Box;
   /** It was disposed a moment ago: the next prompt may come to the same place. */
   gone?: boolean;
-  /** Among what there was no room: it isn't searched again until something has moved. */
-  full?: string;
+  /** The place that was found for it, if there was one, among all that stood there: it isn't searched again until something has moved. */
+  found?: { among: string; free: Point | null };
 }
 
 /** The windows that make up the home screen: what can be pressed in them counts. Others are kept clear as a whole. */
@@ -203,9 +203,9 @@ class HomePlaces {
     const dy = box.y - view.localToGlobal().y;
     const wish = { ...box, x: from.x + dx, y: from.y + dy };
     const boxes = [wish, ...kept].map(({ x, y, width, height }) => `${x} ${y} ${width} ${height}`);
-    const among = [guest.idle && fights(), ...boxes].join();
-    const free = guest.full === among ? null : this.placeFor(view, wish, taken, kept);
-    guest.full = free ? undefined : among;
+    const among = [guest.idle && fights(), uim.checkHasPopUI(), ...boxes].join();
+    if (guest.found?.among !== among) guest.found = { among, free: this.placeFor(view, wish, taken, kept) };
+    const { free } = guest.found;
     // A window that has opened is seen: its countdown runs.
     guest.waits = !free && !guest.area && !uim.open.includes(view as UIBase);
     view.visible = !guest.waits;
