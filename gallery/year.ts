@@ -5,6 +5,7 @@ import type { DisplayObject } from '../src/engine/DisplayObject';
 import { Group } from '../src/engine/Group';
 import { Label } from '../src/engine/Label';
 import { Long } from '../src/net/Long';
+import { homePlaces } from '../src/ui/homePlaces';
 import { UIBase } from '../src/ui/UIBase';
 import { areaOf, type Box, boxOf, chosen, common, nameOf, open, type Shown, sizeFault, stageBox } from './check';
 import { content } from './game';
@@ -140,6 +141,7 @@ export async function lookAfterAYear(words: string[] = []): Promise<Record<Shown
     visit(name, () => {
       passAYear();
       pass(2);
+      homePlaces.check(); // the game does so each second
       const lying = [...crowds()].flatMap(([pair, text]) => (usual.has(name + pair) ? [] : [text]));
       const all = new Set([...(found[name] ?? []), ...faults(), ...lying]);
       if (all.size) found[name] = [...all];

@@ -43,12 +43,16 @@ export function clearest(
   const words = [...taken, ...[...windows, ...around].flatMap(view => said(view, room))];
   const frames = windows.map(window => boxOf(window));
   if ([...words, ...frames].every(word => shared(wish, word) === 0)) return wish;
-  const cost = (place: Box): number =>
-    words.reduce((sum, word) => sum + shared(place, word), 0) +
-    frames.reduce((sum, frame) => sum + FRAME * shared(place, frame), 0) +
-    WAY * Math.hypot(place.x - wish.x, place.y - wish.y);
   let best = wish;
-  let least = cost(wish);
+  let least = Number.POSITIVE_INFINITY;
+  /** Ends as soon as a place costs more than the best one. */
+  const cost = (place: Box): number => {
+    let sum = WAY * Math.hypot(place.x - wish.x, place.y - wish.y);
+    for (let at = 0; at < frames.length && sum < least; at++) sum += FRAME * shared(place, frames[at]!);
+    for (let at = 0; at < words.length && sum < least; at++) sum += shared(place, words[at]!);
+    return sum;
+  };
+  least = cost(wish);
   for (let y = room.y; y + wish.height <= room.y + room.height; y += STEP)
     for (let x = room.x; x + wish.width <= room.x + room.width; x += STEP) {
       const place = { ...wish, x, y };

@@ -4,6 +4,7 @@ import { CallBack3 } from '../../core/callbacks';
 import { chatBox, firstPiece, friendApplications, guildHub } from '../../core/doors';
 import { alerts, gd, uim } from '../../core/live';
 import type { Gd } from '../../data/gd';
+import { clock } from '../../engine/clock';
 import { horizontal } from '../../engine/layouts';
 import type { Part, PartsOf } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
@@ -229,6 +230,7 @@ type Bar = UIBase & PartsOf<typeof reminderParts>;
 /** A row of small breathing buttons: each tells that something waits for the player. */
 export class Reminders implements WindowPart {
   private readonly reminders: readonly Reminder[];
+  private timer = 0;
 
   readonly hears = [
     from(gd.chat, {
@@ -239,7 +241,13 @@ export class Reminders implements WindowPart {
           this.show('siliao', noticeWorld || noticeSiliao || noticeNormal || noticeUnion || noticeTeam || noticeKUAFU);
       },
     }),
-    from(gd.player, { windowClosed: () => this.stand() }),
+    from(gd.player, {
+      // A new map closes many at once.
+      windowClosed: () => {
+        clock.cancel(this.timer);
+        this.timer = this.bar.after(0, () => this.stand());
+      },
+    }),
     // The window of first pieces opens by itself, until the player wants only the reminder.
     from(gd.activity, {
       singleLimitButton: (opens: unknown) =>
