@@ -34,7 +34,7 @@ export default defineConfig({
     server: { deps: { external: [/\/\.cache\/unit\//] } },
     pool: 'threads',
     // A busy machine may take long; a test that hangs is still found.
-    testTimeout: 60_000,
-    hookTimeout: 60_000,
+    testTimeout: 300_000,
+    hookTimeout: 300_000,
   },
 });

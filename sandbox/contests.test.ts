@@ -23,9 +23,6 @@ import type { Player } from './zone/Player';
 import { heldBy } from './zone/testZone';
 import type { Zone } from './zone/Zone';
 
-// Evenings of several matches take a while on a busy machine.
-vi.setConfig({ testTimeout: 300_000 });
-
 const LEVEL = 90;
 const GUILD = '听松会';
 /** Where the flags of the maze stand. */

@@ -18,9 +18,6 @@ const GRACE = 4000;
 /** By then a map stands. */
 const ARRIVED = 2000;
 
-// Forty maps take a while on a busy machine.
-vi.setConfig({ testTimeout: 300_000 });
-
 /** The way onto a map. */
 const Message = { named: 67018, asked: 67012, letIn: 67009 } as const;
 
