@@ -1,3 +1,4 @@
+import { SPOILS } from '../content/features/showdowns';
 import { gain } from './bag';
 import { settledOwner, shareOut } from './bosses';
 import type { Monster } from './Monster';
@@ -19,7 +20,6 @@ const TAKEN = 2;
 /** All players stand in the same territories. */
 const ALL = 0;
 const POINTS = 10;
-const SPOILS = 97_420;
 const FULL = 10_000;
 
 interface Territory {

@@ -1,7 +1,7 @@
 import { splitCosts, splitNum, splitText } from '../../src/config/split';
 import type { Sent } from '../../src/net/zone';
 import { deedsOf } from './activity';
-import { gain } from './bag';
+import { asPrize, gain } from './bag';
 import { guildMembers, guildOf } from './guild';
 import type { Monster } from './Monster';
 import type { Moments } from './moments';
@@ -52,7 +52,7 @@ function thank(player: Player, kind: number): void {
   if (count < most) {
     helps[kind] = count + 1;
     const { reward } = (xiezhu![kind] as Record<number, { reward: string }>)[1]!;
-    const itemBean = splitCosts(reward).map(([itemId, each]) => ({ itemId, count: each, bestAttBean: null, jiPinBean: null }));
+    const itemBean = splitCosts(reward).map(([itemId, each]) => asPrize({ itemId, count: each }));
     for (const { itemId, count: each } of itemBean) gain(player, itemId, each);
     player.send(23108, { itemBean });
   }

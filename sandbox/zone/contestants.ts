@@ -1,3 +1,4 @@
+import { SPOILS } from '../content/features/showdowns';
 import { unpack } from './bag';
 import { type Match, sumOf } from './matches';
 
@@ -5,8 +6,6 @@ import { type Match, sumOf } from './matches';
 export const HEROES = ['一剑霜寒', '月下听蝉', '山中人', '不系舟', '陆听澜'];
 /** What a rival who has fallen brings. */
 export const POINTS = 20;
-/** What a battle pays to whoever has won it. */
-export const SPOILS = 97_420;
 
 export const scoreOf = (match: Match): number => POINTS * sumOf(match, 'kills');
 /** Whoever strikes the hero down has reached the full score. */

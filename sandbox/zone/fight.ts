@@ -18,8 +18,9 @@ const RELIVE = 30_000;
 /** The plain attack, and the rows that say what it is for each career. */
 const PLAIN = 10101;
 const PLAIN_OF_CAREER = 10000;
-/** Whom each attack mode spares; without a row it is nobody. Nobody here has a bad name, whom justice would seek. */
+/** The attack mode of matches between two sides. */
 const SIDES = 13;
+/** Whom each attack mode spares; without a row it is nobody. Nobody here has a bad name, whom justice would seek. */
 const SPARED: Readonly<Record<number, (player: Player, other: Player) => boolean>> = {
   0: () => true,
   1: (player, other) => groupMembers(player).includes(other),

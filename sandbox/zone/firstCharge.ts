@@ -1,6 +1,7 @@
 import { splitNum, splitText } from '../../src/config/split';
 import { countDeed, deedsOf } from './activity';
 import { gain } from './bag';
+import { DAY } from './calendar';
 import { sendDraws } from './draws';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -9,7 +10,6 @@ import { sendTreasury } from './treasury';
 import { sendDiscounts } from './welfare';
 
 const BOXES = 32_101;
-const DAY = 86_400_000;
 /** Yuan that open the steps, of which one more can be claimed each day. */
 const THRESHOLD = 10;
 const State = { open: 1, claimed: 2, locked: 3 };

@@ -1,6 +1,7 @@
 import { splitNum, splitText } from '../../src/config/split';
 import { gain, pay } from './bag';
 import { type Activity, activityOf, type Boards, boardOf, tellBoard } from './boards';
+import { DAY } from './calendar';
 import { sendGoals } from './goals';
 import type { Player } from './Player';
 import { gainsOf, table } from './prizes';
@@ -17,7 +18,6 @@ interface Day {
 /** Investments whose tiers are paid one by one, of which only one can be had, and one that opens its goals. */
 const Kind = { all: 30_009, one: 35_010, goals: 501 } as const;
 const GOLD = 2;
-const DAY = 86_400_000;
 
 const give = (player: Player, items: string | undefined): void => {
   for (const { itemId, count } of gainsOf(items)) gain(player, itemId, count);

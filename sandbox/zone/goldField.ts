@@ -1,3 +1,4 @@
+import { SPOILS } from '../content/features/showdowns';
 import { shareOut } from './bosses';
 import { forceOf, spendForce } from './gardens';
 import type { Monster } from './Monster';
@@ -7,7 +8,6 @@ import { refuse } from './refuse';
 /** The gold battlefield: its bosses pay whoever has seal value left for them. */
 const FIELD = 1311;
 const COST = 20;
-const SPOILS = 97_420;
 
 /** Whether a fallen monster brings somebody nothing at all. */
 export const goesUnpaid = (player: Player, { world, isBoss }: Monster): boolean => world.id === FIELD && isBoss && !forceOf(player);

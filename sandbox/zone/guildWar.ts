@@ -1,5 +1,6 @@
 import { Long } from '../../src/net/Long';
 import { ofZone } from './calendar';
+import { HEROES } from './contestants';
 import { guildIdOf, guildOf } from './guild';
 import { write } from './mail';
 import { type Battle, battleOf, isAhead, MAZE, RIVAL, scoresOf, tellEnd } from './maze';
@@ -10,7 +11,6 @@ import type { World } from './World';
 import type { Zone } from './Zone';
 
 const RIVALS = [RIVAL.unionName, '长风盟', '断桥残雪堂', '不夜城', '青衫会', '寒潭帮', '天下第一庄'];
-const HEROES = ['一剑霜寒', '月下听蝉', '山中人', '不系舟', '陆听澜'];
 const GROUP_DAYS = 7;
 const SEASON_DAYS = 9;
 const LAST_START = 20;

@@ -4,6 +4,7 @@ import { Long } from '../../src/net/Long';
 import { counted } from './activity';
 import { gain, pay } from './bag';
 import { give } from './buffs';
+import { DAY } from './calendar';
 import { refine } from './hunt';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -52,7 +53,6 @@ interface Activity {
   param?: string | number;
 }
 
-const DAY = 86_400_000;
 /** The setting that says which buff each card brings, and the seconds for which it lasts. */
 const PRIVILEGES = 37_201;
 const PROTECTED = 1800;

@@ -1,10 +1,11 @@
 import { splitCosts } from '../../src/config/split';
+import { SPOILS } from '../content/features/showdowns';
 import { deedsOf } from './activity';
 import { Camp } from './Body';
 import { asPrize, gain, pay, unpack } from './bag';
 import { settledOwner } from './bosses';
 import { canyon } from './canyon';
-import { HEROES, POINTS, payFor, SPOILS, scoreOf, theirScore } from './contestants';
+import { HEROES, POINTS, payFor, scoreOf, theirScore } from './contestants';
 import { guildRecord } from './guild';
 import { hindrance, type Rules, startMatch, sumOf } from './matches';
 import type { Moments } from './moments';

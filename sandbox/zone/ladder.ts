@@ -1,5 +1,6 @@
 import type { TierRow } from '../../src/pvp/ladder/tiers';
 import { asPrize, gain } from './bag';
+import { DAY } from './calendar';
 import { sendPasses } from './holdings';
 import { giveFaces } from './matches';
 import type { Moments } from './moments';
@@ -28,7 +29,6 @@ export interface Climber {
   cross?: boolean;
 }
 
-const DAY = 86_400_000;
 const INSTANCE = 177;
 const PRICE = 2;
 const REWARD = { win: 30, loss: 10 } as const;

@@ -49,7 +49,7 @@ function sendRoles(zone: Zone, session: Session): void {
 /** Maps on which servers meet. */
 const BATTLE_SERVER = 2;
 /** Who was away for so many milliseconds is greeted. */
-const LONG_AWAY = 7 * 86_400_000;
+const LONG_AWAY = 7 * DAY;
 
 export function newCharacter(zone: Zone, account: string, name: string, sex: number, career: number): Character {
   const { content, characters, home } = zone;

@@ -1,4 +1,5 @@
 import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
+import { DAY } from './calendar';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -18,7 +19,7 @@ export interface SecondPassword {
   resetAt: number;
 }
 
-const WAIT = 3 * 86_400_000;
+const WAIT = 3 * DAY;
 const hashOf = (word: string, salt: string): string => scryptSync(word, salt, 32).toString('hex');
 
 function isRight({ character: { password } }: Player, word: string): boolean {

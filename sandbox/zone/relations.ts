@@ -1,3 +1,4 @@
+import { DAY } from './calendar';
 import { asRank, guildOf, guildsOf, VICE } from './guild';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -15,7 +16,6 @@ declare module './Character' {
 }
 
 const War = { declare: 1, ally: 2 } as const;
-const DAY = 86_400_000;
 
 const listed = (until: Record<number, number> = {}) => Object.entries(until).map(([id, time]) => ({ unionId: Number(id), time }));
 /** Who the own guild fights, whose friend it is, and who waits for its answer. */

@@ -3,6 +3,7 @@ import { Long } from '../../src/net/Long';
 import { counted, deedsOf } from './activity';
 import { gain, pay } from './bag';
 import { activityOf, type Boards, boardOf, tellBoard } from './boards';
+import { DAY } from './calendar';
 import { sendFirstPieces } from './firstPieces';
 import type { Player } from './Player';
 import { anyOf, inBox, table } from './prizes';
@@ -56,7 +57,7 @@ const give = (player: Player, items: string | undefined): void => {
 const ofKind = (player: Player, kind: number): number =>
   rows<{ id: number; showType: number }>(player, 'activitys').find(({ showType }) => showType === kind)?.id ?? 0;
 /** The boxes of today are counted by day and box. */
-const boxKey = (player: Player, box: number): number => 10 * Math.round(player.zone.midnight / 86_400_000) + box;
+const boxKey = (player: Player, box: number): number => 10 * Math.round(player.zone.midnight / DAY) + box;
 
 const lamps = (player: Player, activity: number, kind: 1 | 2): Lamp[] =>
   Object.values(table<Record<number, Lamp>>(player, 'doublegoals', activity)[kind - 1] ?? {});

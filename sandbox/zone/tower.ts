@@ -1,4 +1,5 @@
 import { gain, pay } from './bag';
+import { DAY } from './calendar';
 import { loseAndGoHome, loseInstance } from './defeat';
 import type { Monster } from './Monster';
 import type { Moments } from './moments';
@@ -29,7 +30,6 @@ interface Floor {
   readonly duplicate: number;
 }
 
-const DAY = 86_400_000;
 const State = { none: 0, waits: 1, taken: 2 } as const;
 
 const climbOf = ({ character }: Player): Climb => (character.climb ??= { storey: 1, fund: [] });

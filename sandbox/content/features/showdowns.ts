@@ -4,7 +4,7 @@ import { hollow } from '../lords';
 
 const SIZE = 40;
 const MIDDLE = SIZE / 2;
-const SPOILS = 97_420;
+export const SPOILS = 97_420;
 
 interface Field {
   id: number;

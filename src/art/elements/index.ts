@@ -57,7 +57,8 @@ const EDGE = [12, 12, 12, 12] as const;
 const ENDS = [14, 0, 14, 0] as const;
 
 /**
- * Every element of the interface (`game.ts` paints those that the login shell doesn't show) by its address, "ui:" and what stands here on the left. More parts follow behind a "." or ":".
+ * Every element of the interface by its address, "ui:" and what stands here on the left. More parts follow behind a "." or ":".
+ * `game.ts` paints those that the login shell doesn't show.
  *
  * | address | what it is |
  * |---|---|

@@ -4,7 +4,6 @@ import { CallBack3 } from '../../core/callbacks';
 import { chatBox, firstPiece, friendApplications, guildHub } from '../../core/doors';
 import { alerts, gd, uim } from '../../core/live';
 import type { Gd } from '../../data/gd';
-import { clock } from '../../engine/clock';
 import { horizontal } from '../../engine/layouts';
 import type { Part, PartsOf } from '../../engine/skin';
 import { ease, stopTweens, tween } from '../../engine/tween';
@@ -230,7 +229,6 @@ type Bar = UIBase & PartsOf<typeof reminderParts>;
 /** A row of small breathing buttons: each tells that something waits for the player. */
 export class Reminders implements WindowPart {
   private readonly reminders: readonly Reminder[];
-  private timer = 0;
 
   readonly hears = [
     from(gd.chat, {
@@ -241,13 +239,7 @@ export class Reminders implements WindowPart {
           this.show('siliao', noticeWorld || noticeSiliao || noticeNormal || noticeUnion || noticeTeam || noticeKUAFU);
       },
     }),
-    from(gd.player, {
-      // A new map closes many at once.
-      windowClosed: () => {
-        clock.cancel(this.timer);
-        this.timer = this.bar.after(0, () => this.stand());
-      },
-    }),
+    from(gd.player, { windowClosed: () => this.bar.soon(this.stand) }), // a new map closes many at once
     // The window of first pieces opens by itself, until the player wants only the reminder.
     from(gd.activity, {
       singleLimitButton: (opens: unknown) =>
@@ -292,7 +284,7 @@ export class Reminders implements WindowPart {
   }
 
   /** Beside the windows: who trades has the bag open, and is called all the same. */
-  private stand(): void {
+  private readonly stand = (): void => {
     const { remindGro, remindRow } = this.bar;
     const count = remindRow.children.filter(({ visible }) => visible).length;
     const area = { x: 0, y: 0, width: count * (SIDE + GAP) - GAP, height: SIDE };
@@ -304,7 +296,7 @@ export class Reminders implements WindowPart {
         true,
       );
     else homePlaces.leave(remindRow);
-  }
+  };
 
   private open({ part, window, opens, ask }: Reminder): void {
     if (ONCE.includes(part)) this.show(part as Name, false);
