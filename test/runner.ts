@@ -66,8 +66,13 @@ function drawLess(): void {
   });
 }
 
+/** The minute of the zone's day on which each test begins. */
+const START = 10 * 60;
+
 async function runOne(browser: Browser, client: ClientFiles, { run, seconds, strict }: BrowserTest): Promise<void> {
   const sandbox = await startSandbox({ client });
+  // What is on at some hour fills the home screen: each run meets the same.
+  sandbox.zone.clock((sandbox.zone.midnight + START * 60_000 - sandbox.zone.now) / 60_000);
   const contexts: BrowserContext[] = [];
   const open = async (): Promise<Page> => {
     const context = await browser.newContext({

@@ -79,6 +79,8 @@ function pressable(view: DisplayObject, without: ReadonlySet<DisplayObject>, fou
 class HomePlaces {
   private readonly guests = new Map<DisplayObject, Guest>();
   private readonly read = new Set<DisplayObject>();
+  /** The player looks for a button in the panel of all windows: what finds no room waits until the panel is away. */
+  chooses = false;
   /** Where those stand that are only read for a moment. */
   private readonly passing = new Map<Group, Box>();
 
@@ -203,7 +205,7 @@ class HomePlaces {
     const dy = box.y - view.localToGlobal().y;
     const wish = { ...box, x: from.x + dx, y: from.y + dy };
     const boxes = [wish, ...kept].map(({ x, y, width, height }) => `${x} ${y} ${width} ${height}`);
-    const among = [guest.idle && fights(), uim.checkHasPopUI(), ...boxes].join();
+    const among = [guest.idle && fights(), this.chooses, uim.checkHasPopUI(), ...boxes].join();
     if (guest.found?.among !== among) guest.found = { among, free: this.placeFor(view, wish, taken, kept) };
     const { free } = guest.found;
     // A window that has opened is seen: its countdown runs.
@@ -220,9 +222,9 @@ class HomePlaces {
     return nearest(wish, [...taken, aroundMiddle(FIGHT)]) ?? nearest(wish, taken) ?? this.overIcons(guest, wish);
   }
 
-  /** Better over icons that lead to windows for a while than unseen, but never over the keys of a fight; while a window is open, it can wait. */
+  /** Better over icons that lead to windows for a while than unseen, but never over the keys of a fight; while a window or the panel is open, it can wait. */
   private overIcons(guest: DisplayObject, wish: Box): Point | null {
-    if (this.guests.get(guest)?.area || uim.checkHasPopUI()) return null;
+    if (this.guests.get(guest)?.area || this.chooses || uim.checkHasPopUI()) return null;
     const taken = this.taken(guest, homeButtons.window);
     return nearest(wish, [...taken, aroundMiddle(OWN)]) ?? nearest(wish, taken);
   }

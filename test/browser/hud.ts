@@ -41,7 +41,7 @@ browserTest('a skill key strikes the nearest enemy and cools down', async ({ pag
   await shot('hud-cooldown');
 });
 
-/** Runs in the page: the names of the controls of the home screen whose middle something else covers. */
+/** Runs in the page: the controls of the home screen whose middle something else covers, and what covers them. */
 function covered(): string[] {
   interface Part {
     name: string;
@@ -59,13 +59,14 @@ function covered(): string[] {
   const { mStage, uim } = globalThis as unknown as { mStage: Part & { stageWidth: number; settle(): void }; uim: { getMain(): Part } };
   const within = (part: Part | null, outer: Part): boolean => part !== null && (part === outer || within(part.parent, outer));
   const found: string[] = [];
+  const nameOf = (part: Part | null): string => part?.name || (part ? `a part of ${nameOf(part.parent)}` : 'nothing');
   const look = (part: Part): void => {
     if (!part.visible) return;
     const { x, y } = part.localToGlobal(part.width / 2, part.height / 2);
     const isControl = part.touchEnabled && part.hears('tap') && part.width > 1 && part.height > 1 && x > 0 && x < mStage.stageWidth;
     // The ground of a strip or a panel lies below its own parts.
-    if (isControl && !['bg', 'grp_b0'].includes(part.name) && !within(mStage.hit(x, y), part))
-      found.push(part.name || `a part of ${part.parent?.name}`);
+    const over = mStage.hit(x, y);
+    if (isControl && !['bg', 'grp_b0'].includes(part.name) && !within(over, part)) found.push(`${nameOf(part)} below ${nameOf(over)}`);
     if (part.touchChildren !== false) for (const child of part.children ?? []) look(child);
   };
   mStage.settle();
@@ -77,6 +78,7 @@ browserTest('prompts and offers cover nothing that can be pressed, on a desktop 
   await arrive(page);
   await grow(page, zone, 60);
   zone.give('新手礼包');
+  zone.clock(4 * 60 + 5); // the gold battlefield has begun, and says so
   await page.evaluate(`
     gd.player.checkShowFirstDialog(true);
     reminders.showAdvance(Object.values(cm.dailyActivityTime)[0]);

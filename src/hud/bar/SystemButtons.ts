@@ -6,6 +6,7 @@ import type { Group } from '../../engine/Group';
 import type { Part, PartsOf } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
 import { shines } from '../../ui/hints/hint';
+import { homePlaces } from '../../ui/homePlaces';
 import { Logic } from '../../util/Logic';
 import { buttonParts } from '../buttonParts';
 import type { ComposedWindow } from '../ComposedWindow';
@@ -97,6 +98,7 @@ export class SystemButtons implements WindowPart {
     stopTweens(btn_toggle);
     tween<Button>(btn_toggle).to({ rotation: this.toggleFlag ? 90 : 0 }, SLIDE / 2);
     this.toggleFlag = !this.toggleFlag;
+    homePlaces.chooses = !this.toggleFlag;
     this.bar.list_handItems.visible = this.toggleFlag; // the panel reaches over it
     if (this.toggleFlag) {
       slide(grp_sysBtns, AWAY, () => grp_sysBtns.removeSelf());
@@ -163,6 +165,7 @@ export class SystemButtons implements WindowPart {
   }
 
   dispose(): void {
+    homePlaces.chooses = false;
     for (const moved of [this.bar.btn_toggle, this.bar.grp_control, this.bar.grp_sysBtns]) {
       stopTweens(moved);
       moved.dispose();
