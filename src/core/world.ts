@@ -36,6 +36,8 @@ export interface SceneManager {
   readonly scrollY: number;
   /** Where words and controls of the screen lie on the map. */
   readonly covered: readonly Box[];
+  /** Where names of the map can be read, on the map. */
+  readonly names: readonly Box[];
 }
 
 /** The controller of the present map. */

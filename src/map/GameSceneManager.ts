@@ -268,6 +268,9 @@ export class GameSceneManager implements SceneManager {
   get covered(): readonly Box[] {
     return this.wordsBehind.front;
   }
+  get names(): readonly Box[] {
+    return this.wordsBehind.names;
+  }
 
   /** The camera keeps the own character in the middle, as far as the map reaches. */
   renderMapByRole(): void {

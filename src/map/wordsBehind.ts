@@ -24,6 +24,8 @@ export class WordsBehind {
   /** The places of the screen's own words, on the stage and on the map. */
   private onStage: Box[] = [];
   front: readonly Box[] = [];
+  /** Where the names and titles of the map can be read. */
+  names: readonly Box[] = [];
   private looked = Number.NEGATIVE_INFINITY;
 
   /** `toMap` tells where on the map a box of the stage lies; `boards` hang on its buildings. */
@@ -34,6 +36,7 @@ export class WordsBehind {
     }
     this.front = this.onStage.map(toMap);
     const { front } = this;
+    const names: Box[] = [];
     for (const words of [...layer(SceneLayer.txtInfo).children, ...boards]) {
       if (!words.visible) continue;
       const boxes =
@@ -41,6 +44,8 @@ export class WordsBehind {
           ? words.children.filter(({ visible }) => visible).map(part => within(words, part))
           : [{ x: words.x, y: words.y, width: words.width, height: words.height }];
       words.alpha = boxes.some(box => front.some(one => !apart(box, one))) ? 0 : 1;
+      if (words.alpha) names.push(...boxes);
     }
+    this.names = names;
   }
 }

@@ -54,6 +54,8 @@ const FOE = { y: 0, width: 560, height: 84 };
 const ANNOUNCEMENTS = { y: 100, width: 240, height: 92 };
 /** The column of short lines begins so far below the middle. */
 const COLUMN = { y: 32, height: 136 };
+/** So far beside the words of a line its band is dark. */
+const BAND = 36;
 /** What a column over a window takes: longer lines go on in a second row. */
 const OVER = { width: 240, height: COLUMN.height };
 /** What is only read for a moment keeps off the upper rows of buttons. */
@@ -83,6 +85,8 @@ class HomePlaces {
   chooses = false;
   /** Where those stand that are only read for a moment. */
   private readonly passing = new Map<Group, Box>();
+  /** The controls of the home screen, while all guests are settled one after the other. */
+  private readonly controls = new Map<DisplayObject, readonly Box[]>();
 
   /** How far a notch reaches into the left edge. */
   get left(): number {
@@ -118,11 +122,13 @@ class HomePlaces {
   /** Once a second: who stands on something by now moves on. */
   check(): void {
     for (const part of this.read) if (part.disposed) this.read.delete(part);
+    for (const region of views('controls')) this.controls.set(region, this.controlsOf(region));
     for (const [view, guest] of this.guests) {
       if (!view.disposed) this.settle(view);
       else if (guest.gone) this.guests.delete(view);
       else guest.gone = true;
     }
+    this.controls.clear();
   }
 
   /** The middle and the width of the column of short lines, and where it begins: below the fight, or where open windows say least. */
@@ -166,9 +172,10 @@ class HomePlaces {
     const stage = { x: 0, y: 0, width: mStage.stageWidth, height: mStage.stageHeight };
     const home = uim.open.filter(({ uiType, visible }) => visible && !baseLayer.isPopLayer(uiType));
     const guests = [...this.guests].filter(([view]) => view.visible && view.stage).map(([view, { area }]) => boxOf(view, area?.()));
-    // Columns are kept clear as a whole, but what stands behind their free room can be read.
-    const passing = [...this.passing.keys()].filter(view => view.stage);
-    return [...[...home, ...passing].flatMap(view => said(view, stage)), ...guests];
+    // Columns are kept clear as a whole, but what stands behind their free room can be read; not under the dark bands of their lines.
+    const lines = [...this.passing.keys()].filter(view => view.stage).flatMap(view => said(view, stage));
+    const bands = lines.map(line => ({ ...line, x: line.x - BAND, width: line.width + 2 * BAND }));
+    return [...home.flatMap(view => said(view, stage)), ...this.words, ...bands, ...guests];
   }
 
   /** Windows that show something, and not only for a moment. */
@@ -235,7 +242,7 @@ class HomePlaces {
     // Prompts give way to buttons, not the other way round.
     const ignored = [...this.guests].filter(([view, { area }]) => view === guest || (isButtons && !area)).map(([view]) => view);
     const regions = views('controls').filter(view => view !== open);
-    const controls = regions.flatMap(region => pressable(region, new Set(ignored)));
+    const controls = regions.flatMap(region => this.controls.get(region) ?? this.controlsOf(region));
     const others = [...this.guests]
       .filter(([view]) => !ignored.includes(view) && view.visible && view.stage)
       .map(([view, { area }]) => boxOf(view, area?.()));
@@ -244,6 +251,11 @@ class HomePlaces {
     // Tabs stand out of their window; what darkens the whole screen behind it is no control.
     const besides = windows.flatMap(view => pressable(view, new Set())).filter(({ width }) => width < mStage.stageWidth);
     return [...controls, ...wholes.map(view => boxOf(view)), ...besides, ...others].filter(({ width, height }) => width > 1 && height > 1);
+  }
+
+  /** What can be pressed in a part of the home screen; guests are asked by themselves, since they move. */
+  private controlsOf(region: DisplayObject): Box[] {
+    return pressable(region, new Set(this.guests.keys()));
   }
 
   /** What a guest keeps clear as long as there is room elsewhere. */

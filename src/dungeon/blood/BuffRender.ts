@@ -5,6 +5,7 @@ import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { ItemRenderer } from '../../engine/List';
 import type { ARpgBuffVO } from '../../scene/GameObject';
+import { homePlaces } from '../../ui/homePlaces';
 import type { UIBase } from '../../ui/UIBase';
 
 declare module '../../config/rows' {
@@ -47,6 +48,13 @@ export class BuffCells extends Group {
   /** Cells by the id of their buff. */
   blists: Record<string, BuffRender> = {};
   bcount = 0;
+
+  /** Signs come and go in a moment: numbers and names keep off their first row also while it is empty. */
+  constructor() {
+    super();
+    this.setSize(COLUMNS * PITCH, SIZE);
+    homePlaces.spare(this);
+  }
 
   has = (id: number | string): boolean => id in this.blists;
 

@@ -14,6 +14,8 @@ const SKILL_BAR = { width: 440, above: 74 };
 /** Reminders of the desktop grow to the middle: the words stand above them as well. */
 const ABOVE_REMINDERS = 20;
 const AUTO_FIGHT_Y = 196;
+/** Phones have room just above the bottles: there the words lie on no foe that comes from below. */
+const ABOVE_BOTTLES = 150;
 const SAFE_Y = 236;
 
 /** Words over the bottom bar that tell what state the character is in: it fights by itself, or it waits in a safe zone. */
@@ -59,7 +61,7 @@ export class StateLines implements WindowPart {
   }
 
   onResize(): void {
-    centre(this.autoEff, AUTO_FIGHT_Y);
+    centre(this.autoEff, Capability.mobileUI ? ABOVE_BOTTLES : AUTO_FIGHT_Y);
   }
 
   dispose(): void {

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { apart } from '../../core/box';
+import { apart, type Box } from '../../core/box';
 import { emIns, gd, sceneManager } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { paintQueue } from '../../engine/pictures';
@@ -102,6 +102,18 @@ it('lets numbers that come at once rest apart from each other and off the words 
   const boxes = numbers().map(number => ({ x: number.x - 16, y: number.y - 13, width: 32, height: 26 }));
   const meet = [words, ...boxes].flatMap((one, i, all) => all.slice(i + 1).filter(other => !apart(one, other)));
   expect([boxes.length, meet]).toEqual([6, []]);
+});
+
+it('shows each number whole in the thickest fight: the oldest make room, and names are covered only then', () => {
+  const { x, y, _entityInfo } = foe();
+  const name = { x: x - 40, y: y - _entityInfo!._nameY - 60, width: 80, height: 40 };
+  vi.spyOn(sceneManager, 'names', 'get').mockReturnValue([name]);
+  const rests = () => numbers().flatMap(({ rest, visible }) => (visible && rest) || []);
+  const meet = (boxes: readonly Box[]) => boxes.flatMap((one, i) => boxes.slice(i + 1).filter(other => !apart(one, other)));
+  for (let i = 0; i < 5; i++) foe().showBloodEffect(18 + i, 0, 0);
+  const few = meet([name, ...rests()]);
+  for (let i = 0; i < 60; i++) foe().showBloodEffect(100 + i, 0, 0);
+  expect([few, meet(rests()), numbers().at(-1)!.visible]).toEqual([[], [], true]);
 });
 
 it('shows no number that the player, the row or the kind keeps back', () => {

@@ -16,7 +16,8 @@ const STEPS = [-3, -2, -1, 0, 1, 2, 3]
 
 /**
  * Whole packs are hit at once, and hit back: a number that would rest on another one, or behind a word of the screen, could not be read.
- * It rests beside them. Gives how far its flight moves; hits give way upwards or to the side, and what falls below its figure only away from it.
+ * It rests beside them, and off the names of the map as long as there is room. Gives how far its flight moves; hits give way upwards or
+ * to the side, and what falls below its figure only away from it.
  */
 export function asideOf(
   movie: BloodMovie,
@@ -31,14 +32,19 @@ export function asideOf(
   const width = Math.max(LEAST, 2 * movie.anchorOffsetX) * size + GAP;
   const height = HIGH * size * (row.hierarchy ? 1.3 : 1);
   const wish = { x: x + startX + stopX - width / 2, y: y + startY + stopY - height / 2, width, height };
-  const taken = [...sceneManager.covered, ...others.flatMap(one => (one as Partial<BloodMovie>).rest ?? [])];
   const falls = startY + stopY > 0;
   const line = falls ? height : -height;
   const placeAt = ({ aside, away }: (typeof STEPS)[number]): Box => ({ ...wish, x: wish.x + aside * width, y: wish.y + away * line });
-  const place =
-    STEPS.filter(({ away }) => !falls || away >= 0)
-      .map(placeAt)
-      .find(one => taken.every(other => apart(one, other))) ?? wish;
+  const places = STEPS.filter(({ away }) => !falls || away >= 0).map(placeAt);
+  const free = (...taken: readonly Box[]): Box | undefined => places.find(one => taken.every(other => apart(one, other)));
+  const { covered, names } = sceneManager;
+  const resting = (others as readonly BloodMovie[]).filter(({ rest }) => rest);
+  const boxes = resting.map(({ rest }) => rest!);
+  let place = free(...covered, ...boxes, ...names);
+  // In the thickest fight, those make room that have been read longest.
+  for (let read = 0; !place && read <= boxes.length; read++) place = free(...covered, ...boxes.slice(read));
+  place ??= wish;
+  for (const other of resting) if (!apart(other.rest!, place)) other.visible = false;
   movie.rest = place;
   return [place.x - wish.x, place.y - wish.y];
 }

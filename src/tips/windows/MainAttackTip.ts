@@ -36,7 +36,7 @@ const AttackSkin = skin('MainAttackTipSkin', {
 
 /** What the ring takes around its middle; long numbers take more. */
 const RING = { width: 232, height: 110 };
-/** Between the attack and its gain. */
+/** Between the attack and its gain, and beside them. */
 const GAP = 10;
 
 /** Celebrates that the main attack has risen: counts up to it, shows the gain, and fades. */
@@ -74,7 +74,7 @@ export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
   private standAside(old: number, now: number): void {
     this.lab_num.text = now;
     this.lab_addNum.text = `+${now - old}`;
-    const [width, { height }] = [Math.max(RING.width, this.broad), RING];
+    const [width, { height }] = [Math.max(RING.width, this.broad + 2 * GAP), RING];
     const wish = { width, height, x: (mStage.stageWidth - width) / 2, y: (mStage.stageHeight - height) / 2 };
     const { x, y } = homePlaces.pass(this, wish);
     this.aside = { x: x - wish.x, y: y - wish.y };
