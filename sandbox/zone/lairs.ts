@@ -154,13 +154,16 @@ function sendShared(player: Player, mapType: number): void {
   }));
   player.send(73056, { mapType, bossList });
 }
+/** How many attempts the day still sells on maps of a kind. */
+const offersLeft = (player: Player, row: MapPlayRow): number =>
+  Math.max(0, (splitNum(row.param1)[0] ?? 0) - (deedsOf(player).bought?.[countedBy(player, row)] ?? 0));
 /** The same where one boss lives on each map. */
 function sendSingle(player: Player, mapType: number): void {
   const maps = mapsOf(player, mapType);
   const [first] = maps;
   const ownerDropCount = first && countedMap(player, first.id) ? attemptsLeft(player, first.id) : ATTEMPTS;
   const counts = { enterCount: ATTEMPTS, totalCount: ATTEMPTS, ownerDropCount, totalOwnerDropCount: ATTEMPTS };
-  const none = { num: 0, forgeryId: 0, isActive: 0, addCount: 0, leftEnterBuyCount: 0, isDoubleChallenge: 0, nextAddTime: 0 };
+  const none = { num: 0, forgeryId: 0, isActive: 0, addCount: 0, isDoubleChallenge: 0, nextAddTime: 0 };
   const helps = {
     helperDropCount: 0,
     totalHelperDropCount: 0,
@@ -168,12 +171,21 @@ function sendSingle(player: Player, mapType: number): void {
     ownerDropNextAddTime: 0,
     leftOwnerDropBuyCount: 0,
   };
-  const stateList = maps.map(({ id: mapId }) => {
+  const stateList = maps.map(row => {
+    const { id: mapId } = row;
     const boss = bossOn(player, mapId);
     const back = backOn(player, mapId);
     const owner = boss?.claimant;
     return {
-      ...{ ...counts, ...none, ...helps, mapId, reliveTime: Long.createLongFromNumber(back * 1000), reliveFixTime: Long.Zero },
+      ...{
+        ...counts,
+        ...none,
+        ...helps,
+        mapId,
+        leftEnterBuyCount: offersLeft(player, row),
+        reliveTime: Long.createLongFromNumber(back * 1000),
+        reliveFixTime: Long.Zero,
+      },
       ...{ hp: back ? 0 : (boss?.hp ?? 0), totalHp: boss?.facts.hp ?? 0, lastOwnerName: '' },
       ...{ ownerName: owner?.character.name ?? '', selectState: Number(player.character.reminders?.includes(mapId) ?? false) },
     };
@@ -329,9 +341,13 @@ export const lairHandlers: Handlers = {
     const row = countedMap(player, map);
     const [, price = 0] = splitNum(row?.param1);
     if (!row || !price || attemptsLeft(player, countedBy(player, row)) === ATTEMPTS) return refuse(player, '今日的次数还没有用完');
+    if (!offersLeft(player, row)) return refuse(player, '今日购买次数已用完');
     if (!pay(player, `${CHARMS}#${price}`)) return refuse(player, '灵符不足');
-    deedsOf(player).bosses![countedBy(player, row)]!--;
-    sendShared(player, row.mapType);
+    const deeds = deedsOf(player);
+    const counted = countedBy(player, row);
+    deeds.bosses![counted]!--;
+    deeds.bought = { ...deeds.bought, [counted]: (deeds.bought?.[counted] ?? 0) + 1 };
+    sendKind(player, row.mapType);
   },
   73059: sendStrength,
   /** A floor of the demon world is swept. */

@@ -20,6 +20,18 @@ const SUPPLIES: Offer = ['行路补给', 6, '金创药 20，回春丹 10，强�
 const TOOLS: Offer = ['匠人工箱', 30, '赤晶 5，强化石 50，灵羽 10'];
 const TREASURE: Offer = ['山君宝藏', 98, '山君宝箱 3，龙骨 2，赤晶 20，经验丹 2'];
 
+/** A chain that begins in the shop: what it sells for charms, each once. */
+const CHAIN = {
+  activity: 4613,
+  row: 50_820,
+  store: 112,
+  charm: 2,
+  goods: [
+    ['开门小礼', 30, '强化石 20，金创药 20'],
+    ['登堂小礼', 60, '灵羽 10，回春丹 20'],
+  ],
+} as const;
+
 interface Activity {
   id: number;
   name: string;
@@ -85,7 +97,12 @@ export const ACTIVITIES: Activity[] = [
   { id: 500_501, name: '雪夜光环', description: '踏雪而行，身后有光。', offers: [also(TREASURE, { effect: GLOW })] },
   { id: 500_502, name: '二选一', offers: [also(TOOLS, { rest: 2 }), also(TREASURE, { rest: 2 })] },
   // The first of the chain are rows of the shop.
-  { id: 4613, name: '开服连礼', more: { param2: '46100#46101' }, offers: [SUPPLIES, TOOLS, TREASURE] },
+  {
+    id: CHAIN.activity,
+    name: '开服连礼',
+    more: { param2: CHAIN.goods.map((_, at) => CHAIN.row + at).join('#') },
+    offers: [SUPPLIES, TOOLS, TREASURE],
+  },
   {
     id: 500_617,
     name: '羽翼成长礼',
@@ -237,6 +254,14 @@ function writeNotices(c: Content): void {
   }
 }
 
+function writeChain(c: Content): void {
+  for (const [at, [showText, price, given]] of CHAIN.goods.entries()) {
+    const id = CHAIN.row + at;
+    const row = { id, sellId: CHAIN.store, index: at, showText, itemId: reward(c, given), moneyType: CHAIN.charm, price };
+    c.row('store', id, { ...row, singleLimit: '4#1' });
+  }
+}
+
 /** Assistants by activity: tier, yuan, what they do, and what comes with them. */
 const ASSISTANTS: Record<number, [tier: number, rmb: number, txt: string, goods: string][]> = {
   550205: [[1, 30, '自动巡航，省心省力。', '赤晶 5，灵羽 10，回春丹 20']],
@@ -270,6 +295,7 @@ export function write(c: Content): void {
   writeDragon(c, voucher);
   writeNotices(c);
   writeAssistants(c, voucher);
+  writeChain(c);
   for (const { id, name, description = '', group = UNLISTED, more, offers = [], limited, counts, sums = [] } of [...ACTIVITIES, ...SUMS]) {
     const time = { timeType: 1, startTime: 1, overTime: 9999, showStartTime: 1, showOverTime: 9999 };
     c.row('activitys', id, { id, group, name, showType: 0, description, ...time, ...more });

@@ -101,7 +101,7 @@ export class MingWenQieGe extends withSkin(PopUpBase, MingWenQieGeSkin) {
   }
   private showStone(): void {
     this.addUseConsumption(this.stone ? costLine(this.price) : null, 24, 410);
-    this.btn.enabled = !!this.stone;
+    this.btn.enabled = this.checkbox.enabled = !!this.stone;
   }
 
   private cut(): void {
