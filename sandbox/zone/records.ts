@@ -26,7 +26,7 @@ export const roleRecord = (player: Player) => ({
   maxHp: player.attributes[1],
   mp: player.character.mp,
   maxMp: player.attributes[36],
-  group: campOf(player),
+  group: player.world.hasSides ? Camp.own : campOf(player),
   allianceGroup: player.world.hasSides ? Camp.own : 0,
   groupId: groupIdOf(player),
   feishengid: stageOf(player),
@@ -50,10 +50,10 @@ export const monsterRecord = (monster: Monster) => ({
 
 /** A player whom the zone plays. */
 export function figureRecord({ lid, world, facts: { level, hp: maxHp }, figure, x, y, dir, hp }: Monster) {
-  const { camp: allianceGroup, ...person } = figure!;
+  const { camp, ...person } = figure!;
   const worn = Object.entries(outfitFor(world.content, level, person.career));
   return {
-    ...{ ...person, lid, rid: lid, level, x, y, dir, hp, maxHp, allianceGroup },
+    ...{ ...person, lid, rid: lid, level, x, y, dir, hp, maxHp, group: camp, allianceGroup: camp },
     performerEquipBean: worn.map(([slot, itemId]) => ({ equipIndex: Number(slot), itemId })),
   };
 }

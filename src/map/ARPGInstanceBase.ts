@@ -152,6 +152,11 @@ export class ARPGInstanceBase implements IObserver {
   miningRes(_record: unknown): void {}
   /** For maps with marks of their own over players, who lose them when they fall. */
   decorate(_player: Player): void {}
+  /** What colours a name has changed: the map has the last word. */
+  nameAnew(player: Player): void {
+    player.updateNameColor();
+    this.decorate(player);
+  }
   /** For maps on which players fight for one owner, whose mark moves. */
   updateOwner(): void {}
   /** For maps that may decline a touch. */

@@ -266,7 +266,7 @@ export class GameSceneManager implements SceneManager {
   }
 
   get covered(): readonly Box[] {
-    return this.wordsBehind.front;
+    return this.wordsBehind.covered;
   }
   get names(): readonly Box[] {
     return this.wordsBehind.names;

@@ -10,6 +10,7 @@ import type { GuajiAINew } from '../scene/ai/GuajiAINew';
 import { EntityInfo } from '../scene/info/EntityInfo';
 import { Player } from '../scene/Player';
 import { DateUtil } from '../util/DateUtil';
+import { Html } from '../util/Html';
 import type { ARPGCrownFallMap } from './controllers/owners';
 import { instanceOf } from './instances';
 import { checkActBtnState } from './leaving';
@@ -41,6 +42,18 @@ it.each([
 ])('a map with %j is led by %s', (row, name, mode) => {
   const instance = instanceOf(row as never);
   expect([instance.constructor.name, instance.autoType]).toEqual([name, mode]);
+});
+
+it('tells rivals by red names where two sides fight, whoever comes when, and whatever else colours names', () => {
+  start({ cls: 114 });
+  const FRIEND = 0xd9d9d9;
+  const map = world.enter(1, 5, 5);
+  map.updateView({ addPlayers: [role(id(30), 6, 5, { group: 1 }), role(id(31), 7, 5, { group: 2 })] } as never);
+  const colours = () => [30, 31].map(lid => (emIns.getEntity(String(lid)) as Player).playerObject.nameColor);
+  gd.honourbattle.joinSide(1);
+  const told = colours();
+  map.updatePlayerPunishment({ rid: id(31), curNum: 0, isGray: true } as never);
+  expect([told, colours()]).toEqual(Array(2).fill([FRIEND, Html.New165]));
 });
 
 it('fights at once for whoever has just called a dragon', () => {

@@ -2,7 +2,7 @@ import type { MapRow } from '../config/rows';
 import { gd } from '../core/live';
 import { ARPGInstanceBase } from './ARPGInstanceBase';
 import { ARPCallDragonMap, ARPGVOTBMap } from './controllers/bosses';
-import { ARPGShenmoMap } from './controllers/camps';
+import { ARPGBiQiMap, ARPGHonourBattleMap, ARPGKuafuWzzbMap, ARPGShenmoMap, ARPGTvTMap } from './controllers/camps';
 import { ARPGCrownFallMap, ARPGGangFightingWNFCMap, ARPGZombieHunterMap } from './controllers/owners';
 import * as plain from './controllers/plain';
 import { ARPGSKLFMap } from './controllers/rift';
@@ -17,10 +17,10 @@ const byClass: Readonly<Record<number, InstanceClass>> = {
   11: plain.ARPGWjfmMap,
   17: plain.APRGTiantiMap,
   20: plain.ARPGBattleTreasureMap,
-  36: plain.ARPGBiQiMap,
+  36: ARPGBiQiMap,
   50: plain.APRGKuafuMap,
-  57: plain.ARPGHonourBattleMap,
-  58: plain.ARPGKuafuWzzbMap,
+  57: ARPGHonourBattleMap,
+  58: ARPGKuafuWzzbMap,
   61: plain.ARPGQzjdMap,
   65: plain.ARPGPaodianMap,
   74: plain.APRGTiantiMap,
@@ -36,7 +36,7 @@ const byClass: Readonly<Record<number, InstanceClass>> = {
   101: ARPGVOTBMap,
   102: ARPGVOTBMap,
   104: ARPGFuzhanMap,
-  114: plain.ARPGTvTMap,
+  114: ARPGTvTMap,
   191: ARPGVOTBMap,
 };
 /** Those on which the map says how the character starts. */

@@ -4,7 +4,6 @@ import type { In } from '../net/records';
 import { EntityDeadFsm } from '../scene/fsm';
 import { Player } from '../scene/Player';
 import { turns } from '../ui/turns';
-import { Html } from '../util/Html';
 import { Logic } from '../util/Logic';
 import type { ARPGInstanceBase } from './ARPGInstanceBase';
 import { find, findFighter } from './find';
@@ -14,7 +13,6 @@ const KING_CONTEST = 58;
 const FIGHTS_ON = [92, 36];
 const FIGHT = 1;
 const INSTANCE = 1;
-const FRIEND_COLOR = 0xd9d9d9;
 const TRIPS_TO_HEALER = 1178;
 /** The level up to which a word of comfort comes with the new life. */
 const NEWCOMER = 20001;
@@ -52,8 +50,6 @@ export const lives = {
     entity._entityAI?.relive(entity);
     if (entity instanceof Player) this.decorate(entity);
     if (gd.player.getSetState(TRIPS_TO_HEALER)) gd.setting.checkSuperGuajia();
-    if (sceneManager.mapConfig?.cls === KING_CONTEST && entity instanceof Player)
-      entity.setNameColor(fighter.league !== gd.honourbattle.myCamp ? Html.New165 : FRIEND_COLOR);
     if (entity.isFirst) this.goOn();
   },
 

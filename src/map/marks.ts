@@ -3,6 +3,7 @@ import { present } from '../core/present';
 import { Long } from '../net/Long';
 import type { In } from '../net/records';
 import type { Monster } from '../scene/Monster';
+import type { ARPGInstanceBase } from './ARPGInstanceBase';
 import { find, findFighter, findPlayer } from './find';
 
 const HELPS = 1;
@@ -24,11 +25,11 @@ export const marks = {
   },
 
   /** Crimes colour the name. */
-  updatePlayerPunishment({ rid, curNum, isGray }: In<67068>): void {
+  updatePlayerPunishment(this: ARPGInstanceBase, { rid, curNum, isGray }: In<67068>): void {
     const player = findPlayer(rid);
     if (!player) return;
     Object.assign(player.playerObject, { punishmentNum: curNum, criminal: isGray });
-    player.updateNameColor();
+    this.nameAnew(player);
     player.updateZuiEValue();
     if (gd.player.uid?.equals(rid)) gd.player.punishmentNum = curNum;
   },
@@ -39,20 +40,20 @@ export const marks = {
     (find(lid) as Partial<Monster> | undefined)?.showCaijiEff?.();
   },
 
-  updateUnion({ lid, unionId, unionName, unionPosition }: In<67024>): void {
+  updateUnion(this: ARPGInstanceBase, { lid, unionId, unionName, unionPosition }: In<67024>): void {
     const player = findPlayer(lid);
     if (!player) return;
     Object.assign(player.playerObject, { unionId, unionPosition });
     player.updateUnionName(unionName);
-    player.updateNameColor();
+    this.nameAnew(player);
   },
 
-  updateAsuram({ lid, allianceId, allianceGroup }: In<67038>): void {
+  updateAsuram(this: ARPGInstanceBase, { lid, allianceId, allianceGroup }: In<67038>): void {
     const player = findPlayer(lid);
     if (!player) return;
     Object.assign(player.playerObject, { asuramId: allianceId, allianceGroup });
     if (player.isFirst) gd.player.asuramid = allianceId;
-    player.updateNameColor();
+    this.nameAnew(player);
   },
 
   updateChuanshuo({ lid, chuanShuo }: In<67049>): void {

@@ -3,6 +3,7 @@ import { emIns, gd } from '../core/live';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
+import type { AnimalEntity } from '../scene/AnimalEntity';
 import { boxOf } from '../ui/clearest';
 import { homePlaces } from '../ui/homePlaces';
 import { drop, id, monster, testWorld } from './testWorld';
@@ -38,6 +39,21 @@ it('hides the name of who stands behind a word of the screen, until one of them 
   front.mockReturnValue([]);
   world.run(1200);
   expect([covered, words(30).alpha]).toEqual([[0, 1], 1]);
+});
+
+it('shows of names that lie on each other that of the target, else of who stands in front', () => {
+  world.enter(1, 20, 20).updateView({ addMonsters: [monster(id(30), 26, 20), monster(id(31), 26, 21), monster(id(32), 29, 20)] } as never);
+  const shown = () => {
+    world.run(200);
+    return [30, 31, 32].map(lid => emIns.getEntity(String(lid))!._entityInfo!.words.alpha);
+  };
+  for (const lid of ['30', '31']) (emIns.getEntity(lid) as AnimalEntity).setPixelPosition(1300, lid === '30' ? 700 : 706);
+  const before = shown();
+  emIns.selectEntity('30');
+  expect([before, shown()]).toEqual([
+    [0, 1, 1],
+    [1, 0, 1],
+  ]);
 });
 
 it('hides the board of a house behind a word of the screen', () => {

@@ -1,8 +1,9 @@
 import { apart, type Box } from '../core/box';
-import { mStage } from '../core/live';
+import { emIns, mStage } from '../core/live';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
+import type { Entity } from '../scene/Entity';
 import { layer, SceneLayer } from '../scene/layers';
 import { homePlaces } from '../ui/homePlaces';
 
@@ -10,6 +11,8 @@ import { homePlaces } from '../ui/homePlaces';
 const LOOK = 1000;
 /** Words that the upper edge of the screen would cut give way as well, so far out. */
 const BEYOND = 200;
+/** Who never walks on keeps its name: drops and NPCs. */
+const STAND = [3, 5];
 
 /** Where a part of a group lies, in the pixels of the group's parent. */
 const within = ({ x, y }: DisplayObject, part: DisplayObject): Box => ({
@@ -18,15 +21,27 @@ const within = ({ x, y }: DisplayObject, part: DisplayObject): Box => ({
   width: part.width * part.scaleX,
   height: part.height * part.scaleY,
 });
+const boxesOf = (words: DisplayObject): Box[] =>
+  words instanceof Group
+    ? words.children.filter(({ visible }) => visible).map(part => within(words, part))
+    : [{ x: words.x, y: words.y, width: words.width, height: words.height }];
+const meet = (some: readonly Box[], others: readonly Box[]): boolean => some.some(box => others.some(one => !apart(box, one)));
 
 /** Names and titles of the map, and those on its houses, give way where a word or a control of the screen lies on them: neither could be read. */
 export class WordsBehind {
   /** The places of the screen's own words, on the stage and on the map. */
   private onStage: Box[] = [];
-  front: readonly Box[] = [];
+  private front: readonly Box[] = [];
+  /** Where short lines come. */
+  private lines: readonly Box[] = [];
   /** Where the names and titles of the map can be read. */
   names: readonly Box[] = [];
   private looked = Number.NEGATIVE_INFINITY;
+
+  /** Where numbers that fly over the map could not be read. */
+  get covered(): readonly Box[] {
+    return [...this.front, ...this.lines];
+  }
 
   /** `toMap` tells where on the map a box of the stage lies; `boards` hang on its buildings. */
   update(toMap: (box: Box) => Box, boards: readonly DisplayObject[]): void {
@@ -35,17 +50,35 @@ export class WordsBehind {
       this.onStage = [...homePlaces.front, { x: 0, y: -BEYOND, width: mStage.stageWidth, height: BEYOND }];
     }
     this.front = this.onStage.map(toMap);
-    const { front } = this;
-    const names: Box[] = [];
+    this.lines = [toMap(homePlaces.column)];
+    const walkers = this.walkers();
+    const standing: Box[] = [];
     for (const words of [...layer(SceneLayer.txtInfo).children, ...boards]) {
       if (!words.visible) continue;
-      const boxes =
-        words instanceof Group
-          ? words.children.filter(({ visible }) => visible).map(part => within(words, part))
-          : [{ x: words.x, y: words.y, width: words.width, height: words.height }];
-      words.alpha = boxes.some(box => front.some(one => !apart(box, one))) ? 0 : 1;
-      if (words.alpha) names.push(...boxes);
+      const boxes = boxesOf(words);
+      words.alpha = meet(boxes, this.front) ? 0 : 1;
+      if (words.alpha && !walkers.has(words)) standing.push(...boxes);
     }
-    this.names = names;
+    this.names = [...standing, ...this.partNames([...walkers])];
+  }
+
+  /** The names of those who walk about: the own one, then that of the target, then of who stands in front. NPCs and drops always keep theirs. */
+  private walkers(): Set<DisplayObject> {
+    const own = emIns.firstPlayer;
+    const rank = (one: Entity): number => (one === own ? 2 : one.uid === own?._entityTargetId ? 1 : 0);
+    const named = [...emIns.getAllEntity()].filter(({ entityType, _entityInfo }) => !STAND.includes(entityType) && _entityInfo?.visible);
+    return new Set(named.sort((a, b) => rank(b) - rank(a) || b.y - a.y).map(({ _entityInfo }) => _entityInfo!.words));
+  }
+
+  /** Of names that lie on each other only the first can be read. */
+  private partNames(names: readonly DisplayObject[]): Box[] {
+    const read: Box[] = [];
+    for (const words of names) {
+      if (!words.alpha) continue;
+      const boxes = boxesOf(words);
+      if (meet(boxes, read)) words.alpha = 0;
+      else read.push(...boxes);
+    }
+    return read;
   }
 }

@@ -5,7 +5,7 @@ import { gd } from '../core/live';
 import { heard, requests } from '../data/testGame';
 import { GamepvpModel } from '../net/modules/GamepvpModel';
 import '../map';
-import { ARPGTvTMap } from '../map/controllers/plain';
+import { ARPGTvTMap } from '../map/controllers/camps';
 import '../ui';
 import { testWindows } from '../ui/testWindows';
 import { DaKuafuType } from './cross/matchKinds';

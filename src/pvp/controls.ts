@@ -35,7 +35,7 @@ export const PvpBattleControl = defineControl('PvpBattleControl', {
   126027: r => gd.honourbattle.updateAllTeamInfo(r),
   126032: r => gd.honourbattle.updateTeamInfo(r),
   126033: () => gd.honourbattle.updateExitTeam(),
-  126037: keep('honourbattle', 'myCamp'),
+  126037: r => gd.honourbattle.joinSide(r),
   126038: r => gd.honourbattle.updateAllBuffPanelInfo(r),
   126040: [r => gd.honourbattle.setrandombuff(r), notif('honourbattle', 'boon')],
   126042: r => gd.honourbattle.updateWzzbCreditScore(r),

@@ -135,7 +135,7 @@ class HomePlaces {
   notices(column: Group): { x: number; y: number; width: number } {
     const from = this.belowFight;
     if (!this.windows(column).length) {
-      this.passing.set(column, { ...from, x: from.x - from.width / 2, height: COLUMN.height });
+      this.passing.set(column, this.column);
       return from;
     }
     const wish = column.numChildren ? column.x : views('controls').length ? from.x : mStage.stageWidth / 2;
@@ -184,6 +184,12 @@ class HomePlaces {
     return uim.open.filter(
       view => view !== without && view.visible && view.touchChildren && baseLayer.isPopLayer(view.uiType) && shows(view),
     );
+  }
+
+  /** Short lines come here at any moment of a fight. */
+  get column(): Box {
+    const { x, y, width } = this.belowFight;
+    return { x: x - width / 2, y, width, height: COLUMN.height };
   }
 
   private get belowFight(): { x: number; y: number; width: number } {
@@ -261,9 +267,7 @@ class HomePlaces {
   /** What a guest keeps clear as long as there is room elsewhere. */
   private get kept(): Box[] {
     const [foe, announcements] = [FOE, ANNOUNCEMENTS].map(box => ({ ...box, x: (mStage.stageWidth - box.width) / 2 }));
-    const { x, y, width } = this.belowFight;
-    const column = { x: x - width / 2, y, width, height: COLUMN.height };
-    return [foe!, announcements!, column, aroundMiddle(FIGHT), ...this.words];
+    return [foe!, announcements!, this.column, aroundMiddle(FIGHT), ...this.words];
   }
 
   /** The parts that are read, as far as they show. */

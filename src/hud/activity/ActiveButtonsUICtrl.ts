@@ -36,7 +36,6 @@ const DREAMLAND = 999;
 const REFRESH_AFTER = 1000;
 /** On servers above this one the whole grid goes when it is collapsed. */
 const LAST_PLAIN_SERVER = 90_000;
-const CLOSES_NOTICES = 114;
 const PURCHASE_GIFTS = 222;
 
 /** The activity buttons at the upper right: three lines that grow from the right edge, and an arrow that shortens them. */
@@ -255,7 +254,7 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     this.hear(gd.kuafuDuel, { over: text(DUEL) });
     this.hear(gd.union, { siegeTime: text(63) });
     this.hear(gd.arpgInst, {
-      map: () => gd.map.config?.cls === CLOSES_NOTICES && reminders?.closeAllAdView(),
+      map: () => reminders?.arrive(),
       time: () => {
         this.updateBtn(DREAMLAND);
         this._btnsDic.get(DREAMLAND)?.updateText();

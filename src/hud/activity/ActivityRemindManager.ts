@@ -1,5 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import type { DailyActivityRow } from '../../config/rows';
+import { splitNum, splitText } from '../../config/split';
 import { CallBack0 } from '../../core/callbacks';
 import { advanceNotice } from '../../core/doors';
 import { isForeignReview } from '../../core/host';
@@ -28,6 +29,10 @@ const RIFT = 713;
 /** On maps of this class nothing is announced. */
 const QUIET = 114;
 const DRAGONS = 102;
+/** Kinds of links that lead to a map. */
+const TRAVELS = '2';
+const ENTERS = '4';
+
 /** An activity that is announced: its button on the home screen with a countdown, and its notice until it is closed. */
 interface Announced {
   row: DailyActivityRow;
@@ -36,6 +41,13 @@ interface Announced {
 }
 
 const serverSeconds = (): number => DateUtil.serverNow() / 1000;
+/** Whether an activity leads to where the player is already. */
+function leadsHere({ link }: DailyActivityRow): boolean {
+  const [kind, target] = splitText(link);
+  const { curMapId } = gd.map;
+  if (kind === ENTERS) return cm.duplicate[Number(target)]?.mapId === curMapId;
+  return kind === TRAVELS && splitNum(target, '&').some(way => cm.deliver[way]?.toMapId === curMapId);
+}
 const isQuiet = (): boolean => gd.map.config?.cls === QUIET;
 
 /** Tells the player what begins soon and what runs now. */
@@ -93,7 +105,7 @@ export class ActivityRemindManager {
     const countdown = new ActiveAlertUtil();
     this.announced.set(row.id, { row, button, countdown });
     gd.activity.announceButton(button);
-    this.showAdvanceAlert(row);
+    if (!leadsHere(row)) this.showAdvanceAlert(row);
     countdown.init(row);
   }
 
@@ -148,7 +160,12 @@ export class ActivityRemindManager {
   /** Shows the notices again of all that is still announced. */
   showNotices(): void {
     this.settime();
-    for (const { row } of this.announced.values()) this.showAdvanceAlert(row);
+    for (const { row } of this.announced.values()) if (!leadsHere(row)) this.showAdvanceAlert(row);
+  }
+  /** The player is on another map: on a quiet one nothing is announced, and nobody is called to where he is. */
+  arrive(): void {
+    if (isQuiet()) this.closeAllAdView();
+    for (const { row } of this.announced.values()) if (leadsHere(row)) this.closeAdView(row.id);
   }
   closeAllAdView(): void {
     for (const id of [...this.openActivityUIs.keys()]) this.closeAdvance(id);

@@ -29,10 +29,11 @@ beforeEach(() => {
   ];
   world = testWindows({
     global: {},
+    deliver: { 6: { id: 6, toMapId: 1309 } },
     conditions: { [SHUT]: { conditionType: 1, conditionParam: 100 } },
     dailyActivityTime: Object.fromEntries([
       daily(1, 10, 30),
-      daily(2, 2, 30),
+      daily(2, 2, 30, { link: '2#5&6' }),
       daily(103, -60, 20),
       daily(4, 0, 30, { condition: SHUT }),
       daily(5, 0, 30, { reminder: 0 }),
@@ -74,6 +75,17 @@ it('puts no notice on a map where nothing may distract, and takes them away ther
   reminders.closeAllAdView();
   reminders.settime();
   expect([gd.activity.showAdvanceBtns.length, notices()]).toEqual([2, []]);
+});
+
+it('calls nobody to where he is', () => {
+  at(0);
+  reminders.settime();
+  const before = notices();
+  gd.map.curMapId = 1309;
+  reminders.arrive();
+  const there = notices();
+  reminders.showNotices();
+  expect([before.length, there.length, notices().length]).toEqual([2, 1, 1]);
 });
 
 it('announces what comes later also when everything was taken back meanwhile', () => {

@@ -5,6 +5,7 @@ import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { gameHeight } from '../../ui/gameHeight';
+import { homePlaces } from '../../ui/homePlaces';
 import { tellOnHover } from '../../ui/tellOnHover';
 import type { ChatMessage } from '../../util/chat/ChatMessageParser';
 import { Html } from '../../util/Html';
@@ -93,6 +94,7 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
 
   protected override myCreated(): void {
     this.list.selectable = false;
+    homePlaces.spare(this.scro_list);
     this.addChildAt(this.img_channel, this.getChildIndex(this.grp_channel));
     for (const radio of this.radios) radio.group = this.channels;
     this.channels.on('change', () => this.select(Number(this.channels.selectedValue)));

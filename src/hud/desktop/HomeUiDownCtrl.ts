@@ -34,7 +34,7 @@ const PLAIN_TIP = 26;
 const HomeUiDownCtrlSkin = skin('HomeUiDownCtrlSkin', {
   parts: {
     ...reminderParts,
-    remindGro: { ...reminderParts.remindGro, left: 410, bottom: 150 },
+    remindGro: { ...reminderParts.remindGro, left: 410, bottom: 102 },
     ...summonParts,
     ...fightModeParts,
     btn_ms: { ...fightModeParts.btn_ms, left: 412 },

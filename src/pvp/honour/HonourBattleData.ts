@@ -103,6 +103,13 @@ export class HonourBattleData extends DataBase {
   qxzlCtrlPanelInfo?: In<149009>;
   jjzftokenExpirationTime?: number;
 
+  /** The side on which the player fights now. */
+  joinSide(camp: number): void {
+    if (camp === this.myCamp) return;
+    this.myCamp = camp;
+    this.tell('myCamp');
+  }
+
   /** The player waits for one kind of battle at a time; only strongholds have a queue of their own. */
   updateMatchState({ matchType, matchState }: In<126002>): void {
     const isHonour = matchType === DaKuafuType.ryzc;

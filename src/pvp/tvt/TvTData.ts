@@ -117,7 +117,7 @@ export class TvTData extends DataBase {
     showScores();
     this.duplicateArr = byId(present(info.duplicateInfoBean), ({ rid }) => rid);
     const own = this.duplicateArr[String(gd.player.uid)];
-    if (own) gd.honourbattle.myCamp = own.camp;
+    if (own) gd.honourbattle.joinSide(own.camp);
     this.tell('fight');
   }
   /** Who fought in the last match isn't in the next one. */

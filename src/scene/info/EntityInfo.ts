@@ -115,6 +115,10 @@ export class EntityInfo {
   get visible(): boolean {
     return this._txt.visible;
   }
+  /** The names and titles. */
+  get words(): Group {
+    return this._txt;
+  }
 
   /** Follows the figure; the ring stays on the ground. */
   setPosition(x: number, y: number): void {

@@ -98,7 +98,7 @@ it('lets numbers that come at once rest apart from each other and off the words 
   vi.spyOn(sceneManager, 'covered', 'get').mockReturnValue([words]);
   for (let i = 0; i < 6; i++) foe().showBloodEffect(18 + i, 0, 0);
   paintQueue(1000);
-  world.run(110);
+  world.run(140);
   const boxes = numbers().map(number => ({ x: number.x - 16, y: number.y - 13, width: 32, height: 26 }));
   const meet = [words, ...boxes].flatMap((one, i, all) => all.slice(i + 1).filter(other => !apart(one, other)));
   expect([boxes.length, meet]).toEqual([6, []]);

@@ -8,10 +8,12 @@ const LEAST = 36;
 const HIGH = 32;
 const GAP = 14;
 
+/** Half steps to both sides. */
+const steps = (far: number): number[] => Array.from({ length: 4 * far + 1 }, (_, at) => at / 2 - far);
 /** Steps aside, in widths, and away from the figure, in lines: the nearest first. Those towards it lead to its side and count twice. */
-const STEPS = [-3, -2, -1, 0, 1, 2, 3]
-  .flatMap(aside => [-2, -1, 0, 1, 2].map(away => ({ aside, away, far: Math.hypot(2 * aside, away < 0 ? 2 * away : away) })))
-  .filter(({ aside, away }) => aside || away >= 0)
+const STEPS = steps(3)
+  .flatMap(aside => steps(2).map(away => ({ aside, away, far: Math.hypot(2 * aside, away < 0 ? 2 * away : away) })))
+  .filter(({ aside, away }) => Math.abs(aside) >= 1 || away >= 0)
   .sort((a, b) => a.far - b.far);
 
 /**
