@@ -57,6 +57,12 @@ export class Input extends Group {
     }
     this.show();
   }
+  /** Sets the text as if somebody had typed it and had gone on to something else. */
+  write(text: string): void {
+    this.text = text;
+    this.emit('change', this._text);
+    this.emit('blur', undefined);
+  }
   /** A sign that was meant for the field, though the cursor was elsewhere: it takes the place of the text. */
   type(sign: string): void {
     this.text = sign;

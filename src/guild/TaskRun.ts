@@ -132,7 +132,7 @@ export class TaskRun extends DataBase {
   ingTaskid?: TaskInfo;
   isAutoGoTask = true;
   firstautoGoTask = false;
-  /** The main task goes on when the player leaves the tower. */
+  /** The main task goes on when the player leaves the tower, or stands on his map. */
   private waits = false;
   /** The player is being asked whether to teleport. */
   stopAutoTask = false;
@@ -150,15 +150,16 @@ export class TaskRun extends DataBase {
 
   /**
    * Sends the player on a task. While an open question decides about that nothing happens, unless the player
-   * asked for it, which the last flag tells. The result of a floor of the tower is read first.
+   * asked for it, which the last flag tells. The result of a floor of the tower is read first, and who has just logged in stands on his
+   * map first: else the zone would bring him there twice.
    */
   gotask(task?: TaskInfo, _walk = false, _quiet = false, asked = false): void {
     if (!task || (!asked && this.stopAutoTask)) return;
-    this.waits = !asked && !!towerResult.window;
+    this.waits = !asked && (!!towerResult.window || !emIns.firstPlayer);
     if (!this.waits) this.transForTask(task, true);
   }
-  /** The player leaves the tower. */
-  goOnAfterResult(): void {
+  /** The player leaves the tower, or has come to his map. */
+  goOnWaiting(): void {
     if (this.waits) this.gotask(this.currentMainTask);
   }
 

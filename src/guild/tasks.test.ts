@@ -34,7 +34,7 @@ let game: ReturnType<typeof testGame>;
 beforeEach(() => {
   clock.freeze();
   game = testGame(tables);
-  goLive({ emIns: { getAllNpc: () => ({}) } as never });
+  goLive({ emIns: { getAllNpc: () => ({}), firstPlayer: {} } as never });
   told = heard(gd.task);
   sent = requests(TaskModel.ins(), 'send4');
 });
@@ -93,8 +93,8 @@ it('waits until the player leaves the result of a floor, unless he asks for it',
   gd.task.gotask(gd.task.currentMainTask);
   const asked = sent.length;
   shown.mockRestore();
-  gd.task.goOnAfterResult();
-  gd.task.goOnAfterResult();
+  gd.task.goOnWaiting();
+  gd.task.goOnWaiting();
   expect([asked, sent]).toEqual([0, [['send4', 1, 1, 1]]]);
 });
 

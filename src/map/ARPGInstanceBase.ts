@@ -281,6 +281,7 @@ export class ARPGInstanceBase implements IObserver {
     // The home screen may have been there before.
     arpgInst.lifeChanged();
     arpgInst.manaChanged();
+    task.goOnWaiting();
     if (!task.firstautoGoTask || task.ingTaskid) return;
     task.goOnToNext();
     task.firstautoGoTask = false;

@@ -8,9 +8,7 @@ import { cm, gd, goLive, mStage, ncm, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import type { UIData } from '../core/UIData';
 import { androidScaleOf, specialUI, standingOf, typesThat } from '../core/windowTypes';
-import type { DisplayObject } from '../engine/DisplayObject';
-import { Group } from '../engine/Group';
-import { Input } from '../engine/Input';
+import type { Group } from '../engine/Group';
 import { Press } from '../net/Press';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { AlertDlgManager } from './AlertDialog';
@@ -18,6 +16,7 @@ import { BackKey } from './backKey';
 import { gameHeight } from './gameHeight';
 import { isAway } from './HudPage';
 import { homePlaces } from './homePlaces';
+import { keepWritten } from './keepWritten';
 import { leaveTrace } from './leaveTrace';
 import { baseLayer } from './MainLayer';
 import { PopCommon } from './PopCommon';
@@ -76,14 +75,13 @@ export class UIManager implements IEventListener {
   }
 
   /**
-   * What stands open over midnight shows the new day. The end of a fight stays as it was, and so does what somebody is writing. What lies
-   * on a layer of its own and prompts look after themselves: the countdown of a revival would begin anew.
+   * What stands open over midnight shows the new day, and keeps what somebody has written there. The end of a fight stays as it was. What
+   * lies on a layer of its own and prompts look after themselves: the countdown of a revival would begin anew.
    */
   private newDay(): void {
-    const isWritten = (part: DisplayObject): boolean => part instanceof Input || (part instanceof Group && part.children.some(isWritten));
     for (const view of this.open) {
       const { layer, prompt, leadsOut } = standingOf(view.uiType);
-      if (view.isInit() && !layer && !prompt && !leadsOut && !isWritten(view)) view.newDay();
+      if (view.isInit() && !layer && !prompt && !leadsOut) keepWritten(view, () => view.newDay());
     }
   }
 

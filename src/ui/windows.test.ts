@@ -431,6 +431,41 @@ test('the bag stands beside the storage, on a stage of whatever size', () => {
   expect(places()).toEqual([122, 700]);
 });
 
+const Order = withSkin(
+  PopUpBase,
+  skin('TestOrderSkin', { w: 400, h: 300, parts: { input_count: { digits: true }, txt_price: {}, txt_left: {} } }),
+);
+test('over midnight a window shows the new day and keeps what was written there, once nobody writes any more', () => {
+  let left = 5;
+  class Buying extends Order {
+    protected override myCreated(): void {
+      this.listen(this.input_count, 'change', () => this.count());
+    }
+    override refr(): void {
+      this.input_count.text = 1;
+      this.txt_left.text = `${left}`;
+      this.count();
+    }
+    private count(): void {
+      this.txt_price.text = `${20 * this.input_count.numberOr(0)}`;
+    }
+  }
+  const window = world.open(Buying, null, TYPE);
+  window.input_count.write('3');
+  const writing = vi.spyOn(window.input_count, 'focused', 'get').mockReturnValue(true);
+  left = 9;
+  letTell(gd.serv, 'day');
+  const shown = () => [window.txt_left.text, window.input_count.text, window.txt_price.text];
+  const before = shown();
+  writing.mockRestore();
+  window.input_count.emit('blur', undefined);
+  world.pass();
+  expect([before, shown()]).toEqual([
+    ['5', '3', '60'],
+    ['9', '3', '60'],
+  ]);
+});
+
 test('a tab carries the red dot that its window asks for', () => {
   class Dotted extends Host {
     protected override showBtnHint(radio: RadioButton): void {

@@ -108,7 +108,8 @@ export class MiniGame {
   }
 
   /** Whether a tile can be taken: from the board while nothing lies on it, or from beside it. */
-  canTake = (tile: Tile): boolean => (this.itemList[tile.id] === tile && !tile.itemData.isGray) || this._yichuItems.includes(tile);
+  canTake = (tile: Tile): boolean =>
+    this._gameStatus === Status.playing && ((this.itemList[tile.id] === tile && !tile.itemData.isGray) || this._yichuItems.includes(tile));
 
   /** Takes a tile into a place of the tray. */
   addRemoveQueue(tile: Tile, index: number): void {

@@ -13,9 +13,7 @@ export class MiniGameItem extends Component {
     super();
     this.setSize(ITEM_WIDTH, ITEM_HEIGHT);
     this.touchArea = true;
-    this.on('tap', () => {
-      if (!tile.itemData.isGray) onTap(this);
-    });
+    this.on('tap', () => onTap(this));
   }
 
   protected override createChildren(): void {
@@ -23,8 +21,9 @@ export class MiniGameItem extends Component {
     this.refresh();
   }
 
-  /** Shows the present kind, and whether something lies on the tile. */
-  refresh(): void {
+  /** Shows the present kind, and whether something lies on the tile. What can't be taken, as in the tray, takes no taps. */
+  refresh(canBeTaken = this.touchEnabled): void {
+    this.touchEnabled = canBeTaken;
     const { type, isGray } = this.tile.itemData;
     this.picture.source = `car_${type}${isGray ? '_1' : ''}`;
   }

@@ -148,8 +148,8 @@ export class MiniGamePanel extends withSkin(UIBase, MiniGameViewSkin) {
     this.refreshTiles();
   }
   private refreshTiles(): void {
-    for (const item of this.items.values()) item.refresh();
     const { game } = this;
+    for (const [tile, item] of this.items) item.refresh(game.canTake(tile));
     for (const [button, usable] of [
       [this.btn_undo, game.isChehui()],
       [this.btn_aside, game.isYichu()],
@@ -166,7 +166,7 @@ export class MiniGamePanel extends withSkin(UIBase, MiniGameViewSkin) {
   private take(item: MiniGameItem): void {
     const { game } = this;
     const { tile } = item;
-    if (!this.isTouch || this.isTween || game.gameStatus !== Status.playing || !game.canTake(tile)) return;
+    if (!this.isTouch || this.isTween) return;
     this.isTween = true;
     this.grp_tiles.addChild(item);
     const place = game.getTypeLastIndex(tile.itemData.type);
@@ -198,8 +198,8 @@ export class MiniGamePanel extends withSkin(UIBase, MiniGameViewSkin) {
       this.items.delete(tile);
     }
     this.closeUp();
-    this.refreshTiles();
     const status = game.isOver();
+    this.refreshTiles();
     if (status === Status.lost) this.askAgain();
     else if (status === Status.won && this.types.has(game.level)) this.startLevel();
     else if (status === Status.won) gd.activity.puzzleSolved();
