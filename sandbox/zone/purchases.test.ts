@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
+import { splitCosts } from '../../src/config/split';
 import { TestClient } from './testClient';
 import { testZone } from './testZone';
 import type { Zone } from './Zone';
@@ -25,6 +26,19 @@ it('sells what the purse pays for, up to the limit of the day', async () => {
   client.ask(16001, stone.id, 1, 0); // the third of a day has the highest price
   await client.hear(16004, record => record?.dayBuyNum === 3);
   expect(coins()).toBe(30);
+});
+
+it('gives everything that a row of the shop sells together', async () => {
+  const client = await TestClient.play(zone, '甲');
+  const [bundle] = Object.values(zone.content.tables.store!).filter(row => String((row as { itemId: unknown }).itemId).includes('&')) as [
+    { id: number; itemId: string; price: number; moneyType: number },
+  ];
+  zone.give(bundle.moneyType, bundle.price);
+  client.ask(16001, bundle.id, 1, 0);
+  await client.hear(16004, ({ storeId }) => storeId === bundle.id);
+  const { bag } = zone.online[0]!.character;
+  for (const [itemId, count] of splitCosts(bundle.itemId))
+    expect(bag.reduce((sum, one) => sum + (one.itemId === itemId ? one.count : 0), 0)).toBeGreaterThanOrEqual(count);
 });
 
 it('takes vouchers for a tier once they are enough, and then gives the reward for what was paid', async () => {

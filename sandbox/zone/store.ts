@@ -1,4 +1,4 @@
-import { splitNum } from '../../src/config/split';
+import { splitCosts, splitNum } from '../../src/config/split';
 import { FULL, fits, gain, pay } from './bag';
 import { DAY, mondayOf, ofZone } from './calendar';
 import type { Player } from './Player';
@@ -9,7 +9,7 @@ import { buyTier } from './sponsor';
 interface Offer {
   id: number;
   sellId: number;
-  /** "id" or "id#count". */
+  /** "id", or "id#count&id#count". */
   itemId: number | string;
   price: number | string;
   moneyType: number;
@@ -51,10 +51,10 @@ export const storeHandlers: Handlers = {
     if (count > leftOf(player, offer)) return refuse(player, '已经售罄');
     const steps = splitNum(offer.price);
     const cost = count * (steps[countsOf(player, id).dayBuyNum] ?? steps.at(-1)!);
-    const [itemId, each = 1] = splitNum(offer.itemId);
-    if (!fits(player, `${itemId}#${each * count}`)) return refuse(player, FULL);
+    const goods = splitCosts(offer.itemId).map(([itemId, each]) => [itemId, (each || 1) * count] as const);
+    if (!fits(player, goods.map(one => one.join('#')).join('&'))) return refuse(player, FULL);
     if (!pay(player, `${offer.moneyType}#${cost}`)) return;
-    gain(player, itemId!, each * count);
+    for (const [itemId, bought] of goods) gain(player, itemId, bought);
     player.character.purchases.push([id, count, player.zone.now]);
     player.send(16004, countsOf(player, id));
     buyTier(player, id);
