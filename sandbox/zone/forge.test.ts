@@ -1,5 +1,7 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { splitCosts } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
+import { sendLogin } from './login';
 import { powerOf } from './rules';
 import type { TestClient } from './testClient';
 import { heldBy, playedZone } from './testZone';
@@ -72,4 +74,27 @@ it('casts a piece anew for its price, surer with more materials, and keeps a pro
   client.ask(354001, 1, old, extras);
   expect(await client.hear(354002)).toBe(true);
   expect(['寒玉阔刀', '玄铁阔刀', '赤晶', '灵羽'].map(name => heldBy(player, name))).toEqual([1, 0, 82, 90]);
+});
+
+it('leaves the main material of what has failed, and makes the next try surer, also after a login', async () => {
+  const player = zone.online[0]!;
+  const recipe = Object.values(zone.content.tables.compound_id!).find(row => (row as { probability4?: number }).probability4) as {
+    id: number;
+    itemid1: string;
+    probability: number;
+  };
+  const costs = splitCosts(recipe.itemid1);
+  for (const [itemId, count] of costs) zone.give(itemId, 2 * count);
+  const held = () => costs.map(([itemId]) => player.character.bag.reduce((sum, one) => sum + (one.itemId === itemId ? one.count : 0), 0));
+  const before = held();
+  const luck = vi.spyOn(Math, 'random').mockReturnValue(recipe.probability / 10_000);
+  client.ask(31003, recipe.id, 1, false);
+  expect([await client.hear(31004), await client.hear(31009)]).toEqual([0, { configId: recipe.id, addRate: 1, failCount: 1 }]);
+  expect([held()[0], held()[1]]).toEqual([before[0], before[1]! - costs[1]![1]]);
+  client.forget();
+  sendLogin(player);
+  expect(await client.hear(31010)).toEqual([{ configId: recipe.id, addRate: 1, failCount: 1 }]);
+  client.ask(31003, recipe.id, 1, false);
+  expect([await client.hear(31004), await client.hear(31009)]).toEqual([1, { configId: recipe.id, addRate: 0, failCount: 0 }]);
+  luck.mockRestore();
 });

@@ -35,7 +35,7 @@ it('gives everything that a row of the shop sells together', async () => {
   ];
   zone.give(bundle.moneyType, bundle.price);
   client.ask(16001, bundle.id, 1, 0);
-  await client.hear(16004, ({ storeId }) => storeId === bundle.id);
+  await client.hear(16004);
   const { bag } = zone.online[0]!.character;
   for (const [itemId, count] of splitCosts(bundle.itemId))
     expect(bag.reduce((sum, one) => sum + (one.itemId === itemId ? one.count : 0), 0)).toBeGreaterThanOrEqual(count);

@@ -21,6 +21,8 @@ declare module './Character' {
     shelves?: number;
     /** How often each recipe for casting anew has succeeded. */
     casts?: Record<number, number>;
+    /** How often each recipe has failed since it succeeded. */
+    failures?: Record<number, number>;
   }
 }
 
@@ -38,14 +40,34 @@ function payParts(player: Player, parts: Cell): boolean {
   return true;
 }
 
-/** Makes a recipe; a failure costs the materials, too. New wings go on the back when none are there. */
+const WHOLE = 10_000;
+/** What a role's failures add to the chance of a recipe. */
+const bonusRecord = (configId: number, failCount: number) => ({ configId, addRate: Number(failCount > 0), failCount });
+const sendBonuses = (player: Player): void =>
+  player.send(
+    31010,
+    Object.entries(player.character.failures ?? {}).map(([id, count]) => bonusRecord(Number(id), count)),
+  );
+
+/** Makes a recipe. A failure costs all but the main material, and raises the next chance. New wings go on the back when none are there. */
 function make(player: Player, [id, count]: [number, number]): void {
   const { zone, character } = player;
   const before = character.worn[WINGS];
   const recipe = zone.content.tables.compound_id?.[id] as CompoundRow | undefined;
-  const chance = recipe?.probability ?? 10_000;
+  const { probability = WHOLE, probability4 = 0 } = recipe ?? {};
+  const failures = (character.failures ??= {});
   let made = 0;
-  for (let i = 0; recipe && i < count && payParts(player, recipe.itemid1); i++) if (Math.random() * 10_000 < chance) made++;
+  for (let i = 0; recipe && i < count && payParts(player, recipe.itemid1); i++) {
+    const failed = failures[id] ?? 0;
+    if (Math.random() * WHOLE < probability + failed * probability4) {
+      made++;
+      delete failures[id];
+    } else {
+      gain(player, ...splitCosts(recipe.itemid1)[0]!);
+      failures[id] = failed + 1;
+    }
+  }
+  if (probability4) player.send(31009, bonusRecord(id, failures[id] ?? 0));
   if (recipe && made > 0) give(player, recipe.product, made);
   const [product] = splitNum(recipe?.product);
   const wings = character.bag.find(({ itemId }) => made > 0 && itemId === product && itemRow(zone.content, itemId)[Item.slot] === WINGS);
@@ -71,7 +93,7 @@ function recast(player: Player, [id, main, extras]: [number, Part | undefined, P
   if (!fits || bonuses.includes(0)) return;
   const cost = [recipe.itemid1, recipe.item3, ...[main, ...extras].map(part => part && `${part.itemId}#1`)].filter(Boolean);
   if (!pay(player, cost.join('&'))) return;
-  const made = Math.random() * 10_000 < bonuses.reduce((sum, bonus) => sum + bonus, recipe.probability);
+  const made = Math.random() * WHOLE < bonuses.reduce((sum, bonus) => sum + bonus, recipe.probability);
   if (made) {
     const casts = (character.casts ??= {});
     casts[id] = (casts[id] ?? 0) + 1;
@@ -226,4 +248,9 @@ export const workshopHandlers: Handlers = {
   345001: resolve,
 };
 
-export const workshopMoments: Moments = { logsIn: sendRecycling };
+export const workshopMoments: Moments = {
+  logsIn(player) {
+    sendRecycling(player);
+    sendBonuses(player);
+  },
+};
