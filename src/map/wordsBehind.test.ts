@@ -4,6 +4,8 @@ import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
 import type { AnimalEntity } from '../scene/AnimalEntity';
+import type { BloodMovie } from '../scene/info/BloodMovie';
+import { layer, SceneLayer } from '../scene/layers';
 import { boxOf } from '../ui/clearest';
 import { homePlaces } from '../ui/homePlaces';
 import { drop, id, monster, testWorld } from './testWorld';
@@ -12,8 +14,8 @@ import { WordsBehind } from './wordsBehind';
 let world: ReturnType<typeof testWorld>;
 beforeEach(() => {
   clock.freeze(0);
-  world = testWorld({ item: { 5: [5, 0, 'sword'] } });
-  gd.player.settingDic[1131] = { key: 1131, state: true } as never;
+  world = testWorld({ item: { 5: [5, 0, 'sword'] }, damage: { 0: { performance: 0, startarr: [[0, 0, 100]], stoparr: [[0, 0, 900]] } } });
+  for (const key of [1131, 1151]) gd.player.settingDic[key] = { key, state: true } as never;
 });
 afterEach(() => {
   vi.restoreAllMocks();
@@ -54,6 +56,19 @@ it('shows of names that lie on each other that of the target, else of who stands
     [0, 1, 1],
     [1, 0, 1],
   ]);
+});
+
+it('hides a number that comes to lie behind a word of the screen', () => {
+  world.enter(1, 20, 20).updateView({ addMonsters: [monster(id(30), 22, 20)] } as never);
+  world.run(1200);
+  const front = vi.spyOn(homePlaces, 'moments', 'get').mockReturnValue([]);
+  (emIns.getEntity('30') as AnimalEntity).showBloodEffect(12, 0, 0);
+  const [number] = layer(SceneLayer.hurtEffect).children as [BloodMovie];
+  world.run(120);
+  const before = number.visible;
+  front.mockReturnValue([{ x: -5000, y: -5000, width: 10_000, height: 10_000 }]);
+  world.run(120);
+  expect([before, number.visible]).toEqual([true, false]);
 });
 
 it('hides the board of a house behind a word of the screen', () => {

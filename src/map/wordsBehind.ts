@@ -4,6 +4,7 @@ import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
 import type { Entity } from '../scene/Entity';
+import type { BloodMovie } from '../scene/info/BloodMovie';
 import { layer, SceneLayer } from '../scene/layers';
 import { homePlaces } from '../ui/homePlaces';
 
@@ -32,15 +33,15 @@ export class WordsBehind {
   /** The places of the screen's own words, on the stage and on the map. */
   private onStage: Box[] = [];
   private front: readonly Box[] = [];
-  /** Where short lines come. */
-  private lines: readonly Box[] = [];
+  /** Where something comes and goes. */
+  private moments: readonly Box[] = [];
   /** Where the names and titles of the map can be read. */
   names: readonly Box[] = [];
   private looked = Number.NEGATIVE_INFINITY;
 
   /** Where numbers that fly over the map could not be read. */
   get covered(): readonly Box[] {
-    return [...this.front, ...this.lines];
+    return [...this.front, ...this.moments];
   }
 
   /** `toMap` tells where on the map a box of the stage lies; `boards` hang on its buildings. */
@@ -50,7 +51,7 @@ export class WordsBehind {
       this.onStage = [...homePlaces.front, { x: 0, y: -BEYOND, width: mStage.stageWidth, height: BEYOND }];
     }
     this.front = this.onStage.map(toMap);
-    this.lines = [toMap(homePlaces.column)];
+    this.moments = homePlaces.moments.map(toMap);
     const walkers = this.walkers();
     const standing: Box[] = [];
     for (const words of [...layer(SceneLayer.txtInfo).children, ...boards]) {
@@ -60,6 +61,14 @@ export class WordsBehind {
       if (words.alpha && !walkers.has(words)) standing.push(...boxes);
     }
     this.names = [...standing, ...this.partNames([...walkers])];
+    this.hideNumbers();
+  }
+
+  /** The map has moved on below the screen: half a number would tell something else. */
+  private hideNumbers(): void {
+    const { covered } = this;
+    for (const number of layer(SceneLayer.hurtEffect).children as BloodMovie[])
+      if (number.rest && meet([number.rest], covered)) number.visible = false;
   }
 
   /** The names of those who walk about: the own one, then that of the target, then of who stands in front. NPCs and drops always keep theirs. */

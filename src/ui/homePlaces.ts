@@ -186,8 +186,12 @@ class HomePlaces {
     );
   }
 
-  /** Short lines come here at any moment of a fight. */
-  get column(): Box {
+  /** What is read for a moment stands here now, and short lines come at any moment of a fight. */
+  get moments(): Box[] {
+    return [this.column, ...this.passed];
+  }
+
+  private get column(): Box {
     const { x, y, width } = this.belowFight;
     return { x: x - width / 2, y, width, height: COLUMN.height };
   }
