@@ -150,7 +150,7 @@ export class AnimalEntity extends Entity {
   private fitToSkin(): void {
     const skin = this.animal?.skin;
     const scale = this.animal?.scale ?? 1;
-    if (this._entityInfo) this._entityInfo.tall = Math.round((skin?.seat ?? 0) + HEAD * (scale - 1));
+    if (this._entityInfo) this._entityInfo.tall = Math.round((skin?.seat ?? 0) * scale + HEAD * (scale - 1));
     if (!this.shadow) return;
     const size = ((skin?.shadow ?? SHADOW) / SHADOW) * scale;
     const [, , scaleX = size, scaleY = size] = this.shadowShape;

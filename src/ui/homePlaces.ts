@@ -231,12 +231,14 @@ class HomePlaces {
     if (free) this.put(view, { x: free.x - dx, y: free.y - dy });
   }
 
-  /** Off all that is read if there is room, else at least off the fight. */
+  /** Off all that is read and will be if there is room, else at least off the fight, and off what is read now. */
   private placeFor(guest: DisplayObject, wish: Box, taken: readonly Box[], kept: readonly Box[]): Point | null {
     const { area, idle } = this.guests.get(guest)!;
     const clear = (area ? null : nearest(wish, [...kept, aroundMiddle(RISE)])) ?? nearest(wish, kept);
     if (clear || (idle && fights())) return clear;
-    return nearest(wish, [...taken, aroundMiddle(FIGHT)]) ?? nearest(wish, taken) ?? this.overIcons(guest, wish);
+    const fight = aroundMiddle(FIGHT);
+    const aside = nearest(wish, [...taken, fight, ...this.words]) ?? nearest(wish, [...taken, fight]);
+    return aside ?? nearest(wish, taken) ?? this.overIcons(guest, wish);
   }
 
   /** Better over icons that lead to windows for a while than unseen, but never over the keys of a fight; while a window or the panel is open, it can wait. */

@@ -28,7 +28,7 @@ export interface Figure {
   additive?: boolean;
   /** Half the width of its shadow. */
   shadow?: number;
-  /** How much higher a rider sits than a person stands. */
+  /** How much higher a rider sits than a person stands, and a great creature reaches than others. */
   seat?: number;
   /** Draws it with its foot point at 0 0, seen from a facing of 0 to 4. */
   draw(g: Canvas, action: number, t: number, facing: number): void;
@@ -130,6 +130,8 @@ function creature(kind: CreatureKind, { name = '', model }: Model, size = 1, onl
     key: `${kind}-${skin}-${size}`,
     box: { side: Math.ceil(box.side * size), above: Math.ceil(box.above * size), below: Math.ceil(box.below * size) },
     shadow: Math.round(shadow * scale * size),
+    // Names stand over those that tower above the others, not on them.
+    seat: Math.max(0, Math.ceil(box.above * size) - CREATURE.above),
     draw(g, action, t, facing) {
       g.scale(scale * size, scale * size);
       if (action === ACTION.die) foldDown(g, t);

@@ -11,9 +11,9 @@ const GAP = 14;
 /** Half steps to both sides. */
 const steps = (far: number): number[] => Array.from({ length: 4 * far + 1 }, (_, at) => at / 2 - far);
 /** Steps aside, in widths, and away from the figure, in lines: the nearest first. Those towards it lead to its side and count twice. */
-const STEPS = steps(3)
-  .flatMap(aside => steps(2).map(away => ({ aside, away, far: Math.hypot(2 * aside, away < 0 ? 2 * away : away) })))
-  .filter(({ aside, away }) => Math.abs(aside) >= 1 || away >= 0)
+const STEPS = steps(4)
+  .flatMap(aside => steps(4).map(away => ({ aside, away, far: Math.hypot(2 * aside, away < 0 ? 2 * away : away) })))
+  .filter(({ aside, away }) => away <= 2 && (Math.abs(aside) >= 1 || away >= 0))
   .sort((a, b) => a.far - b.far);
 
 /**
