@@ -8,11 +8,12 @@ const LEAST = 36;
 const HIGH = 32;
 const GAP = 14;
 
+/** So many steps a number gives way at most. */
+const FAR = 4;
 /** Half steps to both sides. */
-const steps = (far: number): number[] => Array.from({ length: 4 * far + 1 }, (_, at) => at / 2 - far);
+const HALVES = Array.from({ length: 4 * FAR + 1 }, (_, at) => at / 2 - FAR);
 /** Steps aside, in widths, and away from the figure, in lines: the nearest first. Those towards it lead to its side and count twice. */
-const STEPS = steps(4)
-  .flatMap(aside => steps(4).map(away => ({ aside, away, far: Math.hypot(2 * aside, away < 0 ? 2 * away : away) })))
+const STEPS = HALVES.flatMap(aside => HALVES.map(away => ({ aside, away, far: Math.hypot(2 * aside, away < 0 ? 2 * away : away) })))
   .filter(({ aside, away }) => away <= 2 && (Math.abs(aside) >= 1 || away >= 0))
   .sort((a, b) => a.far - b.far);
 
@@ -39,10 +40,12 @@ export function asideOf(
   const placeAt = ({ aside, away }: (typeof STEPS)[number]): Box => ({ ...wish, x: wish.x + aside * width, y: wish.y + away * line });
   const places = STEPS.filter(({ away }) => !falls || away >= 0).map(placeAt);
   const free = (...taken: readonly Box[]): Box | undefined => places.find(one => taken.every(other => apart(one, other)));
-  const { covered, names } = sceneManager;
-  const resting = (others as readonly BloodMovie[]).filter(({ rest }) => rest);
+  const reach = { x: wish.x - FAR * width, y: wish.y - FAR * height, width: (2 * FAR + 1) * width, height: (2 * FAR + 1) * height };
+  const near = (box: Box | null): box is Box => !!box && !apart(box, reach);
+  const covered = sceneManager.covered.filter(near);
+  const resting = (others as readonly BloodMovie[]).filter(({ rest }) => near(rest));
   const boxes = resting.map(({ rest }) => rest!);
-  let place = free(...covered, ...boxes, ...names);
+  let place = free(...covered, ...boxes, ...sceneManager.names.filter(near));
   // In the thickest fight, those make room that have been read longest.
   for (let read = 0; !place && read <= boxes.length; read++) place = free(...covered, ...boxes.slice(read));
   place ??= wish;
