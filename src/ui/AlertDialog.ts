@@ -63,7 +63,7 @@ export class AlertDlgManager {
     return this.open.size > 0;
   }
 
-  /** A key closes the question in front, as a tap beside it would. False when nothing is asked. */
+  /** A key closes the question in front, as its cross or a tap beside it would. False when nothing is asked. */
   dismiss(): boolean {
     const front = [...this.open].at(-1);
     front?.dismiss();
@@ -182,7 +182,7 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
     this._rect?.on('tap', this.onRectClick, this);
   }
 
-  /** Enter is the lit button, Esc a tap beside the question; no other key passes. */
+  /** Enter is the lit button, Esc the cross or a tap beside the question; no other key passes. */
   private press({ key, repeat }: Key): true {
     if (repeat) return true; // it would answer the next question, too
     if (key === 'Enter') this.answer(AlertDialog.AGREE, AlertDialog.AGREE_SELECT);
@@ -190,7 +190,8 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
     return true;
   }
   dismiss(): void {
-    if (this._rect?.touchEnabled !== false) this.onRectClick();
+    if (this.showClose) this.closeUI();
+    else if (this._rect?.touchEnabled !== false) this.onRectClick();
   }
 
   /** A tap beside the question closes it without an answer. */

@@ -348,12 +348,13 @@ export class UIManager implements IEventListener {
   }
 
   /**
-   * Esc closes what lies in front, other keys are for its number and its lit button. A prompt comes by itself: it leaves those to what the
-   * player is at.
+   * Esc closes what lies in front, other keys are for its number and its lit button. A prompt or a task that has come by itself leaves
+   * those to what the player is at.
    */
   private press({ key, repeat }: Key): boolean {
     const closes = key === 'Escape';
-    const front = closes ? this.top : this.closable.find(({ uiType }) => standingOf(uiType).prompt !== true);
+    const comesItself = ({ uiType }: UIBase) => standingOf(uiType).prompt === true || standingOf(uiType).yields;
+    const front = closes ? this.top : this.closable.find(view => !comesItself(view));
     if (Capability.mobileUI || !front) return false;
     if (!closes && key !== 'Enter') return front instanceof PopUpBase && front.typeCount(key);
     if (repeat) return true; // one press, one window
@@ -369,8 +370,10 @@ export class UIManager implements IEventListener {
 
   /** What a key can close, from the front to the back. What waits behind another window stays. */
   private get closable(): UIBase[] {
-    const isOpen = ({ uiType, visible }: UIBase) =>
-      visible && !standingOf(uiType).attached && (baseLayer.isPopLayer(uiType) || this.isOtherEscView(uiType));
+    const isOpen = ({ uiType, visible }: UIBase) => {
+      const { attached, ofTask } = standingOf(uiType);
+      return visible && !attached && (ofTask || baseLayer.isPopLayer(uiType) || this.isOtherEscView(uiType));
+    };
     return this.open.filter(isOpen).sort((a, b) => inFront(path(a), path(b)) || b.uiType - a.uiType);
   }
   private get top(): UIBase | undefined {

@@ -3,6 +3,7 @@ import { Capability } from '../core/Capability';
 import { CallBack3 } from '../core/callbacks';
 import { healer } from '../core/doors';
 import { keyboard, PcKeyCode } from '../core/keyboard';
+import { typesThat } from '../core/windowTypes';
 import { skin, withSkin } from '../engine/skin';
 import '../game/features';
 import { AlertDialog } from './AlertDialog';
@@ -71,6 +72,15 @@ test('a question has all keys: Enter is its lit button, Esc a tap beside it, and
   expect([answers, stays, window.disposed]).toEqual([[1, 1], true, true]);
 });
 
+test('Esc is the cross of a question that a tap beside it leaves open', () => {
+  const asked = AlertDialog.showAlert('?', '', ['否', '是'], null, true)!;
+  asked.offRect = true;
+  world.tap(asked.bgRect!);
+  const stays = !asked.disposed;
+  press('Escape');
+  expect([stays, asked.disposed]).toEqual([true, true]);
+});
+
 test('Enter presses the lit button of a dialog', () => {
   const dialog = world.open(Asking, null, 5000);
   const pressed = vi.fn();
@@ -105,6 +115,15 @@ test('Enter passes by a prompt, and presses what the player has opened before it
   prompt();
   press('Enter');
   expect([heard.mock.calls.length, pressed.mock.calls]).toEqual([1, [['dialog']]]);
+});
+
+test('the dialog of a task, which comes by itself, closes with Esc and leaves Enter to others', () => {
+  const dialog = world.open(Asking, null, typesThat('yields')[0]);
+  const pressed = vi.fn();
+  dialog.btn_yes.on('tap', pressed);
+  press('Enter');
+  press('Escape');
+  expect([pressed.mock.calls.length, dialog.disposed]).toEqual([0, true]);
 });
 
 test('Enter passes by a window that has no use for it', () => {
