@@ -142,7 +142,8 @@ export const drawHandlers: Handlers = {
     needKind(player, activity, WHEELS);
     const wheel = wheelOf(player, activity);
     const prize = anyOf(prizesOf(player, activity).filter(({ index }) => !wheel.prizes.includes(index)));
-    if (!prize || wheel.draws >= earnedBy(player).earned) return;
+    if (!prize) return;
+    if (wheel.draws >= earnedBy(player).earned) return refuse(player, '没有可用的抽奖次数');
     const { itemId, count } = gainOf(prize);
     gain(player, itemId, count);
     wheel.prizes.push(prize.index);
