@@ -42,7 +42,7 @@ const RefineSkin = skin('RefineEquipSkin2', {
       cell: BagEquipRender,
       layout: horizontal({ gap: 8 }),
     },
-    list_yuan: { at: [X, 144], w: W, h: 84, cell: CompoundItemRenger, layout: horizontal({ gap: 40, align: 'center' }) },
+    list_yuan: { at: [X, 130], w: W, h: 84, cell: CompoundItemRenger, layout: horizontal({ gap: 40, align: 'center' }) },
     random: { kind: 'label', ...centered, at: [X, 262], style: 'dim', text: '添加材料提升成功率' },
     up_list: { kind: 'list', at: [X, 284], w: W, h: 62, cell: BagEquipRender, layout: horizontal({ gap: 6, align: 'center' }) },
     txt_rate: { ...centered, at: [X, 356], style: 'strong' },

@@ -29,7 +29,7 @@ const ThorItemSkin = skin('ThorEquipItemSkin', {
   h: 78,
   parts: {
     img_ground: { at: [18, 0], source: 'ui:disc.off', w: 40, h: 40 },
-    img_sel: { at: [14, -4], source: 'ui:select', w: 48, h: 48, visible: false, touch: false },
+    img_sel: { at: [17, -1], source: 'ui:ring:FFF0C4', w: 42, h: 42, visible: false, touch: false },
     bit_icon: { at: [24, 6], w: 28, h: 28 },
     group_eff: { at: [38, 20], touch: false },
     img_lv: { at: [2, RANK], source: 'ui:toast', w: 72, h: 18 },

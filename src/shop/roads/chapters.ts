@@ -120,7 +120,8 @@ const XunbaoChaptersSkin = skin('XunbaoChaptersSkin', {
   parts: {
     list_chapters: { w: W, h: 480, scroll: 'down', cell: XunbaoCommonSmallRender, layout: vertical({ gap: 4 }) },
     img_level: { source: 'ui:inset', at: [W + 16, 0], w: 528, h: 480 },
-    road: { kind: 'roadLevel', at: [W + 115, 16], w: 330, h: 448 },
+    road: { kind: 'roadLevel', at: [W + 115, 16], w: 330, h: 448, visible: false },
+    txt_closed: { at: [W + 16, 210], w: 528, align: 'center', style: 'dim', text: '完成前面的试炼后开启' },
   },
 });
 
@@ -129,15 +130,15 @@ export class XunbaoChaptersPanel extends withSkin(UIBase, XunbaoChaptersSkin) {
   private level = 0;
 
   protected override myCreated(): void {
-    const changed = () => {
-      if (this.level) this.road.show(this.level, roadWords(this.level));
-    };
+    const changed = () => (this.level ? this.road.show(this.level, roadWords(this.level)) : this.refr());
     this.hear(gd.newFakeVipData, { rewards: changed, goals: changed });
   }
 
   override refr(): void {
     const show = (level: number): void => {
       this.level = level;
+      this.road.visible = true;
+      this.txt_closed.visible = false;
       this.road.show(level, roadWords(level));
     };
     const chapters = new Map<number, Chapter>();

@@ -107,7 +107,7 @@ export class BossFigure extends Component {
     this.ground.source = this.ownScenery || `ui:stage.${HOMES[kind]}`;
     if (!model) return this.figure.dispose();
     const { width: w, height: h } = this;
-    const room = { x: w / 2, y: h * GROUND, w: w * 0.78, h: h * GROUND - Math.max(TITLE, bandsOf(h).top * 1.3) };
+    const room = { x: w / 2, y: h * GROUND, w: w * 0.78, h: h * GROUND - Math.max(this.title.text ? TITLE : 0, bandsOf(h).top * 1.3) };
     poseCreature(this.figure, this.holder, { name, model }, room);
   }
 
