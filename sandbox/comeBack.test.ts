@@ -69,7 +69,14 @@ function logInAgain(): void {
 }
 
 it.each([
-  ['plays another role', () => zone.characters.add(newCharacter(zone, 'tom', '望月', 2, 3))],
+  [
+    'plays another role',
+    () => {
+      const other = newCharacter(zone, 'tom', '望月', 2, 3);
+      zone.characters.add(other);
+      zone.entering.add(other.id);
+    },
+  ],
   ['has no role any more', () => vi.spyOn(zone.characters, 'of').mockReturnValue([])],
 ])('starts anew when the account %s meanwhile, and shows nothing of it', (_, change) => {
   const own = zone.lastRole.get('tom')!;

@@ -102,6 +102,7 @@ One binary WebSocket message is one message: its id as \`v\`, then its fields in
 4. The zone names the map: 67010. The client sends 67012. The zone answers 67009, the place in pixels (a cell is 48 x 32), and only then tells who
    stands there: 67002 for players, the own one as well, 67003 for monsters, 67004 for NPCs. All other places are cells.
 5. Each 1009, the heartbeat, is answered with 1010; a client that hears nothing gives the connection up.
+   It connects anew and sends 1034 without a 1028 before it: that is for the role of the account that has lost its line, not for another one that is played elsewhere.
 
 The client asks for much else on the way. What the zone doesn't answer stays empty or closed.
 

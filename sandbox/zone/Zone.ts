@@ -98,10 +98,13 @@ export class Zone {
     return midnightOf(this.now);
   }
 
-  /** The midnight before the day on which it opened: a week before anybody came. It ages with its clock. */
+  /** The midnight before the first player came. */
+  get firstDay(): number {
+    return midnightOf(this.characters.everybody.reduce((time, { created }) => Math.min(time, created), this.now));
+  }
+  /** The same for the day on which it opened: a week before anybody came. It ages with its clock. */
   get opened(): number {
-    const first = this.characters.everybody.reduce((time, { created }) => Math.min(time, created), this.now);
-    return midnightOf(first) - (AGE - 1) * DAY;
+    return this.firstDay - (AGE - 1) * DAY;
   }
   /** Its days until now, today included. */
   get age(): number {
@@ -246,6 +249,7 @@ export class Zone {
       player.entered = false;
     } else if (player.present) {
       player.world.look(player, true);
+      happens('arrives', player);
       return player.retell(lostAt || this.now);
     }
     player.present = false;
@@ -272,10 +276,13 @@ export class Zone {
   travel(player: Player, map: number, x?: number, y?: number, holder = this.holderOf(player, map)): void {
     if (!this.content.places.has(map)) return;
     if (player.present && player.world === this.world(map, holder) && x !== undefined && y !== undefined) return this.place(player, x, y);
+    const next = this.world(map, holder);
+    // Who only loads the page anew finds his fight as he has left it.
+    const goesOn = !player.entered && next.bodies.has(player.lid);
     player.world.remove(player);
     player.present = false;
-    player.world = this.world(map, holder);
-    if ((this.content.tables.map[map] as { duplicate?: number }).duplicate) player.world.renew(this.now);
+    player.world = next;
+    if (!goesOn && (this.content.tables.map[map] as { duplicate?: number }).duplicate) next.renew(this.now);
     const { start, ground } = player.world.place;
     [player.x, player.y] = player.world.freeSpot(...ground.nearestFree(x ?? start[0], y ?? start[1]), 'player');
     Object.assign(player.character, { map, holder });
@@ -312,6 +319,11 @@ export class Zone {
   /** Whether a role is on a map, also while its connection is lost. */
   stands(id: number): boolean {
     return this.players.has(id);
+  }
+
+  /** Whether a role stands on a map without its connection. */
+  waitsFor(id: number): boolean {
+    return !!this.players.get(id)?.lostAt;
   }
 
   tick(): void {

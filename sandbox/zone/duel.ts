@@ -61,7 +61,6 @@ function tellDuel(player: Player): void {
 }
 function showDuel(player: Player): void {
   if (player.world.id !== REALM) return;
-  leaves.delete(player);
   told.delete(player.world);
   player.send(126037, OWN_CAMP);
   tellDuel(player);
@@ -117,7 +116,9 @@ export const duelHandlers: Handlers = {
   330012: tellPoint,
   /** Whoever holds a point may enter. */
   330015(player) {
-    if (squadOf(player)?.point) player.zone.travel(player, REALM);
+    if (!squadOf(player)?.point) return;
+    leaves.delete(player);
+    player.zone.travel(player, REALM);
   },
   330016(player) {
     squadsOf(player.zone).set(player.lid, { point: 0 });

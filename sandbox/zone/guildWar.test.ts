@@ -1,4 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
+import { DAY, midnightOf } from './calendar';
+import { battleNow, battlesOver, seasonOf, stageOf } from './guildSeason';
 import { TestClient } from './testClient';
 import { testZone } from './testZone';
 import type { Zone } from './Zone';
@@ -6,6 +8,27 @@ import type { Zone } from './Zone';
 let zone: Zone;
 beforeEach(async () => {
   zone = await testZone();
+});
+
+it.each([
+  ['the first evening of a zone', '2027-03-10T21:30', 'runs', { at: 2, minute: 0 }, 2],
+  ['an hour later', '2027-03-10T22:30', 'runs', undefined, 3],
+  ['the second battle for the world', '2027-03-15T22:10', 'runs', { at: 8, minute: 10 }, 8],
+  ['the day after', '2027-03-17T21:30', 'over', undefined, 11],
+  ['the next month', '2027-04-07T21:30', 'toCome', undefined, 0],
+])('has a season each month whose days stay: %s', (_, time, stage, battle, over) => {
+  const at = { firstDay: midnightOf(Date.parse('2027-03-10T12:00+08:00')), now: Date.parse(`${time}+08:00`) } as Zone;
+  expect([seasonOf(at).dateList[0], stageOf(at), battleNow(at), battlesOver(at)]).toEqual([8, stage, battle, over]);
+});
+
+it('leads sixteen guilds to the champion of the world', async () => {
+  const client = await TestClient.play(zone, '甲');
+  const { dateList } = seasonOf(zone);
+  const [first = 0, last = 0] = [new Date(zone.midnight + DAY / 2).getUTCDate(), dateList.at(-1)];
+  zone.clock((zone.midnight + (last - first + 1) * DAY - 60_000 - zone.now) / 60_000);
+  client.ask(237016, 1);
+  const { scheduleInfo } = await client.hear(237017);
+  expect([1, 2, 3, 4, 5].map(round => scheduleInfo.filter(one => one!.round >= round).length)).toEqual([16, 8, 4, 2, 1]);
 });
 
 it('lets every guild meet every other once, and pays in the maze for what was earned, once', async () => {

@@ -1,7 +1,7 @@
 import { Long } from '../../src/net/Long';
-import { ofZone } from './calendar';
 import { HEROES } from './contestants';
 import { guildIdOf, guildOf } from './guild';
+import { battleNow, battlesOver, GROUP_DAYS, seasonOf, stageOf } from './guildSeason';
 import { write } from './mail';
 import { type Battle, battleOf, isAhead, MAZE, RIVAL, scoresOf, tellEnd } from './maze';
 import type { Moments } from './moments';
@@ -11,13 +11,8 @@ import type { World } from './World';
 import type { Zone } from './Zone';
 
 const RIVALS = [RIVAL.unionName, '长风盟', '断桥残雪堂', '不夜城', '青衫会', '寒潭帮', '天下第一庄'];
-const GROUP_DAYS = 7;
-const SEASON_DAYS = 9;
-const LAST_START = 20;
 const DUELS = 5;
 const LEADER = 99;
-/** Minutes of the day. */
-const BATTLE = { starts: 21 * 60 + 30, lasts: 26 } as const;
 const STRONG = 60;
 /** The row of what a round pays. */
 const PAY = 4;
@@ -25,14 +20,6 @@ const JACKPOT = 128_000;
 
 /** The order of the own masters. */
 const orders = new WeakMap<Player, number[]>();
-
-const chinese = (player: Player): Date => ofZone(player.zone.now);
-/** A season of nine days in a row, in which today is the third where the month allows it. */
-function calendar(player: Player): { month: number; dateList: number[] } {
-  const today = chinese(player);
-  const first = Math.max(1, Math.min(LAST_START, today.getUTCDate() - 2));
-  return { month: today.getUTCMonth() + 1, dateList: Array.from({ length: SEASON_DAYS }, (_, at) => first + at) };
-}
 
 interface Side {
   sid: number;
@@ -58,17 +45,80 @@ function pairsOf(round: number): [number, number][] {
   const [first = 1, ...rest] = others;
   return [[0, first], ...[0, 1, 2].map((at): [number, number] => [rest[at]!, rest[5 - at]!])];
 }
-/** How the own guild has fought, by the day of the month; in rounds that nobody saw it has won. */
-const outcomes = new WeakMap<Zone, Map<number, boolean>>();
-const outcomeOf = (player: Player, round: number): boolean | undefined => outcomes.get(player.zone)?.get(calendar(player).dateList[round]!);
+/** How the own guild has fought, by the month and the battle; in battles that nobody saw it has won. */
+const outcomes = new WeakMap<Zone, Map<string, boolean>>();
+const keyOf = (zone: Zone, battle: number): string => `${seasonOf(zone).month} ${battle}`;
+const hasWon = ({ zone }: Player, battle: number): boolean => outcomes.get(zone)?.get(keyOf(zone, battle)) ?? true;
 /** Whether the first of two guilds wins a round: the own one is the first of all. */
 const wins = (player: Player, round: number, one: number, other: number): boolean =>
-  one && other ? one < other : (outcomeOf(player, round) ?? true) === !one;
-const roundsOver = (player: Player): number => {
-  const today = chinese(player).getUTCDate();
-  return calendar(player)
-    .dateList.slice(0, GROUP_DAYS)
-    .filter((day, round) => day < today || (day === today && outcomeOf(player, round) !== undefined)).length;
+  one && other ? one < other : hasWon(player, round) === !one;
+const roundsOver = ({ zone }: Player): number => Math.min(GROUP_DAYS, battlesOver(zone));
+
+/** The group by its points. */
+function standings(player: Player) {
+  const winners = Array.from({ length: roundsOver(player) }, (_, round) =>
+    pairsOf(round).map(([one, other]) => (wins(player, round, one, other) ? one : other)),
+  ).flat();
+  return sides(player)
+    .map((side, at) => {
+      const winCount = winners.filter(winner => winner === at).length;
+      return { ...side, winCount, loseCount: roundsOver(player) - winCount, score: 3 * winCount };
+    })
+    .sort((one, other) => other.score - one.score)
+    .map((side, at) => ({ ...side, rank: at + 1 }));
+}
+
+/** How many of a group come into each bracket of the world stage. */
+const PROMOTED = 4;
+const OTHERS = [
+  ['松风', '竹月', '梅雪'],
+  ['江流', '湖光', '沧海'],
+] as const;
+const HOUSES = ['堂', '阁', '盟', '会'] as const;
+/** A bracket before a battle: each of the own group begins in a quarter of its own, among guilds from elsewhere. */
+function bracketOf(player: Player, type: number, stages: number) {
+  const group = standings(player).slice(PROMOTED * (type - 1), PROMOTED * type);
+  const guilds = group.flatMap((side, quarter) => [
+    side,
+    ...OTHERS[type - 1]!.map((name, at) => {
+      const sid = 10 * type + 3 * quarter + at;
+      return { sid, serverName: side.serverName, unionId: 100 + sid, unionName: name + HOUSES[quarter] };
+    }),
+  ]);
+  const all = guilds.map(({ sid, serverName, unionId, unionName }, index) => ({
+    ...{ sid, serverName, unionId, unionName, index },
+    ...{ fail: false, round: 1 },
+  }));
+  const own = sides(player)[0]!.unionId;
+  let left = all;
+  for (let stage = 0; stage < stages; stage++)
+    left = left.flatMap((one, at) => {
+      const other = left[at + 1];
+      if (at % 2 || !other) return [];
+      const isFirst =
+        one.unionId === own ? hasWon(player, GROUP_DAYS + stage) : other.unionId !== own || !hasWon(player, GROUP_DAYS + stage);
+      const [winner, loser] = isFirst ? [one, other] : [other, one];
+      winner.round++;
+      loser.fail = true;
+      return [winner];
+    });
+  return { all, left };
+}
+
+/** Whom the own guild meets in a battle; nobody once it is out. */
+function enemyIn(player: Player, battle: number): Side | undefined {
+  if (battle < GROUP_DAYS) return sides(player)[pairsOf(battle)[0]![1]];
+  const own = sides(player)[0]!.unionId;
+  for (const type of [1, 2]) {
+    const { left } = bracketOf(player, type, battle - GROUP_DAYS);
+    const at = left.findIndex(({ unionId }) => unionId === own);
+    if (at >= 0) return left[at % 2 ? at - 1 : at + 1];
+  }
+  return undefined;
+}
+const isOut = (player: Player): boolean => {
+  const over = battlesOver(player.zone);
+  return over > GROUP_DAYS && !Array.from({ length: over - GROUP_DAYS }, (_, stage) => hasWon(player, GROUP_DAYS + stage)).every(Boolean);
 };
 
 /** The masters of a guild: its own members, and nobody in the places that are left. */
@@ -78,17 +128,23 @@ function ownMasters(player: Player): number[] {
   orders.set(player, known);
   return known;
 }
-const lineUp = (player: Player) =>
+const Duel = { open: 0, won: 1, lost: -1 } as const;
+const resultOf = (won: boolean | undefined): number => (won === undefined ? Duel.open : won ? Duel.won : Duel.lost);
+const lineUp = (player: Player, duels?: Battle['duels']) =>
   ownMasters(player).map((id, at) => {
     const { name = '', sex = 1, career = 1 } = player.zone.characters.get(id) ?? {};
-    return { roleId: id, roleName: name, rank: at || LEADER, sex, career, index: at + 1, result: 0 };
+    return { roleId: id, roleName: name, rank: at || LEADER, sex, career, index: at + 1, result: resultOf(duels?.get(at)) };
   });
 const rivals = () =>
   HEROES.map((roleName, at) => ({ roleId: at + 1, roleName, rank: at || LEADER, sex: 1 + (at % 2), career: 1 + (at % 3) }));
 
 /** What the client must know of the season before it asks. */
 function sendSeason(player: Player): void {
-  player.send(237001, calendar(player));
+  const { zone } = player;
+  player.send(237001, seasonOf(zone));
+  player.send(237026, stageOf(zone) === 'over' ? -1 : 0);
+  if (stageOf(zone) === 'over') return;
+  player.send(237027, isOut(player));
   player.send(
     237003,
     sides(player).map((side, at) => ({ ...side, rank: at + 1, leaderName: at ? HEROES[at % HEROES.length]! : player.character.name })),
@@ -98,22 +154,31 @@ function sendSeason(player: Player): void {
     sides(player).map(({ unionId }) => Long.createLongFromNumber(unionId)),
   );
 }
-/** The minute of the battle of this evening in which members of a guild are. */
-function minuteOf(player: Player): number | undefined {
-  const now = chinese(player);
-  const minute = 60 * now.getUTCHours() + now.getUTCMinutes() - BATTLE.starts;
-  const isBattle = minute >= 0 && minute < BATTLE.lasts && calendar(player).dateList.includes(now.getUTCDate());
-  return isBattle && guildOf(player.zone, player.lid) ? minute : undefined;
+/** The battle of this evening in which members of a guild are. */
+function battleFor(player: Player): { at: number; minute: number; enemy: Side } | undefined {
+  const now = guildOf(player.zone, player.lid) && battleNow(player.zone);
+  const enemy = now && enemyIn(player, now.at);
+  return enemy && { ...now, enemy };
 }
+/** Tells both line-ups, as far as they are known, and how their duels have ended. */
 function callToBattle(player: Player): void {
-  if (minuteOf(player) === undefined) return;
-  const [own, enemy] = sides(player) as [Side, Side];
+  const { enemy, minute = 0 } = battleFor(player) ?? {};
+  if (!enemy) return;
+  const [own] = sides(player) as [Side];
+  const battle = battleOf(player.zone);
+  const { duels } = battle;
+  battle.rival = enemy.unionName;
+  const isLost = (at: number) => (duels.has(at) ? !duels.get(at) : undefined);
   player.send(237013, {
-    ...{ selfOrderList: lineUp(player), selfSid: own.sid, selfServerName: own.serverName },
+    ...{ selfOrderList: lineUp(player, duels), selfSid: own.sid, selfServerName: own.serverName },
     ...{ selfUnionId: own.unionId, selfUnionName: own.unionName },
-    ...{ targetOrderList: [], targetSid: enemy.sid, targetServerName: enemy.serverName },
+    targetOrderList: rivals()
+      .slice(0, Math.min(minute, DUELS))
+      .map((master, at) => ({ ...master, index: at + 1, result: resultOf(isLost(at)) })),
+    ...{ targetSid: enemy.sid, targetServerName: enemy.serverName },
     ...{ targetUnionId: enemy.unionId, targetUnionName: enemy.unionName },
   });
+  player.send(237025, scoresOf(battle, player));
 }
 
 /** A master beats his rival when he is there and has come far enough. */
@@ -122,7 +187,7 @@ function duel(player: Player, round: number): void {
   const result = level >= STRONG;
   const battle = battleOf(player.zone);
   if (!battle.duels.has(round)) {
-    battle.duels.add(round);
+    battle.duels.set(round, result);
     battle.war.add(result ? (guildIdOf(player) ?? 0) : RIVAL.unionId, 1);
   }
   player.send(237012, { round, result });
@@ -133,11 +198,20 @@ function reveal(player: Player, round: number): void {
   player.send(237011, { round, targetRoleId: roleId, targetRoleName: roleName, targetRank: rank, targetSex: sex, targetCareer: career });
 }
 
+/** The minute of which each player has heard last, and the battle of the evening. */
+interface Evening {
+  at: number;
+  minute: number;
+  battle: Battle;
+}
+const evenings = new WeakMap<Player, Evening>();
+
 /** The round is over for a member of a guild: the letter pays him. */
-function endRound(player: Player, battle: Battle): void {
+function endRound(player: Player, { at, battle }: Evening): void {
   const isWon = isAhead(battle, player);
-  const won = outcomes.get(player.zone) ?? new Map<number, boolean>();
-  outcomes.set(player.zone, won.set(chinese(player).getUTCDate(), isWon));
+  const won = outcomes.get(player.zone) ?? new Map<string, boolean>();
+  outcomes.set(player.zone, won.set(keyOf(player.zone, at), isWon));
+  player.send(237027, isOut(player));
   const row = (player.zone.content.tables.fzRewardConfig![PAY] as Record<number, { item: string; item2: string }>)[isWon ? 1 : 2]!;
   const isLeader = player.character.guild?.id === guildIdOf(player);
   const words = isWon ? '本轮对战获胜，这是行会的战利品。' : '本轮对战惜败，来日再战。';
@@ -145,25 +219,39 @@ function endRound(player: Player, battle: Battle): void {
   if (player.world.id !== MAZE) tellEnd(battle, player);
 }
 
-/** The minute of which each player has heard last, and the battle of the evening. */
-const evenings = new WeakMap<Player, { minute: number; battle: Battle }>();
-
 /** Who belongs to a guild hears of its battle minute by minute, wherever he is. */
 function evening(world: World): void {
   for (const player of world.players) {
-    const minute = minuteOf(player);
+    const now = battleFor(player);
     const before = evenings.get(player);
-    if (minute === before?.minute) continue;
-    evenings.delete(player);
-    if (minute === undefined) {
-      if (before) endRound(player, before.battle);
+    if (!now || (before && now.at !== before.at)) {
+      evenings.delete(player);
+      if (before) endRound(player, before);
       continue;
     }
-    evenings.set(player, { minute, battle: before?.battle ?? battleOf(player.zone) });
+    const { at, minute } = now;
+    if (minute === before?.minute) continue;
+    const battle = before?.battle ?? battleOf(player.zone);
+    evenings.set(player, { at, minute, battle });
+    for (let passed = (before?.minute ?? -1) + 1; passed <= minute; passed++) {
+      if (passed > 1 && passed <= DUELS + 1) duel(player, passed - 2);
+      if (before && passed > 0 && passed <= DUELS) reveal(player, passed - 1);
+    }
     if (!before) callToBattle(player);
-    if (minute > 1 && minute <= DUELS + 1) duel(player, minute - 2);
-    if (minute > 0 && minute <= DUELS) reveal(player, minute - 1);
   }
+}
+
+/** Whose page has begun anew in the middle of a battle knows of none: its window ends with the way onto the map. */
+function enter(player: Player): void {
+  if (evenings.has(player)) callToBattle(player);
+}
+/** Who comes back hears what he has missed. */
+function arrive(player: Player): void {
+  const { minute = 0, battle } = evenings.get(player) ?? {};
+  if (!battle) return;
+  for (let round = 0; round < Math.min(minute, DUELS); round++) reveal(player, round);
+  for (const [round, result] of battle.duels) player.send(237012, { round, result });
+  player.send(237025, scoresOf(battle, player));
 }
 
 export const guildWarHandlers: Handlers = {
@@ -175,7 +263,7 @@ export const guildWarHandlers: Handlers = {
   237005(player) {
     const over = roundsOver(player);
     const all = sides(player);
-    const roundList = Array.from({ length: GROUP_DAYS }, (_, round) => ({
+    const roundList = Array.from({ length: stageOf(player.zone) === 'runs' ? GROUP_DAYS : 0 }, (_, round) => ({
       round: round + 1,
       resultList: pairsOf(round).flatMap(([one, other]) => [
         { ...all[one]!, result: round >= over ? 0 : wins(player, round, one, other) ? 1 : 2 },
@@ -185,17 +273,7 @@ export const guildWarHandlers: Handlers = {
     player.send(237006, { unionId: all[0]!.unionId, roundList });
   },
   237007(player) {
-    const winners = Array.from({ length: roundsOver(player) }, (_, round) =>
-      pairsOf(round).map(([one, other]) => (wins(player, round, one, other) ? one : other)),
-    ).flat();
-    const rankList = sides(player)
-      .map((side, at) => {
-        const winCount = winners.filter(winner => winner === at).length;
-        return { ...side, winCount, loseCount: roundsOver(player) - winCount, score: 3 * winCount };
-      })
-      .sort((one, other) => other.score - one.score)
-      .map((side, at) => ({ ...side, rank: at + 1 }));
-    player.send(237008, { unionId: sides(player)[0]!.unionId, rankList });
+    player.send(237008, { unionId: sides(player)[0]!.unionId, rankList: standings(player) });
   },
   237010(player, [one, other]: [number, number]) {
     const order = ownMasters(player);
@@ -203,20 +281,21 @@ export const guildWarHandlers: Handlers = {
     [order[one - 1], order[other - 1]] = [order[other - 1]!, order[one - 1]!];
     player.send(237009, lineUp(player));
   },
+  /** The line-ups of the round before. */
   237014(player) {
-    const [own, enemy] = sides(player) as [Side, Side];
+    const over = roundsOver(player);
+    const enemy = over && enemyIn(player, over - 1);
+    if (!enemy) return;
     const mine = lineUp(player).map(({ index: _, result: __, ...master }) => ({ ...master, param: '' }));
     const theirs = rivals().map(master => ({ ...master, param: '' }));
-    if (roundsOver(player))
-      player.send(237015, [
-        { ...own, playBeanList: mine },
-        { ...enemy, playBeanList: theirs },
-      ]);
+    player.send(237015, [
+      { ...sides(player)[0]!, playBeanList: mine },
+      { ...enemy, playBeanList: theirs },
+    ]);
   },
   237016(player, [type]: [number]) {
-    if (roundsOver(player) < GROUP_DAYS) return;
-    const scheduleInfo = sides(player).map((side, at) => ({ ...side, fail: false, round: 1, index: at }));
-    player.send(237017, { type, scheduleInfo });
+    const stages = battlesOver(player.zone) - GROUP_DAYS;
+    if (stages >= 0) player.send(237017, { type, scheduleInfo: bracketOf(player, type, stages).all });
   },
   237019: player => player.send(237018, JACKPOT),
   237022(player, [seasonIndex]: [string]) {
@@ -232,4 +311,4 @@ export const guildWarHandlers: Handlers = {
   },
 };
 
-export const guildWarMoments: Moments = { logsIn: sendSeason, passes: evening };
+export const guildWarMoments: Moments = { logsIn: sendSeason, enters: enter, arrives: arrive, passes: evening };

@@ -125,7 +125,9 @@ export const loginHandlers: Record<number, (zone: Zone, session: Session, fields
   1034(zone, session, [account]: [string]) {
     session.account = account;
     const roles = zone.characters.of(account);
-    const character = roles.find(one => one.id === zone.lastRole.get(account)) ?? roles[0];
+    const last = roles.find(one => one.id === zone.lastRole.get(account)) ?? roles[0];
+    // A device that has lost its line comes back to its own role, also while another device plays the account's other one.
+    const character = last && !zone.entering.has(last.id) ? (roles.find(({ id }) => zone.waitsFor(id)) ?? last) : last;
     if (!character) return sendRoles(zone, session);
     zone.enter(session, character);
   },

@@ -39,6 +39,10 @@ export interface Rules {
 }
 
 const matches = new WeakMap<Player, Match>();
+/** The last one that each has fought to its end: who stays there still sees how it stood. */
+const fought = new WeakMap<Player, Match>();
+/** Where matches were fought. */
+const rings = new Set<number>();
 /** What somebody hears as soon as he is home. */
 const results = new WeakMap<Player, () => void>();
 const isFighting = (player: Player): boolean => matches.has(player);
@@ -111,6 +115,7 @@ export function startMatch(rules: Rules, players: readonly Player[], holder = pl
     fighters: new Map(players.map(one => [one, noDeeds()])),
     helpers: new Map(helpers.map(one => [one, noDeeds()])),
   };
+  rings.add(rules.map);
   for (const player of players) {
     matches.set(player, match);
     player.send(126037, Camp.own);
@@ -145,7 +150,11 @@ function end(match: Match, won: boolean): void {
   const { world, fighters, rules } = match;
   const [first] = fighters.keys();
   world.finish(first!.zone.now);
-  for (const player of fighters.keys()) if (matches.get(player) === match) matches.delete(player);
+  for (const player of fighters.keys())
+    if (matches.get(player) === match) {
+      matches.delete(player);
+      fought.set(player, match);
+    }
   const tell = rules.settle(match, won);
   for (const player of staying(match)) {
     if (player.world === world && !rules.leaves) goHome(player, () => tell(player), rules.back);
@@ -169,7 +178,8 @@ function arrive(player: Player): void {
   results.delete(player);
   if (tell) player.conclude(tell);
   const match = matches.get(player);
-  if (match?.world === player.world) match.rules.show(player, match);
+  const last = match ?? fought.get(player);
+  if (last?.world === player.world) last.rules.show(player, last);
   else if (match) {
     matches.delete(player);
     if (match.world.players.length) match.fighters.get(player)!.hasLeft = true;
@@ -177,7 +187,16 @@ function arrive(player: Player): void {
   }
 }
 
+/** Who comes into the game anew, and whose match is over, begins at home. */
+function enter(player: Player): void {
+  const { character, zone } = player;
+  if (!rings.has(character.map) || isFighting(player)) return;
+  const [x, y] = zone.content.places.get(zone.home)!.start;
+  Object.assign(character, { map: zone.home, holder: undefined, x, y });
+}
+
 export const matchMoments: Moments = {
+  enters: enter,
   arrives: arrive,
   passes: goOn,
   slays: player => count(player, true),

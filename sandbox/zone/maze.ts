@@ -12,7 +12,7 @@ import type { World } from './World';
 import type { Zone } from './Zone';
 
 export const MAZE = 1306;
-/** The guild that the zone plays. */
+/** The guild that the zone plays: its usual name is another one where the season has paired others. */
 export const RIVAL = { unionId: 1, unionName: '云海阁' } as const;
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
@@ -41,8 +41,9 @@ export interface Battle {
   readonly war: FlagWar;
   readonly deeds: Map<Player, Deeds>;
   readonly told: Set<Player>;
-  /** The duels that were decided before. */
-  readonly duels: Set<number>;
+  /** The duels that were decided before, and whether the own master has won. */
+  readonly duels: Map<number, boolean>;
+  rival: string;
   dragon?: Monster;
   dragonGoes: number;
 }
@@ -57,8 +58,9 @@ export function battleOf(zone: Zone): Battle {
   if (known && zone.now < known.ends) return known;
   const flags = plantFlags(zone.world(MAZE), ({ reward }) => !reward);
   const battle: Battle = {
-    ...{ began: zone.now, ends: nextEnd(zone.now), deeds: new Map(), told: new Set(), duels: new Set(), dragonGoes: 0 },
+    ...{ began: zone.now, ends: nextEnd(zone.now), deeds: new Map(), told: new Set(), duels: new Map(), dragonGoes: 0 },
     war: new FlagWar(flags, MINUTE, guildIdOf),
+    rival: RIVAL.unionName,
   };
   battles.set(zone, battle);
   return battle;
@@ -73,7 +75,8 @@ export const scoresOf = ({ war }: Battle, player: Player) => {
   return { selfScore: war.scores.get(own) ?? 0, targetScore: war.ranks.find(([side]) => side !== own)?.[1] ?? 0 };
 };
 
-const nameIn = (zone: Zone, guild: number | undefined): string => (guild === RIVAL.unionId ? RIVAL.unionName : guildNameOf(zone, guild));
+const nameIn = (zone: Zone, guild: number | undefined): string =>
+  guild === RIVAL.unionId ? battleOf(zone).rival : guildNameOf(zone, guild);
 
 function tellOwn(player: Player): void {
   const { score, claimed } = deedsIn(battleOf(player.zone), player);

@@ -14,7 +14,7 @@ interface Happening {
   breaksOff(player: Player): void;
   /** He hasn't come back for so long that he stands on no map any more. */
   vanishes(player: Player): void;
-  /** Somebody stands on a map. */
+  /** Somebody stands on a map, or stands there again after a lost connection: he hears what goes on. */
   arrives(player: Player): void;
   /** Time goes on for a map and who is there. */
   passes(world: World, now: number): void;

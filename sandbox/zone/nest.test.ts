@@ -4,7 +4,7 @@ import { testZone } from './testZone';
 
 const FORMS = 2;
 
-it('sends a team into its nest, and lets it stay there', async () => {
+it('sends a team into its nest, lets it stay there, and tells it when its time is over', async () => {
   const zone = await testZone();
   const client = await TestClient.play(zone, '甲');
   const [nest] = Object.values(zone.content.tables.duplicate as Record<number, { id: number; duplicateType?: number }>).filter(
@@ -16,4 +16,6 @@ it('sends a team into its nest, and lets it stay there', async () => {
   await client.hear(67018);
   client.ask(67012);
   expect([(await client.hear(83017)).wave, client.heard.includes(83012), client.heard.includes(83015)]).toEqual([1, true, false]);
+  zone.clock(11);
+  expect(await client.hear(83016)).toMatchObject({ success: false, itemBean: [] });
 });

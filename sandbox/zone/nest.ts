@@ -1,5 +1,6 @@
 import { asPrize, gain } from './bag';
 import { Monster } from './Monster';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import type { World } from './World';
@@ -155,16 +156,30 @@ export function fightOn(slayer: Player, { world, facts }: Monster): boolean {
   return true;
 }
 
+/** Tells one of the team how the run has ended. */
+function conclude(player: Player, duplicateId: number, success: boolean, itemBean: ReturnType<typeof asPrize>[]): void {
+  const nobody = { bossOwnerName: '', bossOwnerUnionName: '', isShowOwner: 1 };
+  player.conclude(() => player.send(83016, { duplicateId, success, itemBean, dropType: 0, ...nobody, effect: 0 }));
+}
+
 function win(player: Player, { id, showRewards }: Nest, seconds: number): void {
   const progress = progressOf(player);
   const { best } = progress;
   if (!progress.cleared.includes(id)) progress.cleared.push(id);
   if (!best || id > best.nest || (id === best.nest && seconds < best.seconds)) progress.best = { nest: id, seconds };
-  const itemBean = grant(player, showRewards).map(asPrize);
-  const nobody = { bossOwnerName: '', bossOwnerUnionName: '', isShowOwner: 1 };
-  player.conclude(() => player.send(83016, { duplicateId: id, success: true, itemBean, dropType: 0, ...nobody, effect: 0 }));
+  conclude(player, id, true, grant(player, showRewards).map(asPrize));
   tell(player);
   tellSingles(player);
+}
+
+/** The time of a nest is over, and its mother lives: the team has lost. Who only falls there fights on. */
+function lose(player: Player): void {
+  const { world, zone } = player;
+  if (world.ends || !nestsOf(player).some(({ id }) => id === world.id)) return;
+  runs.delete(world);
+  world.finish(zone.now);
+  player.relive(true);
+  conclude(player, world.id, false, []);
 }
 
 export const nestHandlers: Handlers = {
@@ -233,3 +248,5 @@ export const nestHandlers: Handlers = {
     tellSingles(player);
   },
 };
+
+export const nestMoments: Moments = { loses: lose };

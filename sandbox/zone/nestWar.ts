@@ -148,6 +148,11 @@ export const nestWarHandlers: Handlers = {
       tries[kind]--;
       for (const [held, { rid }] of [...holdings]) if (held === id || rid === lid) leave(zone, held);
       holdings.set(id, { rid: lid, since: zone.now });
+      const loser = zone.online.find(one => one.lid === holding?.rid);
+      if (loser) {
+        refuse(loser, `你的炼器被${player.character.name}抢走了`);
+        tellWar(loser);
+      }
     }
     player.send(327004, { lootStatus: result, moChaoInfoBean: stateOf(player, id, holdings.get(id)) });
     player.send(327006, counts(player));

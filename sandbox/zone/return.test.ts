@@ -26,6 +26,23 @@ it('tells who comes back whose the boss is, and that he lies dead until he stand
   expect([killerName, autoReliveTime > 20_000]).toEqual([boss.name, true]);
 });
 
+it('gives a device its own role back while another one plays the second role of the account', async () => {
+  const { zone, client, player } = await playedZone();
+  const shell = await TestClient.connect(zone);
+  shell.ask(1001, '甲');
+  shell.ask(1003, '乙', 1, 1);
+  await shell.hear(1029);
+  const other = await TestClient.connect(zone);
+  other.ask(1034, '甲');
+  await other.hear(67018);
+  client.close();
+  await expect.poll(() => player.session).toBeUndefined();
+  const back = await TestClient.connect(zone);
+  back.ask(1034, '甲');
+  expect((await back.hear(1035)).uid.toNumber()).toBe(player.lid);
+  expect(zone.online).toHaveLength(2);
+});
+
 it('sells no more cells than have a price, and answers at once', async () => {
   const { client, player } = await playedZone();
   const begun = performance.now();

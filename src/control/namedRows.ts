@@ -16,6 +16,8 @@ export const namedBy: Readonly<Record<string, readonly TableName[]>> = {
   '67018.mid': ['map'],
   mapId: ['map'],
   duplicateId: ['duplicate'],
+  // A floor of the trial.
+  '326007.duplicateId': [],
   nid: ['npc'],
   skillId: ['skill', 'skills_condition'],
   buffId: ['buff'],

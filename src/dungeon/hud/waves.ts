@@ -1,8 +1,10 @@
+import { Capability } from '../../core/Capability';
 import { gd } from '../../core/live';
 import { present } from '../../core/present';
 import { skin, withSkin } from '../../engine/skin';
 import type { In } from '../../net/records';
 import { goods, green, ground, HudPage, inColor, line, page, small, title } from '../../ui/HudPage';
+import { homePlaces } from '../../ui/homePlaces';
 import { EquipItemRender } from '../../ui/item/EquipItemRender';
 import { BoxUtil } from '../../util/BoxUtil';
 import { NestTeamHurtRankList } from '../nest/NestTeamHurtRankList';
@@ -62,15 +64,19 @@ export class H5NestCtrl extends withSkin(HudPage, H5NestCtrlSkin) {
     });
   }
 
-  /** Who fights with others sees below the page how much each of them does. */
+  /** Who fights with others sees below the page how much each of them does; beside it on phones, where the thumb needs the room below. */
   private showHurts(): void {
     if (!this.hurts && (gd.nest.nestTeamHurtData?.length ?? 0) > 1) {
       const hurts = this.addChild(new NestTeamHurtRankList());
       this.hurts = hurts;
       this.keep({ dispose: () => hurts.preDis() });
       hurts.show();
+      homePlaces.spare(hurts);
     }
-    if (this.hurts) this.hurts.y = this.height + GAP;
+    const { hurts } = this;
+    if (!hurts) return;
+    if (Capability.mobileUI) hurts.setPosition(this.width + GAP, this.height - hurts.height);
+    else hurts.y = this.height + GAP;
   }
 
   protected showWave({ wave, totalWave }: In<83017>): void {

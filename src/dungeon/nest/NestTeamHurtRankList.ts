@@ -10,6 +10,9 @@ import { Html } from '../../util/Html';
 
 const WIDTH = 212;
 const ROW = 26;
+/** Above the rows, and below them. */
+const HEAD = 30;
+const FOOT = 6;
 const ARROW = 24;
 /** Where the list lies, and where its arrow waits. */
 const OPEN = { list: 0, arrow: 252 } as const;
@@ -40,12 +43,11 @@ class NestTeamHurtRankListRender extends withSkin(
 
 const NestTeamHurtRankListSkin = skin('NestTeamHurtRankListSkin', {
   w: 280,
-  h: 140,
   parts: {
-    grp_show: { w: WIDTH, h: 140 },
-    img_ground: { in: 'grp_show', source: 'ui:glass', w: WIDTH, h: 140 },
+    grp_show: { w: WIDTH },
+    img_ground: { in: 'grp_show', source: 'ui:glass', w: WIDTH },
     txt_title: { in: 'grp_show', size: 14, color: '#F4C566', text: '队伍伤害', at: [12, 7] },
-    list_hurts: { in: 'grp_show', at: [0, 30], cell: NestTeamHurtRankListRender, layout: vertical({ gap: 0 }) },
+    list_hurts: { in: 'grp_show', at: [0, HEAD], cell: NestTeamHurtRankListRender, layout: vertical({ gap: 0 }) },
     btn_jt: { look: 'bare', icon: 'ui:arrow.left', iconSize: ARROW, at: [OPEN.arrow, 52], w: 28, h: 44 },
   },
 });
@@ -70,6 +72,7 @@ export class NestTeamHurtRankList extends withSkin(UIBase, NestTeamHurtRankListS
       name: this.nameOf(rid.toString()),
       hurt: hurt.toNumber(),
     }));
+    this.height = this.grp_show.height = this.img_ground.height = HEAD + ROW * this.list_hurts.data.length + FOOT;
   }
   private nameOf(role: string): string {
     const name = this.names.get(role) ?? (emIns.getEntity(role) as Player | undefined)?.playerObject.name ?? '';
@@ -81,10 +84,12 @@ export class NestTeamHurtRankList extends withSkin(UIBase, NestTeamHurtRankListS
     this.isFolded = !this.isFolded;
     const { list, arrow } = this.isFolded ? FOLDED : OPEN;
     this.btn_jt.visible = false;
+    this.grp_show.visible = true;
     stopTweens(this.grp_show);
     tween(this.grp_show)
       .to({ x: list }, 300)
       .call(() => {
+        this.grp_show.visible = !this.isFolded;
         this.btn_jt.visible = true;
         this.btn_jt.x = arrow;
         this.btn_jt.setIcon(this.isFolded ? 'ui:arrow.right' : 'ui:arrow.left', ARROW);

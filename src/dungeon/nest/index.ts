@@ -9,6 +9,7 @@ import { NestSingleReward } from './singleRewards';
 
 feature({
   windows: { [soloNestReward.type]: NestSingleReward, [nestRanking.type]: NestTeamRank, [nestTeams.type]: NestTeamDialog },
+  standing: { [nestTeams.type]: { endsWithMap: true } },
   pages: { NestPop },
   stores: { nest: NestData },
   controls,

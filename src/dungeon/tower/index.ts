@@ -15,7 +15,8 @@ feature({
     [towerRewards.type]: GodTowerRewardsPop,
     [towerResult.type]: GodTowerDupResultPop,
   },
-  standing: { [towerResult.type]: { endsWithMap: true, leadsOut: true } },
+  // Its page of teams waits for the captain.
+  standing: { [godTower.type]: { endsWithMap: true }, [towerResult.type]: { endsWithMap: true, leadsOut: true } },
   pages: { GodTowerPage },
   stores: { godTower: GodTowerData },
   controls,
