@@ -2,7 +2,7 @@ import type { Cell } from '../../src/config/cm';
 import { splitNum } from '../../src/config/split';
 import type { Content } from '../content/Content';
 import type { Character } from './Character';
-import { type Gains, gainsOf, pieceGains, suitRows } from './gains';
+import { type Gains, gainsOf, pieceGains, suitRows, times } from './gains';
 import { groupsInUse } from './gear';
 import { stageOf } from './roads';
 import { vaultLevel } from './treasury';
@@ -14,13 +14,6 @@ type Row = (Gains & Record<string, Cell>) | undefined;
 const at = (rows: unknown, ...keys: (string | number)[]): Row =>
   keys.reduce((found, key) => (found as Record<string, unknown> | undefined)?.[key], rows) as Row;
 const entries = <Value>(values: Record<number, Value> = {}) => Object.entries(values) as unknown as [number, Value][];
-/** The same so many times. */
-function times(row: Gains | undefined, count: number): Gains {
-  const [attribute, percentage] = [row?.attribute, row?.percentage].map(gains =>
-    String(gains ?? '').replace(/#(\d+)/g, (_, value) => `#${Math.round(value * count)}`),
-  );
-  return { attribute, percentage };
-}
 /** The last row that some count has reached. */
 const reached = (rows: unknown, key: string, count: number): Row =>
   Object.values((rows ?? {}) as Record<number, NonNullable<Row>>).findLast(row => Number(row[key]) <= count);

@@ -6,7 +6,7 @@ import type { Character } from './Character';
 import { divineAttributes } from './divine';
 import { fameAttributes } from './fame';
 import { forgedAttributes } from './forge';
-import { pieceGains } from './gains';
+import { buffGains, pieceGains } from './gains';
 import { awakenedAttributes, eyeAttributes } from './gear';
 import { gemAttributes } from './gems';
 import { growthAttributes } from './growth';
@@ -14,6 +14,7 @@ import { markAttributes } from './lasting';
 import { lookAttributes } from './looks';
 import { raisedAttributes } from './raising';
 import { starAttributes } from './stars';
+import { suitAttributes } from './suits';
 
 /** The zone's few rules of strength. Attributes: 1 life, 36 mana, 4 and 5 attack, 6 and 7 defence, 92 to 95 magic and Taoist attack. */
 export type Attributes = Record<number, number>;
@@ -44,7 +45,7 @@ export function attributesOf(content: Content, character: Character): Attributes
   };
   const ofPieces = Object.values(worn).map(({ itemId }) => pieceGains(content, itemId));
   const shares: Attributes = {};
-  for (const part of [
+  const parts = [
     ...ofPieces,
     ...forgedAttributes(content, character),
     ...gemAttributes(content, character),
@@ -58,14 +59,19 @@ export function attributesOf(content: Content, character: Character): Attributes
     ...markAttributes(content, character),
     ...skillAttributes(content, character),
     ...growthAttributes(content, character),
+    ...suitAttributes(content, character),
     fameAttributes(content, character),
-  ].flatMap(text => text.split('|'))) {
+  ].flatMap(text => text.split('|'));
+  for (const part of [...parts, ...buffGains(content, parts)]) {
     const [id, value = ''] = part.split('#');
     const into = value.endsWith('%') ? shares : sum;
     if (Number(id)) into[Number(id)] = (into[Number(id)] ?? 0) + Number.parseInt(value, 10);
   }
   // What raises everybody's attack raises that of each career.
-  if (career > 1) for (const end of [0, 1]) sum[low + end] += sum[ATTACK[1] + end] ?? 0;
+  if (career > 1) {
+    for (const end of [0, 1]) sum[low + end] += sum[ATTACK[1] + end] ?? 0;
+    shares[low + 1] = (shares[low + 1] ?? 0) + (shares[ATTACK[1] + 1] ?? 0);
+  }
   for (const [id, share] of Object.entries(shares))
     for (const end of SPANS.find(span => span[1] === Number(id)) ?? [Number(id)])
       if (sum[end]) sum[end] += Math.round((sum[end] * share) / 10_000);
