@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import type { Cell, Table } from '../src/config/cm';
+import { splitNum } from '../src/config/split';
 import { cm, gd } from '../src/core/live';
 import { NetManager } from '../src/net/NetManager';
 import { CommonUtils } from '../src/util/CommonUtils';
@@ -26,15 +27,18 @@ interface Promised {
   attribute?: Cell;
   syattribute?: Cell;
   percentage?: Cell;
+  buff?: Cell;
 }
-/** What a row of the client's tables says that its level gives: the page of the system reads it. */
+const withBuff = (attribute: Cell, buff: Cell): Cell =>
+  [attribute, (cm.buff[splitNum(buff)[0] ?? 0] as Promised | undefined)?.attribute].filter(Boolean).join('|');
+/** What a row of the client's tables says that its level gives, with the buff that it brings: the page of the system reads them. */
 const told = (table: string, ...keys: number[]): Cell => {
   const rows = (cm as unknown as Record<string, unknown>)[table];
   const row = keys.reduce((found, key) => (found as Record<number, unknown> | undefined)?.[key], rows) as Promised | undefined;
-  return row?.attribute;
+  return withBuff(row?.attribute, row?.buff);
 };
 const valuesOf = (attributes: Cell): Record<number, number> =>
-  CommonUtils.getAttrMapByStr(CommonUtils.getAttributeBycareer(attributes)) as Record<number, number>;
+  CommonUtils.getAttrMapByStr(CommonUtils.getNewAttr([attributes])) as Record<number, number>;
 const present = () => ({ ...gd.player.attribute }) as Record<number, number>;
 
 function ask(request: number, ...fields: unknown[]): void {
@@ -90,9 +94,9 @@ it.each<[what: string, request: number, fields: unknown[], now: Cell, before?: C
 it('adds a share of all that the role has', () => {
   const { 4: low = 0, 5: high = 0 } = present();
   ask(207010, 13);
-  const { attribute, syattribute, percentage } = (cm.fashengm as Table<Table<Promised>>)[13]![1]!;
+  const { attribute, syattribute, percentage, buff } = (cm.fashengm as Table<Table<Promised>>)[13]![1]!;
   const share = (value: number) => Math.round(value * (1 + valuesOf(percentage)[5]! / 10_000));
-  const gains = valuesOf(syattribute ?? attribute);
+  const gains = valuesOf(withBuff(syattribute ?? attribute, buff));
   expect([present()[4], present()[5]]).toEqual([share(low + gains[4]!), share(high + gains[5]!)]);
 });
 

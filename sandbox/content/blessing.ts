@@ -1,20 +1,22 @@
 import type { Content } from './Content';
 
-const NAMES = { 1: '生命', 5: '攻击', 7: '防御' } as const;
-type Shares = { readonly [Attribute in keyof typeof NAMES]?: number };
+/** What a buff raises: attacks and defences at both ends. */
+const RAISES = { 生命: [1], 攻击: [4, 5], 防御: [6, 7] } as const;
+export type Blessing = { readonly [What in keyof typeof RAISES]?: number };
 
-/** What shares of attributes, in percent, are called, and how a table holds them. */
-export const raises = (shares: Shares): string =>
-  Object.entries(shares)
-    .map(([attribute, percent]) => `${NAMES[Number(attribute) as keyof typeof NAMES]}提高${percent}%`)
+const entries = (blessing: Blessing) => Object.entries(blessing) as [keyof typeof RAISES, number][];
+/** What it gives in words, and as tables hold it. */
+export const wordsOf = (blessing: Blessing): string =>
+  entries(blessing)
+    .map(([what, value]) => `${what}提高${value}`)
     .join('，');
-export const percentage = (shares: Shares): string =>
-  Object.entries(shares)
-    .map(([attribute, percent]) => `${attribute}#${percent * 100}`)
+export const gainsOf = (blessing: Blessing): string =>
+  entries(blessing)
+    .flatMap(([what, value]) => RAISES[what].map(id => `${id}#${value}`))
     .join('|');
 
-/** A buff whose words tell what it gives: the zone counts it as long as the role has what brings it. */
-export function blessing(c: Content, id: number, name: string, icon: string, shares: Shares): void {
-  const words = raises(shares);
-  c.row('buff', id, { id, buffName: name, name, icon, txt: words, tipstxt: words, percentage: percentage(shares) });
+/** A buff that lasts as long as the role has what brings it. Its words tell what the zone counts. */
+export function bless(c: Content, id: number, name: string, icon: string, blessing: Blessing): void {
+  const words = wordsOf(blessing);
+  c.row('buff', id, { id, buffName: name, name, icon, txt: words, tipstxt: words, attribute: gainsOf(blessing) });
 }

@@ -46,7 +46,7 @@ export function times(row: Gains | undefined, count: number): Gains {
 /** What an item's own row promises. */
 export function pieceRow({ tables }: Content, itemId: number): Gains | undefined {
   const row = tables.item[itemId] as unknown as Record<number, Cell> | undefined;
-  return row && { attribute: row[Item.attributes], percentage: row[Item.percentages] };
+  return row && { attribute: row[Item.attributes], percentage: row[Item.percentages], buff: row[Item.buffs] };
 }
 /** What a piece gives where it lies in its place. */
 export const pieceGains = (content: Content, itemId: number): string => gainsOf(pieceRow(content, itemId));

@@ -71,11 +71,15 @@ const SYSTEMS: readonly ((tables: Tables, character: Character) => (Gains | fals
       ),
     ),
   ],
-  ({ feijian_skill }, { genre, raised }) => [
-    (Object.values(feijian_skill!) as NonNullable<Row>[]).find(
-      ({ genreId, level }) => genreId === genre?.id && level === (raised?.sword?.[0] ?? 0),
-    ),
-  ],
+  ({ feijian_skill, feijian_genre }, { genre, raised }) => {
+    const swordLevel = raised?.sword?.[0] ?? 0;
+    const row = (Object.values(feijian_skill!) as NonNullable<Row>[]).find(
+      ({ genreId, level }) => genreId === genre?.id && level === swordLevel,
+    );
+    // The row of the genre itself tells from which level on it has each skill.
+    const locks = splitNum(at(feijian_skill, Number(at(feijian_genre, genre?.id ?? 0)?.buffs))?.showLock);
+    return [row, ...splitNum(row?.buffs).flatMap((buff, skill) => (locks[skill]! <= swordLevel ? { buff } : []))];
+  },
   ({ jx_rank }, { reputation }) => [at(jx_rank, reputation?.rank ?? 0)],
   ({ yushoupu }, { hasBeastBook }) => (hasBeastBook ? (Object.values(yushoupu!) as Gains[]) : []),
   ({ gossip }, { positions }) => entries(positions).map(([, { itemId, level }]) => at(gossip, itemId, level)),

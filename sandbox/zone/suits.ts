@@ -80,6 +80,11 @@ const SUITS: readonly Rule[] = [
     ),
     rowsIn(tables.strengthensuit).findLast(isReached(sumOf(forged?.strengthen))),
   ],
+  (content, { gems, worn }) => {
+    const set = entries(gems).flatMap(([slot, grooves]) => (worn[slot] ? Object.values(grooves) : []));
+    const sum = set.reduce((levels, gem) => levels + Number(cellOf(content, gem, Item.step) ?? 0), 0);
+    return [rowsIn(content.tables.baoshiSuit).findLast(isReached(sum))];
+  },
   ({ tables }, { ring, prints }) => {
     const stages = [(tables.ring as Record<number, Row>)[ring?.id ?? 0], (tables.zuji as Record<number, Row>)[prints?.id ?? 0]];
     return [

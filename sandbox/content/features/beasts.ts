@@ -1,12 +1,13 @@
+import { type Blessing, bless } from '../blessing';
 import type { Content } from '../Content';
 import { levels, openAt } from '../steps';
 
 /** The holy beasts: name, growth track of the blood, first slot of the pieces, series of the equipment. */
-const BEASTS: readonly (readonly [name: string, track: number, slot: number, series: number, buff: string])[] = [
-  ['青龙', 16, 2100, 7, '每十息呼来一场甘霖，恢复半成生命。'],
-  ['白虎', 17, 2110, 8, '攻击有机会撕裂护甲，持续五息。'],
-  ['朱雀', 18, 2120, 9, '倒下时浴火重生，每刻钟一次。'],
-  ['玄武', 19, 2130, 10, '受到的伤害降低一成。'],
+const BEASTS: readonly (readonly [name: string, track: number, slot: number, series: number, blessing: Blessing])[] = [
+  ['青龙', 16, 2100, 7, { 生命: 2400 }],
+  ['白虎', 17, 2110, 8, { 攻击: 160 }],
+  ['朱雀', 18, 2120, 9, { 生命: 1600, 攻击: 60 }],
+  ['玄武', 19, 2130, 10, { 防御: 180 }],
 ];
 const STARS = 40;
 const PIECES = [...'鳞角爪骨目心'];
@@ -18,7 +19,7 @@ const PART_NAMES = '戟甲冠链护腕环戒带履';
 /** The blood and the equipment of the holy beasts. */
 export function write(c: Content): void {
   const [crystal, feather] = ['赤晶', '灵羽'].map(name => c.id('item', name));
-  for (const [at, [name, track, slot, series, words]] of BEASTS.entries()) {
+  for (const [at, [name, track, slot, series, blessing]] of BEASTS.entries()) {
     for (let lv = 0; lv <= STARS; lv++)
       c.row('fashenIds', track * 1000 + lv, {
         ...{ type: track, group: Math.ceil(lv / 10), lv },
@@ -26,7 +27,7 @@ export function write(c: Content): void {
         ...(lv >= 10 && { attributeAdd: `1#${Math.floor(lv / 10) * 100}` }),
         ...(lv < STARS && { cost: `${feather}#${1 + lv}` }),
       });
-    c.row('buff', BUFF + at, { id: BUFF + at, buffName: `${name}之佑`, name: `${name}之佑`, icon: 'magic-shield', tipstxt: words });
+    bless(c, BUFF + at, `${name}之佑`, 'magic-shield', blessing);
     const slots = PIECES.map((_, i) => slot + i);
     c.row('equipsuit2', SUIT + at, { id: SUIT + at, subType: slots.join('#'), num: PIECES.length, buffid: BUFF + at, name: `${name}套装` });
     for (const [i, part] of PIECES.entries())

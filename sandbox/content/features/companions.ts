@@ -1,8 +1,9 @@
+import { bless } from '../blessing';
 import type { Content, MonsterFacts } from '../Content';
 import { levels, openAt } from '../steps';
 
 const BESTS: MonsterFacts = { level: 1, hp: 1, attack: [0, 0], defence: 0, exp: 0 };
-/** War pets: name, model, head, the skill with its picture and what it does, and what the pet gives at its first level. */
+/** War pets: name, model, head, the skill with its picture and what it gives its master, and what the pet gives at its first level. */
 const PETS = [
   [
     '青狐',
@@ -10,20 +11,20 @@ const PETS = [
     'fox-head',
     '狐影',
     'wind-slap',
-    '战宠在身旁时，闪避一次攻击后回复少许生命。',
+    { 生命: 240 },
     [
       [6, 12],
       [7, 30],
     ],
   ],
-  ['白鹤', 4312, 'fluffy-wing', '鹤唳', 'feathered-wing', '战宠在身旁时，每隔十息驱散一个减益。', [[1, 420]]],
+  ['白鹤', 4312, 'fluffy-wing', '鹤唳', 'feathered-wing', { 防御: 24 }, [[1, 420]]],
   [
     '赤虎',
     4313,
     'tiger-head',
     '虎啸',
     'flaming-claw',
-    '战宠在身旁时，对首领的伤害提升。',
+    { 攻击: 30 },
     [
       [4, 18],
       [5, 36],
@@ -35,7 +36,7 @@ const PETS = [
     'turtle',
     '龟息',
     'healing',
-    '生命低于三成时，受到的伤害大幅降低。',
+    { 生命: 120, 防御: 18 },
     [
       [6, 20],
       [7, 44],
@@ -122,11 +123,11 @@ export function write(c: Content): void {
       ...{ attributes: `1#${120 + i * 20}|7#${4 + i}`, description: '游侠随身之物，缝线细密。' },
     });
 
-  for (const [i, [name, model, head, skill, icon, words, gains]] of PETS.entries()) {
+  for (const [i, [name, model, head, skill, icon, blessing, gains]] of PETS.entries()) {
     const group = i + 1;
     const monsters = c.monster({ name, model, head, type: 10, scale: 100 }, BESTS);
     const buff = 6000 + group;
-    c.row('buff', buff, { id: buff, buffName: skill, name: skill, icon, txt: words, tipstxt: words });
+    bless(c, buff, skill, icon, blessing);
     c.row(
       'zhanchong',
       group,
@@ -152,8 +153,8 @@ export function write(c: Content): void {
   c.item({ id: 58808, name: '灵宠之卵', ...box });
   c.row('global', 50806, { value: `58808#${PETS.map(() => openAt(1)).join('#')}` });
   for (const [i, buff] of CHOICE_BUFFS.entries()) {
-    const [, , , skill, icon, words] = PETS[i]!;
-    c.row('buff', buff, { id: buff, buffName: skill, name: skill, icon, txt: words, tipstxt: words });
+    const [, , , skill, icon, blessing] = PETS[i]!;
+    bless(c, buff, skill, icon, blessing);
   }
 
   const cards = writeCards(c);

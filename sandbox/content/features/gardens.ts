@@ -120,8 +120,7 @@ function writeFloors(c: Content): void {
   for (const [set, showText1] of ['风雷', '水火', '日月', '天地', '阴阳'].entries())
     for (const at of [set, set + 1]) lord(Group.mounts, 102 + set, at, { showText1 });
   const buffs = [40_006_001, 4_422_001, 4_453_001, 4_454_001, 4_423_101];
-  for (const [at, buff] of buffs.entries())
-    c.row('buff', buff, { id: buff, name: '共鸣', icon: 'magic-shield', tipstxt: `击败两位首领后，生命提高${at + 2}%，持续一个时辰。` });
+  for (const buff of buffs) c.row('buff', buff, { id: buff, name: '共鸣', icon: 'magic-shield', tipstxt: '两位首领同气连枝，先后现身。' });
   const asura = Id.need + 30;
   c.row('conditions', asura, { conditionType: 245, conditionParam: '14#5#9999', txt: '修罗血脉1阶' });
   c.row('conditions', asura + 1, { conditionType: 317, conditionParam: 20, txt: '魔装总阶数20阶' });

@@ -1,9 +1,10 @@
+import { type Blessing, bless } from '../blessing';
 import type { Content } from '../Content';
 import { reward } from '../goods';
 import { homeButton } from '../homeButton';
 
 const HIGHEST = 12;
-type Skill = [name: string, icon: string, words: string];
+type Skill = [name: string, icon: string];
 interface Genre {
   career: number;
   name: string;
@@ -15,89 +16,91 @@ const GENRES: readonly Genre[] = [
   {
     ...{ career: 1, name: '破军', look: 104 },
     skills: [
-      ['裂甲', 'broadsword', '普通攻击无视目标一成防御'],
-      ['连斩', 'crossed-swords', '连续命中三次后追加一剑'],
-      ['不退', 'shield', '生命低于三成时受到的伤害减半'],
-      ['万军', 'sword-array', '周围每多一名敌人，攻击提高百分之二'],
+      ['裂甲', 'broadsword'],
+      ['连斩', 'crossed-swords'],
+      ['不退', 'shield'],
+      ['万军', 'sword-array'],
     ],
   },
   {
     ...{ career: 1, name: '守岳', look: 103 },
     skills: [
-      ['山势', 'mountains', '站立不动时防御提高两成'],
-      ['回震', 'anvil-impact', '受到暴击时反弹三成伤害'],
-      ['铁衣', 'scale-mail', '每五秒获得一层护盾'],
-      ['镇岳', 'stone-tablet', '护盾破裂时定住周围的敌人'],
+      ['山势', 'mountains'],
+      ['回震', 'anvil-impact'],
+      ['铁衣', 'scale-mail'],
+      ['镇岳', 'stone-tablet'],
     ],
   },
   {
     ...{ career: 1, name: '惊雷', look: 102 },
     skills: [
-      ['疾电', 'heavy-lightning', '移动速度提高一成'],
-      ['雷引', 'lightning-storm', '暴击后下一剑必定暴击'],
-      ['掣影', 'run', '击败敌人后两秒内不受减速'],
-      ['天罚', 'thunder-struck', '每十秒落下一道剑雷'],
+      ['疾电', 'heavy-lightning'],
+      ['雷引', 'lightning-storm'],
+      ['掣影', 'run'],
+      ['天罚', 'thunder-struck'],
     ],
   },
   {
     ...{ career: 2, name: '焚天', look: 102 },
     skills: [
-      ['余烬', 'burning-embers', '火系技能使目标持续燃烧三秒'],
-      ['炽心', 'fluffy-flame', '燃烧的目标受到的伤害提高一成'],
-      ['烈环', 'flame-spin', '魔法盾破裂时灼烧周围的敌人'],
-      ['焚天', 'fire-gem', '每十秒召出一柄火剑'],
+      ['余烬', 'burning-embers'],
+      ['炽心', 'fluffy-flame'],
+      ['烈环', 'flame-spin'],
+      ['焚天', 'fire-gem'],
     ],
   },
   {
     ...{ career: 2, name: '凝霜', look: 101 },
     skills: [
-      ['寒锋', 'ice-spear', '技能使目标减速两秒'],
-      ['冰心', 'snowflake-2', '魔法消耗减少两成'],
-      ['霜甲', 'frozen-ring', '受到近身攻击时冻住对方'],
-      ['千里雪', 'crystal-growth', '减速的目标更易受到暴击'],
+      ['寒锋', 'ice-spear'],
+      ['冰心', 'snowflake-2'],
+      ['霜甲', 'frozen-ring'],
+      ['千里雪', 'crystal-growth'],
     ],
   },
   {
     ...{ career: 2, name: '引星', look: 104 },
     skills: [
-      ['星芒', 'polar-star', '技能距离提高一格'],
-      ['流光', 'falling-star', '每第五次施法不消耗魔法'],
-      ['星轨', 'star-swirl', '剑阵随身旋转，伤害近身的敌人'],
-      ['坠星', 'round-star', '每十秒坠下一颗剑星'],
+      ['星芒', 'polar-star'],
+      ['流光', 'falling-star'],
+      ['星轨', 'star-swirl'],
+      ['坠星', 'round-star'],
     ],
   },
   {
     ...{ career: 3, name: '青莲', look: 103 },
     skills: [
-      ['清心', 'lotus', '每三秒恢复百分之一生命'],
-      ['莲华', 'lotus-flower', '治疗效果提高两成'],
-      ['护莲', 'healing-shield', '队友受到致命伤害时留下一点生命'],
-      ['步生莲', 'twirly-flower', '移动时身后留下疗伤的剑莲'],
+      ['清心', 'lotus'],
+      ['莲华', 'lotus-flower'],
+      ['护莲', 'healing-shield'],
+      ['步生莲', 'twirly-flower'],
     ],
   },
   {
     ...{ career: 3, name: '玄阴', look: 104 },
     skills: [
-      ['蚀骨', 'snake', '毒性持续时间延长两秒'],
-      ['噬魂', 'ghost', '中毒的目标治疗效果减半'],
-      ['借影', 'soul', '召唤兽继承两成攻击'],
-      ['玄阴', 'moon', '中毒的目标倒下时毒向四周蔓延'],
+      ['蚀骨', 'snake'],
+      ['噬魂', 'ghost'],
+      ['借影', 'soul'],
+      ['玄阴', 'moon'],
     ],
   },
   {
     ...{ career: 3, name: '御风', look: 101 },
     skills: [
-      ['乘风', 'wind-hole', '闪避提高百分之五'],
-      ['回旋', 'spinning-sword', '飞剑回手时再伤敌人一次'],
-      ['无痕', 'feather', '闪避后一秒内不可被选中'],
-      ['长空', 'wind-slap', '飞剑的数量增加一柄'],
+      ['乘风', 'wind-hole'],
+      ['回旋', 'spinning-sword'],
+      ['无痕', 'feather'],
+      ['长空', 'wind-slap'],
     ],
   },
 ];
 /** The level of the sword that unlocks each skill, and how many levels later it grows. */
 const UNLOCKS = [1, 3, 6, 10];
 const GROWS = 3;
-const BUFF = 33_900;
+/** What each of them gives, and once more with each step of its growth. */
+const GIFTS: readonly Blessing[] = [{ 生命: 400 }, { 攻击: 30 }, { 防御: 25 }, { 生命: 600, 攻击: 40 }];
+const BUFF = 339_000;
 const STEP = 100;
 
 const CHANGE = 500_301;
@@ -133,14 +136,23 @@ export function write(c: Content): void {
   homeButton(c, { id: 3079, name: '剑派', icon: 'sword-array', data: '3079', from: 12, move2: 1 });
 }
 
+/** How often a skill has grown at a level of the sword. */
+const stepsOf = (unlock: number, level: number): number => Math.max(0, Math.floor((level - unlock) / GROWS));
+
 function writeGenre(c: Content, id: number, { career, name, look, skills }: Genre): void {
-  const buffs = skills.map(([skill, icon, tipstxt], at) => {
-    const buff = BUFF + id * 10 + at;
-    c.row('buff', buff, { id: buff, name: skill, icon, tipstxt: `<font color="#FFF0C4">${skill}</font>：${tipstxt}` });
-    return buff;
-  });
+  const buffOf = (at: number, steps: number): number => BUFF + id * 100 + at * 10 + steps;
+  for (const [at, [skill, icon]] of skills.entries())
+    for (let steps = 0; steps <= stepsOf(UNLOCKS[at]!, HIGHEST); steps++) {
+      const gifts = Object.entries(GIFTS[at]!).map(([what, value]) => [what, value * (1 + steps)]);
+      bless(c, buffOf(at, steps), skill, icon, Object.fromEntries(gifts));
+    }
   const row = (level: number, showLock: readonly number[]) => ({
-    ...{ genreId: id, level, buffs: buffs.join('#'), showLock: showLock.join('#') },
+    ...{
+      genreId: id,
+      level,
+      buffs: UNLOCKS.map((unlock, at) => buffOf(at, stepsOf(unlock, level))).join('#'),
+      showLock: showLock.join('#'),
+    },
     ...{ attribute: `4#${level * 8}|5#${level * 18}`, ...(level > 5 && { percentage: `5#${level * 20}` }) },
   });
   // The row of the highest level is what the genre itself refers to.

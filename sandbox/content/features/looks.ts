@@ -1,5 +1,6 @@
 import { QUALITY } from '../../../src/art/palette';
 import { title_type } from '../../../src/core/title_type';
+import { bless } from '../blessing';
 import type { Content } from '../Content';
 import { levels, openAt } from '../steps';
 
@@ -76,7 +77,7 @@ export function write(c: Content): void {
       attribute: `1#${90 + level * 60}|4#${level * 2}|5#${level * 4}`,
     }));
   c.row('titleStreng', 1, { 801: stars(801, 'lantern'), 802: stars(802, 'eagle-head') });
-  c.row('buff', SWORD_BUFF, { id: SWORD_BUFF, name: '剑气', icon: 'spinning-sword', tipstxt: '御剑时每三秒斩出一道剑气。' });
+  bless(c, SWORD_BUFF, '剑气', 'spinning-sword', { 攻击: 80 });
   c.row('effect', 7010, { name: '八卦', model: 87010, action: 1, dir: 0, x: 0, y: 0 });
   for (const level of [1, 2, 3, 4]) c.row('chenghaoStrengthen', level, { cost: `${c.id('item', '称号灵石')}#1` });
   // A glint on an icon. Files of such effects have room around them, so cells show them far off.

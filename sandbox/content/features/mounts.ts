@@ -1,3 +1,4 @@
+import { bless } from '../blessing';
 import type { Content } from '../Content';
 import { openAt } from '../steps';
 
@@ -18,7 +19,7 @@ export function write(c: Content): void {
   for (let lv = 0; lv <= STARS; lv++)
     c.row('fashenIds', DRUM * 1000 + lv, {
       ...{ type: DRUM, group: Math.floor(lv / 10), lv },
-      ...(lv && { attribute: `1#${lv * 80}|4#${lv * 2}|5#${lv * 4}` }),
+      ...(lv && { attribute: `1#${lv * 80}|4#${lv * 2}|5#${lv * 4}`, buff: BUFF }),
       ...(lv >= 10 && { attributeAdd: `5#${Math.floor(lv / 10) * 100}` }),
       ...(lv < STARS && { cost: `${crystal}#${1 + Math.floor(lv / 2)}` }),
     });
@@ -28,7 +29,7 @@ export function write(c: Content): void {
         .map(([name, count]) => `${c.id('item', name)}-${count}`)
         .join(';'),
     });
-  c.row('buff', BUFF, { id: BUFF, buffName: '鼓舞', name: '鼓舞', icon: 'drum', txt: '鼓声', tipstxt: '鼓声所及，队友的攻击速度提升。' });
+  bless(c, BUFF, '鼓舞', 'drum', { 攻击: 20 });
   c.rows('global', {
     223001: { value: BUFF },
     135615: { value: TIERS.map(([level], i) => `${level}#${BOX + i}`).join('|') },

@@ -1,3 +1,4 @@
+import { bless, gainsOf, wordsOf } from '../blessing';
 import type { Content } from '../Content';
 import { closedTabs, levels, openAt } from '../steps';
 
@@ -92,8 +93,11 @@ export function write(c: Content): void {
       const suit = (num: number) => (suitlevel: number) => ({
         ...{ item, num, rank, subType: i + 1, suitlevel, typename: `${type}纹` },
         ...{
-          txt: `${type}纹套装：伤害提高 ${rank * num + suitlevel}%`,
-          ...(suitlevel && { cost: cost(suitlevel * rank), attribute3: gains(suitlevel) }),
+          txt: `${type}纹套装：${suitlevel ? wordsOf({ 攻击: rank * num * suitlevel }) : '可以升级'}`,
+          ...(suitlevel && {
+            cost: cost(suitlevel * rank),
+            attribute3: `${gains(suitlevel)}|${gainsOf({ 攻击: rank * num * suitlevel })}`,
+          }),
         },
       });
       const tiers = [2, 4, 8].map(num => [num, Object.fromEntries([0, 1, 2, 3].map(level => [level, suit(num)(level)]))]);
@@ -158,7 +162,7 @@ export function write(c: Content): void {
         });
     const need = tier < 3 ? always : openAt(tier * 14);
     const words = { name: REALMS[tier - 1], tips: '上一境界已有 {0} 点，尚未圆满', tips1: `前一境界圆满后开启` };
-    const attname = slots.map(() => '境界威压：').join('#');
+    const attname = slots.map(() => '此件属性：').join('#');
     c.row('shenghun', tier, {
       id: tier,
       ...words,
@@ -194,7 +198,7 @@ export function write(c: Content): void {
       ),
     );
   const soul = 9601;
-  c.row('buff', soul, { id: soul, name: '魔魂觉醒', tipstxt: '受到致命一击时，恢复三成生命。', icon: 9601 });
+  bless(c, soul, '魔魂觉醒', 'soul', { 生命: 3000 });
   const soulTier = (pieces: number) => (level: number) => ({
     ...{ attribute: gains(level * pieces), percentage: `1#${level * pieces * 10}` },
     ...(pieces === 10 && level >= 5 && { newsuit: soul }),
@@ -211,7 +215,7 @@ export function write(c: Content): void {
     ...{
       attribute: gains(level * pieces),
       percentage: `1#${level * pieces * 5}`,
-      buffdesc: `每次攻击有 ${pieces + level}% 的机会引动天雷`,
+      buffdesc: '雷光绕身，众部件同鸣。',
     },
     ...(pieces === 10 && level >= 5 && { newsuit: soul }),
   });

@@ -46,7 +46,7 @@ export function write(c: Content): void {
           },
         });
     const first = { subType: slots.join('#'), txt1: sets.join('#'), rank: 1 };
-    const suit = (num: number) => ({ num, percentage: `1#${num * 50}`, addattr: num * 500, txt2: `受到星辉庇护，伤害减免 ${num * 2}%` });
+    const suit = (num: number) => ({ num, percentage: `1#${num * 50}`, addattr: num * 500, txt2: '星辉相护，如影随形' });
     c.row(
       'xgsuit',
       series + 1,

@@ -179,11 +179,11 @@ function writeDragonBones(c: Content): void {
 function writeMindArts(c: Content): void {
   c.row('global', 370007, { value: '归元&&2001&2008&9001;惊鸿&&2011&2018&9002' });
   const pieces = COUNTED.slice(0, 8).map(sign => `残卷·${sign}`);
-  for (const [id, first, desc2] of [
-    [9001, 2001, '内力恢复 +8%'],
-    [9002, 2011, '移动速度 +4%'],
+  for (const [id, first, att] of [
+    [9001, 2001, '1#1200'],
+    [9002, 2011, '4#60|5#90'],
   ] as const) {
-    const suit = { subType: from(first, 8).join('#'), num: 8, name: pieces.join('#'), desc1: ' 集齐八卷', desc2 };
+    const suit = { subType: from(first, 8).join('#'), num: 8, name: pieces.join('#'), desc1: ' 集齐八卷', att };
     c.row('equipsuit2', id, { id, ...suit, buffid: 512, effects: GLOW });
   }
 }

@@ -1,3 +1,4 @@
+import { type Blessing, bless, gainsOf, wordsOf } from '../blessing';
 import type { Content } from '../Content';
 import { levels, openAt } from '../steps';
 
@@ -12,11 +13,11 @@ const BONUSES: readonly (readonly [percent: number, attribute: string])[] = [
   [400, '1#2400|6#60'],
   [500, '4#90|5#180'],
 ];
-const BUFFS: readonly (readonly [id: number, name: string, icon: string, words: string])[] = [
-  [6031, '疾蹄', 'horseshoe', '骑乘时移动速度提升一成。'],
-  [6032, '灵护', 'magic-shield', '受到致命一击时，战灵代为承受一次。'],
-  [6033, '裂空', 'wind-slap', '攻击有机会撕开一道风刃，波及周围敌人。'],
-  [6034, '焚羽', 'burning-embers', '风刃化为火羽，灼烧三息。'],
+const BUFFS: readonly (readonly [id: number, name: string, icon: string, blessing: Blessing])[] = [
+  [6031, '疾蹄', 'horseshoe', { 生命: 200 }],
+  [6032, '灵护', 'magic-shield', { 生命: 600, 防御: 20 }],
+  [6033, '裂空', 'wind-slap', { 攻击: 60 }],
+  [6034, '焚羽', 'burning-embers', { 攻击: 120 }],
 ];
 /** Forms of the war spirit: name, picture, and whether they are listed before they are had. */
 const FORMS: readonly (readonly [name: string, icon: string, show: number])[] = [
@@ -44,7 +45,7 @@ export function write(c: Content): void {
   const [bone, crystal, feather] = ['龙骨', '赤晶', '灵羽'].map(name => c.id('item', name));
   for (const table of ['zhanlingup', 'zhanlingtwo', 'zhanhun', 'newhuashen', 'zhanhunqihe', 'zhanhuntupo'])
     c.refers(table, 'cost', 'item', 'cost');
-  for (const [id, name, icon, words] of BUFFS) c.row('buff', id, { id, buffName: name, name, icon, txt: words, tipstxt: words });
+  for (const buff of BUFFS) bless(c, ...buff);
 
   for (let level = 0; level <= FIT; level++)
     c.row('zhanlingup', level, {
@@ -71,8 +72,8 @@ export function write(c: Content): void {
     const broken = (level: number) => ({
       ...{
         level,
-        attribute: level ? `1#${level * 800}|5#${level * 60}` : '',
-        txt: level ? `破阵：骑乘时对首领的伤害提升 ${level}%。` : '',
+        attribute: level ? `1#${level * 800}|5#${level * 60}|${gainsOf({ 防御: level * 20 })}` : '',
+        txt: level ? `破阵：${wordsOf({ 防御: level * 20 })}` : '',
       },
       ...(level < 5 && { cost: `${bone}#${1 + level}` }),
     });

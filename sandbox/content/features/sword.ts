@@ -1,3 +1,4 @@
+import { bless, gainsOf, wordsOf } from '../blessing';
 import type { Content } from '../Content';
 import { homeButton } from '../homeButton';
 import { First, LORDS } from '../lords';
@@ -45,14 +46,13 @@ function writePuzzles(c: Content): void {
     c.row('pintu', puzzle, Object.fromEntries(PARTS.map((_, part) => [part + 1, piece(part)])));
     const tier = (level: number) => {
       const buff = BUFF + at * 10 + level;
-      const share = level * puzzle;
-      c.row('buff', buff, {
-        id: buff,
-        name: groupname,
-        icon: 'sword-array',
-        tipstxt: `剑气环身，伤害提高<font color="#62E06A">${share}%</font>`,
-      });
-      if (isGraded) return { showtype: 2, lv: level, txt1: ` ${GRADES[0]}`, txt2: ` ${GRADES[1]}`, txt3: `生命提高${share * 2}%`, buff };
+      bless(c, buff, groupname, 'sword-array', { 攻击: level * puzzle * 10 });
+      // Its first grade tells of itself, and the second one through its buff.
+      const own = { 生命: level * puzzle * 200 };
+      if (isGraded) {
+        const words = { showtype: 2, lv: level, txt1: ` ${GRADES[0]}`, txt2: ` ${GRADES[1]}`, txt3: wordsOf(own) };
+        return level > 1 ? { ...words, buff } : { ...words, attribute: gainsOf(own) };
+      }
       return { showtype: 1, txt2: ` ${groupname}${level}重`, txt3: `六块拼图达到${level}级`, buff };
     };
     c.row('pintusuit', puzzle, { 6: levels(isGraded ? GRADES.length : TIERS, tier) });

@@ -1,3 +1,4 @@
+import { bless, gainsOf, wordsOf } from '../blessing';
 import type { Content } from '../Content';
 
 /** Attributes that only good pieces have: id, name, group of the tooltip (1 exclusive, 2 best rolls), colour */
@@ -7,6 +8,9 @@ const RARE: [number, string, number, string][] = [
   [51, '暴击伤害', 2, 'e59bff'],
   [158, '对首领伤害', 2, 'ff9a4a'],
 ];
+
+/** What many gems give together. */
+const GEMS = [{ 生命: 400 }, { 生命: 1500, 攻击: 60 }] as const;
 
 /** The pieces of the burning sky: slot, name, silhouette, attributes */
 const BURNING_SKY: [number, string, string, string][] = [
@@ -48,17 +52,9 @@ export function write(c: Content): void {
   const shared = { subType: '1#5#4#8#3', name: '赤霄剑#焚天甲#焚天冠#焚天坠#焚天镯', suit_name: '焚天' };
   c.rows('equipsuit2', {
     [FIRST_SUIT]: { ...shared, num: 3, desc1: '[3件]', att: '4#320|5#640' },
-    [FIRST_SUIT + 1]: { ...shared, num: 5, desc1: '[5件]', att: '1#8000', desc2: '攻击附带灼烧' },
+    [FIRST_SUIT + 1]: { ...shared, num: 5, desc1: '[5件]', att: '1#8000' },
   });
-  c.rows('buff', {
-    511: {
-      id: 511,
-      buffName: '焚岳',
-      icon: 'burning-embers',
-      txt: '攻击附带灼烧',
-      tipstxt: '攻击时有 12% 的几率焚烧目标，3 秒内造成 240% 的伤害。',
-    },
-  });
+  bless(c, 511, '焚岳', 'burning-embers', { 攻击: 120 });
 
   // What is done to pieces
   c.row('upStar', 1, { 7: { attributeShow: '5#320' } });
@@ -86,8 +82,8 @@ export function write(c: Content): void {
   // What totals and skills give
   const tier = (id: number, level: number, name: string) => ({ id, type: 1, level, name });
   c.rows('baoshiSuit', {
-    1: { ...tier(1, 6, '初琢之石'), tips: '宝石属性提升 5%' },
-    2: { ...tier(2, 20, '玲珑之石'), tips: '宝石属性提升 12%，暴击伤害提升 3%' },
+    1: { ...tier(1, 6, '初琢之石'), tips: wordsOf(GEMS[0]), attribute: gainsOf(GEMS[0]) },
+    2: { ...tier(2, 20, '玲珑之石'), tips: wordsOf(GEMS[1]), attribute: gainsOf(GEMS[1]) },
   });
   c.rows('strengthensuit', {
     1: { ...tier(1, 10, '微光'), attribute: '4#80|5#120' },
@@ -95,7 +91,7 @@ export function write(c: Content): void {
   });
   c.rows('shenqiupsuit', {
     1: { id: 1, level: 30, attr: '1#2400' },
-    2: { id: 2, level: 80, attr: '1#6000|5#300', txt: '法宝技能冷却减少 5%' },
+    2: { id: 2, level: 80, attr: '1#6000|5#300' },
   });
   if (!c.tables.tfSuit) c.rows('tfSuit', { 10: { level: 10, attribute: '1#900' }, 15: { level: 15, attribute: '1#1800|5#60' } });
   c.row('global', 18901, { value: '71' });

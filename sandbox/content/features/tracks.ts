@@ -1,3 +1,4 @@
+import { bless } from '../blessing';
 import type { Content } from '../Content';
 import { closedTabs, openAt } from '../steps';
 
@@ -35,7 +36,7 @@ const TRACKS: Record<number, Track> = {
 const RANKS = 13;
 
 export function write(c: Content): void {
-  c.row('buff', BUFF, { id: BUFF, name: '剑鸣', icon: 'ancient-sword', tipstxt: '每次暴击后，五秒内攻击提高一成。' });
+  bless(c, BUFF, '剑鸣', 'ancient-sword', { 攻击: 40 });
   for (const level of Object.keys(SKILLS))
     c.row('skillSpecial', 6700 + Number(level), { desc: `剑阵展开，斩出第${Math.ceil(Number(level) / 10)}重剑影。` });
   for (const [type, { stage, levels, attribute, item, more }] of Object.entries(TRACKS)) {
@@ -68,13 +69,13 @@ function writeSeal(c: Content): void {
   c.item({ name: '印泥', icon: 'wax-seal', quality: 4, stack: 999, ...points, description: '使用后获得 10 点神印值。' });
   for (const [at, name] of SEALS.entries()) {
     const level = at + 1;
-    const share = level * 2;
-    c.row('buff', SEAL_BUFF + at, { id: SEAL_BUFF + at, name, icon: 'polar-star', tipstxt: `${name}：受到的伤害减少${share}%` });
+    const defence = level * 10;
+    bless(c, SEAL_BUFF + at, name, 'polar-star', { 防御: defence });
     c.row('box', 7400 + at, { items: `${bone}-${level};${crystal}-${level * 5};${stone}-${level * 20}` });
     c.row('shenyin', level, {
       ...{ showcondition: openAt(at * 8), cost: `${crystal}#${level * 2}`, number: level * 20, buff: SEAL_BUFF + at, reward: 7400 + at },
       attribute: `4#${level * 40}|5#${level * 40}`,
-      explain: `<font color="#FFF0C4">${name}</font><br>受到的伤害减少 <font color="#62E06A">${share}%</font><br>攻击提高 <font color="#62E06A">${level * 40}</font><br>印落之处，百邪不侵。`,
+      explain: `<font color="#FFF0C4">${name}</font><br>防御提高 <font color="#62E06A">${defence}</font><br>攻击提高 <font color="#62E06A">${level * 40}</font><br>印落之处，百邪不侵。`,
     });
   }
   c.refers('shenyin', 'cost', 'item', 'cost');

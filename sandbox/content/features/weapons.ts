@@ -1,3 +1,4 @@
+import { bless } from '../blessing';
 import type { Content } from '../Content';
 import { reward } from '../goods';
 import { levels, openAt } from '../steps';
@@ -30,7 +31,7 @@ export function write(c: Content): void {
   for (const [i, [name, count]] of SOULS.entries()) {
     const type = i + 1;
     const buff = SOUL_BUFF + i;
-    c.row('buff', buff, { id: buff, name: `${name}之魂`, icon: 'soul', tipstxt: `兵魂齐鸣，攻击提高${type * 2}%` });
+    bless(c, buff, `${name}之魂`, 'soul', { 攻击: type * 20 });
     c.row('binghunsuit', type, { name, buff });
     c.row(
       'binghun',
