@@ -12,8 +12,6 @@ import { homePlaces } from '../ui/homePlaces';
 const LOOK = 1000;
 /** Words that the upper edge of the screen would cut give way as well, so far out. */
 const BEYOND = 200;
-/** Who never walks on keeps its name: drops and NPCs. */
-const STAND = [3, 5];
 
 /** Where a part of a group lies, in the pixels of the group's parent. */
 const within = ({ x, y }: DisplayObject, part: DisplayObject): Box => ({
@@ -52,16 +50,28 @@ export class WordsBehind {
     }
     this.front = this.onStage.map(toMap);
     this.moments = homePlaces.moments.map(toMap);
-    const walkers = this.walkers();
-    const standing: Box[] = [];
-    for (const words of [...layer(SceneLayer.txtInfo).children, ...boards]) {
-      if (!words.visible) continue;
-      const boxes = boxesOf(words);
-      words.alpha = meet(boxes, this.front) ? 0 : 1;
-      if (words.alpha && !walkers.has(words)) standing.push(...boxes);
-    }
-    this.names = [...standing, ...this.partNames([...walkers])];
+    this.partNames(boards);
     this.hideNumbers();
+  }
+
+  /**
+   * Of names that lie on each other only one can be read: the own one, then that of the target, then of who stands in front.
+   * NPCs and houses never move on: theirs stay.
+   */
+  private partNames(boards: readonly DisplayObject[]): void {
+    const own = emIns.firstPlayer;
+    const wordsOf = (entity: Entity | undefined): DisplayObject | undefined => entity?._entityInfo?.words;
+    const first = [wordsOf(emIns.getEntity(own?._entityTargetId ?? '')), wordsOf(own)];
+    const stay = new Set([...Object.values(emIns.getAllNpc()).map(wordsOf), ...boards]);
+    const rank = (words: DisplayObject): number => (stay.has(words) ? 0 : first.indexOf(words)) + 1;
+    const shown = [...layer(SceneLayer.txtInfo).children, ...boards].filter(({ visible }) => visible);
+    const names: Box[] = [];
+    for (const words of shown.sort((a, b) => rank(b) - rank(a) || b.y - a.y)) {
+      const boxes = boxesOf(words);
+      words.alpha = meet(boxes, this.front) || (!stay.has(words) && meet(boxes, names)) ? 0 : 1;
+      if (words.alpha) names.push(...boxes);
+    }
+    this.names = names;
   }
 
   /** The map has moved on below the screen: half a number would tell something else. */
@@ -69,25 +79,5 @@ export class WordsBehind {
     const { covered } = this;
     for (const number of layer(SceneLayer.hurtEffect).children as BloodMovie[])
       if (number.rest && meet([number.rest], covered)) number.visible = false;
-  }
-
-  /** The names of those who walk about: the own one, then that of the target, then of who stands in front. NPCs and drops always keep theirs. */
-  private walkers(): Set<DisplayObject> {
-    const own = emIns.firstPlayer;
-    const rank = (one: Entity): number => (one === own ? 2 : one.uid === own?._entityTargetId ? 1 : 0);
-    const named = [...emIns.getAllEntity()].filter(({ entityType, _entityInfo }) => !STAND.includes(entityType) && _entityInfo?.visible);
-    return new Set(named.sort((a, b) => rank(b) - rank(a) || b.y - a.y).map(({ _entityInfo }) => _entityInfo!.words));
-  }
-
-  /** Of names that lie on each other only the first can be read. */
-  private partNames(names: readonly DisplayObject[]): Box[] {
-    const read: Box[] = [];
-    for (const words of names) {
-      if (!words.alpha) continue;
-      const boxes = boxesOf(words);
-      if (meet(boxes, read)) words.alpha = 0;
-      else read.push(...boxes);
-    }
-    return read;
   }
 }

@@ -135,8 +135,11 @@ class HomePlaces {
   notices(column: Group): { x: number; y: number; width: number } {
     const from = this.belowFight;
     if (!this.windows(column).length) {
-      this.passing.set(column, this.column);
-      return from;
+      // Whoever speaks at the left lies above the lines, and may reach down to them.
+      const speaking = views('whole').map(view => boxOf(view));
+      const y = Math.max(from.y, ...speaking.flatMap(box => (apart(box, this.column) ? [] : box.y + box.height + GAP)));
+      this.passing.set(column, { ...this.column, y });
+      return { ...from, y };
     }
     const wish = column.numChildren ? column.x : views('controls').length ? from.x : mStage.stageWidth / 2;
     // Lines that were made beside the fight may be wider than those over a window.

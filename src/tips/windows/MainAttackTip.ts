@@ -1,3 +1,4 @@
+import { Capability } from '../../core/Capability';
 import { gd, mStage } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
@@ -39,6 +40,9 @@ const RING = { width: 232, height: 110 };
 /** Between the attack and its gain, and beside them. */
 const GAP = 10;
 
+/** On a desktop it fits between the fight and the skill bar. */
+const DESKTOP = 0.8;
+
 /** Celebrates that the main attack has risen: counts up to it, shows the gain, and fades. */
 export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
   private timeId = 0;
@@ -74,16 +78,17 @@ export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
   private standAside(old: number, now: number): void {
     this.lab_num.text = now;
     this.lab_addNum.text = `+${now - old}`;
-    const [width, { height }] = [Math.max(RING.width, this.broad + 2 * GAP), RING];
+    const [width, height] = [Math.max(RING.width * this.size, this.broad + 2 * GAP), RING.height * this.size];
     const wish = { width, height, x: (mStage.stageWidth - width) / 2, y: (mStage.stageHeight - height) / 2 };
     const { x, y } = homePlaces.pass(this, wish);
     this.aside = { x: x - wish.x, y: y - wish.y };
     this.onResize(this.width, this.height);
   }
 
+  private readonly size = Capability.mobileUI ? 1 : DESKTOP;
   /** How wide the attack is together with its gain. */
   private get broad(): number {
-    return this.lab_num.x + this.lab_num.textWidth + GAP + this.lab_addNum.textWidth;
+    return this.size * (this.lab_num.x + this.lab_num.textWidth + GAP + this.lab_addNum.textWidth);
   }
 
   /** Long numbers need larger animations. */
@@ -132,7 +137,7 @@ export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
   private playAddMoveAni(): void {
     const { grp_num, lab_addNum } = this;
     lab_addNum.alpha = 1;
-    lab_addNum.setPosition(grp_num.x + grp_num.width + GAP, grp_num.y + 30);
+    lab_addNum.setPosition(grp_num.x + (grp_num.width + GAP) * this.size, grp_num.y + 30 * this.size);
     tween(lab_addNum)
       .to({ y: grp_num.y }, 300)
       .call(() => this.playHideAni());
@@ -147,9 +152,11 @@ export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
   override onResize(width: number, height: number): void {
     this.setSize(width, height);
     const [x, y] = [width / 2 + this.aside.x, height / 2 + this.aside.y];
-    this.grp_num.setPosition(Math.round(x - this.broad / 2), Math.round(y) - 32);
-    this.img_glow.setPosition(x - 280, y - 75);
-    this.grp_ani.setPosition(x - MIDDLE.x, y - MIDDLE.y);
+    const { size } = this;
+    for (const part of [this.grp_num, this.lab_addNum, this.img_glow, this.grp_ani]) part.scale = size;
+    this.grp_num.setPosition(Math.round(x - this.broad / 2), Math.round(y - 32 * size));
+    this.img_glow.setPosition(x - 280 * size, y - 75 * size);
+    this.grp_ani.setPosition(x - MIDDLE.x * size, y - MIDDLE.y * size);
   }
 
   private stop(): void {
