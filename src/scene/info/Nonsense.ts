@@ -16,7 +16,6 @@ export class Nonsense extends Group {
   constructor() {
     super();
     this.touchChildren = false;
-    this.setSize(0, 0);
     this.words.width = Nonsense.w - 2 * PADDING;
     this.words.setPosition(PADDING, PADDING);
   }
@@ -27,7 +26,7 @@ export class Nonsense extends Group {
     const high = this.words.textHeight + 2 * PADDING;
     const wide = Math.min(Nonsense.w, this.words.textWidth + 2 * PADDING);
     this.ground.setSize(wide, high).setPosition((Nonsense.w - wide) / 2, 0);
-    for (const part of [this.ground, this.words]) part.anchorOffsetY = high;
+    this.setSize(Nonsense.w, high).anchorOffsetY = high;
     this.visible = true;
     clock.cancel(this.timer);
     this.timer = clock.after(ms, () => (this.visible = false));
