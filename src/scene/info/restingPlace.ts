@@ -8,13 +8,14 @@ const LEAST = 36;
 const HIGH = 32;
 const GAP = 14;
 
-/** So many steps a number gives way at most. */
+/** So many steps a number gives way at most, and upwards. */
 const FAR = 4;
+const RISES = 2;
 /** Half steps to both sides. */
 const HALVES = Array.from({ length: 4 * FAR + 1 }, (_, at) => at / 2 - FAR);
 /** Steps aside, in widths, and away from the figure, in lines: the nearest first. Those towards it lead to its side and count twice. */
 const STEPS = HALVES.flatMap(aside => HALVES.map(away => ({ aside, away, far: Math.hypot(2 * aside, away < 0 ? 2 * away : away) })))
-  .filter(({ aside, away }) => away <= 2 && (Math.abs(aside) >= 1 || away >= 0))
+  .filter(({ aside, away }) => Math.abs(aside) >= 1 || away >= 0)
   .sort((a, b) => a.far - b.far);
 
 /**
@@ -38,7 +39,7 @@ export function asideOf(
   const falls = startY + stopY > 0;
   const line = falls ? height : -height;
   const placeAt = ({ aside, away }: (typeof STEPS)[number]): Box => ({ ...wish, x: wish.x + aside * width, y: wish.y + away * line });
-  const places = STEPS.filter(({ away }) => !falls || away >= 0).map(placeAt);
+  const places = STEPS.filter(({ away }) => (falls ? away >= 0 : away <= RISES)).map(placeAt);
   const free = (...taken: readonly Box[]): Box | undefined => places.find(one => taken.every(other => apart(one, other)));
   const reach = { x: wish.x - FAR * width, y: wish.y - FAR * height, width: (2 * FAR + 1) * width, height: (2 * FAR + 1) * height };
   const near = (box: Box | null): box is Box => !!box && !apart(box, reach);
