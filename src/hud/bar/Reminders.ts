@@ -240,10 +240,10 @@ export class Reminders implements WindowPart {
       },
     }),
     from(gd.player, { windowClosed: () => this.bar.soon(this.stand) }), // a new map closes many at once
-    // The window of first pieces opens by itself, until the player wants only the reminder.
+    // The window of first pieces opens by itself once the fight that brought one is over, until the player wants only the reminder.
     from(gd.activity, {
       singleLimitButton: (opens: unknown) =>
-        opens && gd.activity.lastFirstGetMsg?.status === 1 && turns.offer(firstPiece, () => firstPiece.open()),
+        opens && gd.activity.lastFirstGetMsg?.status === 1 && turns.offer(firstPiece, () => firstPiece.open(), true),
     }),
   ];
 

@@ -32,9 +32,10 @@ export function asideOf(
 ): readonly [x: number, y: number] {
   const [startX = 0, startY = 0] = row.startarr?.[0] ?? [];
   const [stopX = 0, stopY = 0] = row.stoparr?.[0] ?? [];
-  const size = (row.enlarge ?? 100) / 100;
-  const width = Math.max(LEAST, 2 * movie.anchorOffsetX) * size + GAP;
-  const height = HIGH * size * (row.hierarchy ? 1.3 : 1);
+  // Important ones pop up far larger than they rest.
+  const grown = ((row.enlarge ?? 100) / 100) * (row.hierarchy ? 1.3 : 1);
+  const width = Math.max(LEAST, 2 * movie.anchorOffsetX) * grown + GAP;
+  const height = HIGH * grown;
   const wish = { x: x + startX + stopX - width / 2, y: y + startY + stopY - height / 2, width, height };
   const falls = startY + stopY > 0;
   const line = falls ? height : -height;
