@@ -4,6 +4,7 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { QunxingModel } from '../../net/modules/QunxingModel';
+import { hearGoals } from '../../ui/hearGoals';
 import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
@@ -106,7 +107,7 @@ export class HuanJingTowerPanel extends withSkin(UIBase, HuanJingTowerPanelSkin)
     this.addAutoEventListener(() => illusionFund.open(), this.btn_fund);
 
     this.hear(gd.boss, { trial: this.showAll, trialRewards: this.showRewardHint });
-    this.hear(gd.activity, { goal: this.showActivityHint, goalBeside: this.showActivityHint });
+    hearGoals(this, this.showActivityHint, () => ACTIVITY);
     this.hear(gd.recharge, { purchases: this.showPack });
   }
 

@@ -5,6 +5,7 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { PAGE } from '../../ui/growthSlots';
+import { hearGoals } from '../../ui/hearGoals';
 import { type RewardItem, RewardRow } from '../../ui/RewardRow';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -49,7 +50,7 @@ function trial(row: ActivityGoalRow): RewardItem {
 /** The trials of the holy sword, as goals with rewards. */
 export class ShengJianShiLianPanel extends withSkin(UIBase, ShengJianShiLianSkin) {
   protected override myCreated(): void {
-    this.hear(gd.activity, { activity: this.showTrials, goal: this.showTrials, goalBeside: this.showTrials });
+    hearGoals(this, this.showTrials, () => TRIALS);
   }
 
   override refr(): void {

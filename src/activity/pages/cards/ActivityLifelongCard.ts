@@ -5,6 +5,7 @@ import { cm, gd, ncm } from '../../../core/live';
 import { horizontal, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { hearGoals } from '../../../ui/hearGoals';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { UIEffect } from '../../../ui/marks';
 import { type GoalFace, type RewardItem, RewardRow } from '../../../ui/RewardRow';
@@ -89,13 +90,8 @@ export class ActivityLifelongCard extends withSkin(ActivityPage, ActivityLifelon
 
   protected override myCreated(): void {
     super.myCreated();
-    const changed = (told?: { group: number }) => told?.group === this.actMsg.group && this.updateInfo();
-    this.hear(gd.activity, {
-      activity: (told?: { groupId: number }) => told?.groupId === this.actMsg.group && this.updateInfo(),
-      goal: changed,
-      goalBeside: changed,
-      lifelongCard: this.updateInfo,
-    });
+    hearGoals(this, this.updateInfo, () => LIFELONG_CARD);
+    this.hear(gd.activity, { lifelongCard: this.updateInfo });
     for (const list of [this.itemlist, this.daylist, this.list_reward]) list.selectable = false;
     this.addAutoEventListener(this.useCard, this.btn_buy);
   }

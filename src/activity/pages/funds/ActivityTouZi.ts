@@ -4,6 +4,7 @@ import { gd } from '../../../core/live';
 import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { hearGoals } from '../../../ui/hearGoals';
 import { UIEffect } from '../../../ui/marks';
 import { type GoalFace, HALF, halfRowParts } from '../../../ui/RewardRow';
 import { showClosed, showPrice } from '../../../ui/yuanButton';
@@ -70,12 +71,8 @@ export class ActivityTouZi extends withSkin(ActivityPage, ActivityTouZiSkin) {
     this.list_left.selectable = this.list_right.selectable = false;
     this.addAutoEventListener(() => ActivityModel.ins().send259(TIER, this.actMsg.id), this.btn_buy);
 
-    this.hear(gd.activity, {
-      activity: this.updateInfo,
-      goal: this.updateInfo,
-      goalBeside: this.updateInfo,
-      investmentTaken: this.updateInfo,
-    });
+    hearGoals(this, this.updateInfo);
+    this.hear(gd.activity, { investmentTaken: this.updateInfo });
     this.hear(gd.bag, { items: this.showLight });
   }
 

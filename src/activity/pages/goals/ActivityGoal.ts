@@ -6,6 +6,7 @@ import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import type { In } from '../../../net/records';
 import { flyToBag } from '../../../ui/flyToBag';
+import { hearGoals } from '../../../ui/hearGoals';
 import { ActivityPage } from '../ActivityPage';
 import { goalsOf, isListed } from '../goalRows';
 import { headParts, LIST, PAGE } from '../head';
@@ -28,14 +29,8 @@ export class ActivityGoal extends withSkin(ActivityPage, ActivityGoalSkin) {
     super.myCreated();
     this.list.selectable = false;
 
-    this.hear(gd.activity, {
-      goal: (data: In<4002>) => {
-        if (data.state === Reward.taken) this.celebrate(data);
-        this.updateInfo();
-      },
-      activity: this.updateInfo,
-      goalBeside: this.updateInfo,
-    });
+    this.hear(gd.activity, { goal: told => told.state === Reward.taken && this.celebrate(told) });
+    hearGoals(this, this.updateInfo);
   }
 
   protected override ask(): void {

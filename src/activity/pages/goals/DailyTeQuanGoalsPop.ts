@@ -1,8 +1,9 @@
 import type { ActivityGoalRow } from '../../../config/rows';
-import { cm, gd } from '../../../core/live';
+import { cm } from '../../../core/live';
 import { Reward } from '../../../core/Reward';
 import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
+import { hearGoals } from '../../../ui/hearGoals';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import type { GoalFace } from '../../../ui/RewardRow';
 import { privilegeGoals } from '../../doors';
@@ -41,7 +42,7 @@ export class DailyTeQuanGoalsPop extends withSkin(PopUpBase, DailyTeQuanGoalsPop
     this.showRect();
     this.list.selectable = false;
 
-    this.hear(gd.activity, { activity: this.fill, goal: this.fill, goalBeside: this.fill });
+    hearGoals(this, this.fill, () => privilegeGoals.neededBy(this));
   }
 
   override refr(): void {

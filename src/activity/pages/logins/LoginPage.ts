@@ -1,12 +1,11 @@
 import type { ActivityGoalRow } from '../../../config/rows';
-import { gd } from '../../../core/live';
 import { Reward } from '../../../core/Reward';
 import type { Button } from '../../../engine/Button';
 import type { List } from '../../../engine/List';
 import { horizontal } from '../../../engine/layouts';
 import type { Part } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
-import type { In } from '../../../net/records';
+import { hearGoals } from '../../../ui/hearGoals';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { UIEffect } from '../../../ui/marks';
 import { BoxUtil } from '../../../util/BoxUtil';
@@ -30,10 +29,7 @@ export class LoginPage extends ActivityPage {
 
   protected override myCreated(): void {
     super.myCreated();
-    // The page chooses a day again, so it hears only its own news: a fight brings those of others every second.
-    const changed = ({ activityId }: In<4002> | In<4012>) => activityId === this.actMsg.id && this.updateInfo();
-    const arrived = ({ groupId }: { groupId: number }) => groupId === this.actMsg.group && this.updateInfo();
-    this.hear(gd.activity, { activity: arrived, goal: changed, goalBeside: changed });
+    hearGoals(this, this.updateInfo);
   }
 
   /** Shows the reward of a goal and what its button can do. */

@@ -7,6 +7,7 @@ import type { List } from '../../../engine/List';
 import { tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { activityOf } from '../../../ui/activityOf';
+import { hearGoals } from '../../../ui/hearGoals';
 import type { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import { BoxUtil } from '../../../util/BoxUtil';
@@ -87,8 +88,11 @@ const loginWindow = (name: string, layout: Layout) =>
       this.prize.scale = 1.66;
       this.addChild(this.lastDay).setPosition(...layout.last);
 
-      const redraw = () => showDays(this, activityOf(this));
-      this.hear(gd.activity, { activity: redraw, goal: redraw, goalBeside: redraw });
+      hearGoals(
+        this,
+        () => showDays(this, activityOf(this)),
+        () => activityOf(this)?.id,
+      );
     }
 
     override refr(): void {
@@ -141,7 +145,7 @@ export class ActivityLoginDaysPage extends withSkin(ActivityPage, ActivityLoginD
     this.prize.scale = 1.66;
     this.addChild(this.lastDay).setPosition(GRID.x + 2 * GRID.step, GRID.y + GRID.row);
 
-    this.hear(gd.activity, { activity: this.updateInfo, goal: this.updateInfo, goalBeside: this.updateInfo });
+    hearGoals(this, this.updateInfo, () => this.actMsg.id);
   }
 
   protected override updateInfo(): void {

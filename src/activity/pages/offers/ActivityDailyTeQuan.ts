@@ -4,6 +4,7 @@ import { Reward } from '../../../core/Reward';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import { hearGoals } from '../../../ui/hearGoals';
 import { SIZE } from '../../../ui/item/BagEquipRender';
 import { cellOf } from '../../../ui/item/cells';
 import { showYuan } from '../../../ui/yuanButton';
@@ -65,7 +66,8 @@ export class ActivityDailyTeQuan extends withSkin(OfferWindow, ActivityDailyTeQu
     this.list_goals.selectable = false;
     this.addAutoEventListener(() => privilegeGoals.toggle(this.activityId, this.goals), this.btn_all);
 
-    this.hear(gd.activity, { dailyRecharge: this.updateInfo, goal: this.showGoals, goalBeside: this.showGoals });
+    hearGoals(this, this.showGoals, () => this.activityId);
+    this.hear(gd.activity, { dailyRecharge: this.updateInfo });
   }
 
   override refr(): void {

@@ -2,6 +2,7 @@ import type { ActivityGoalRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
 import { Reward } from '../../../core/Reward';
 import { skin, withSkin } from '../../../engine/skin';
+import { hearGoals } from '../../../ui/hearGoals';
 import { met } from '../../../ui/words';
 import { Logic } from '../../../util/Logic';
 import { goalRecord } from '../goalRows';
@@ -34,7 +35,7 @@ export class ActivityLimitSur extends withSkin(OfferWindow, ActivityLimitSurSkin
     super.myCreated();
     this.addAutoEventListener(() => Logic.openPay(), this.btn_pay);
 
-    this.hear(gd.activity, { activity: this.updateInfo, goal: this.updateInfo, goalBeside: this.updateInfo });
+    hearGoals(this, this.updateInfo, () => ACTIVITY);
     this.hear(gd.recharge, { payments: this.showTotal });
   }
 

@@ -2,6 +2,7 @@ import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { activityOf } from '../../../ui/activityOf';
+import { hearGoals } from '../../../ui/hearGoals';
 import { plain } from '../../../ui/words';
 import { Html } from '../../../util/Html';
 import { ink } from '../../../util/logic/colours';
@@ -25,7 +26,7 @@ const byRank = (one: ActivityGoalRow, other: ActivityGoalRow): number =>
 export class ActivityOneChargeRew extends withSkin(RowsWindow, skin('ActivityOneChargeRewSkin', { ...ROWS, parts: rowsWindowParts })) {
   protected override myCreated(): void {
     super.myCreated();
-    this.hear(gd.activity, { goal: this.showGoals, goalBeside: this.showGoals });
+    hearGoals(this, this.showGoals, () => this.activity?.id);
     this.hear(gd.recharge, { payments: this.showTotal });
   }
 

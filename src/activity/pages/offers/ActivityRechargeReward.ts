@@ -2,8 +2,9 @@ import type { Cell } from '../../../config/cm';
 import { Item } from '../../../config/item';
 import type { ActivityRow } from '../../../config/rows';
 import { splitCosts } from '../../../config/split';
-import { cm, gd } from '../../../core/live';
+import { cm } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
+import { hearGoals } from '../../../ui/hearGoals';
 import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { paymentRewards } from '../../doors';
@@ -39,7 +40,7 @@ export class ActivityRechargeReward extends withSkin(
     super.myCreated();
     this.list.selectable = false;
 
-    this.hear(gd.activity, { activity: this.updateInfo, goal: this.updateInfo, goalBeside: this.updateInfo });
+    hearGoals(this, this.updateInfo, () => this.actMsg.id);
   }
 
   protected override showPage(): void {

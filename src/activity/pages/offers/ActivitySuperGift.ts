@@ -1,8 +1,9 @@
 import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
-import { cm, gd } from '../../../core/live';
+import { cm } from '../../../core/live';
 import { Reward } from '../../../core/Reward';
 import { skin, withSkin } from '../../../engine/skin';
 import { activityOf } from '../../../ui/activityOf';
+import { hearGoals } from '../../../ui/hearGoals';
 import { Html } from '../../../util/Html';
 import { ink } from '../../../util/logic/colours';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
@@ -58,10 +59,11 @@ export class ActivitySuperGift extends withSkin(RowsWindow, ActivitySuperGiftSki
     super.myCreated();
     loopClip('superGift1Eff', this.grp_ani, { x: EFFECT.x - this.grp_ani.x, y: EFFECT.y - this.grp_ani.y, covers: true });
 
-    const changed = () => {
-      if (this.activity) this.showGoals(this.activity);
-    };
-    this.hear(gd.activity, { activity: changed, goal: changed, goalBeside: changed });
+    hearGoals(
+      this,
+      () => this.showGoals(this.activity!),
+      () => this.activity?.id,
+    );
   }
 
   override refr(): void {

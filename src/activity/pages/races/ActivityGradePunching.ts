@@ -6,6 +6,7 @@ import { horizontal, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import type { In } from '../../../net/records';
+import { hearGoals } from '../../../ui/hearGoals';
 import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
@@ -109,9 +110,8 @@ export class ActivityGradePunching extends withSkin(ActivityPage, ActivityGradeP
     this.hear(gd.activity, {
       ranks: ({ groupId }: In<4005>) => groupId === this.actMsg.group && this.updateInfo(),
       ownRank: this.updateInfo,
-      goal: this.showPaymentDot,
-      goalBeside: this.showPaymentDot,
     });
+    hearGoals(this, this.showPaymentDot, () => PAYMENTS);
     this.hear(gd.recharge, { payments: this.showPaymentDot });
     this.list.selectable = this.item_list.selectable = false;
     this.addAutoEventListener(() => raceRanking.open(this.actMsg), this.btn_look);

@@ -6,6 +6,7 @@ import { clock } from '../../../../engine/clock';
 import { horizontal, ring } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import type { In } from '../../../../net/records';
+import { hearGoals } from '../../../../ui/hearGoals';
 import { BagEquipRender48bg1 } from '../../../../ui/item/cells';
 import { showYuan } from '../../../../ui/yuanButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
@@ -66,11 +67,8 @@ export class ActivityBaoJiDial extends withSkin(DrawPage, ActivityBaoJiDialSkin)
 
   protected override myCreated(): void {
     super.myCreated();
-    const { updateInfo, showResult } = this;
-    this.hear(gd.activity, {
-      ...{ newCrit: updateInfo, activity: updateInfo, goal: updateInfo, goalBeside: updateInfo },
-      newCritResult: showResult,
-    });
+    hearGoals(this, this.updateInfo);
+    this.hear(gd.activity, { newCrit: this.updateInfo, newCritResult: this.showResult });
     this.countReward.selectable = this.showReward.selectable = false;
     this.spin = new WheelSpin(this.point, SLOTS, [this.btnPay], FIRST);
     this.spin.rotation = -FIRST;

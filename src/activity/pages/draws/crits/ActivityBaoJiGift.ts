@@ -7,6 +7,7 @@ import { horizontal, ring } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { loop } from '../../../../hud/loop';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { hearGoals } from '../../../../ui/hearGoals';
 import { offerHelp } from '../../../../ui/help';
 import { showClosed, showPrice } from '../../../../ui/yuanButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
@@ -54,14 +55,8 @@ export class ActivityBaoJiGift extends withSkin(DrawPage, ActivityBaoJiGiftSkin)
 
   protected override myCreated(): void {
     super.myCreated();
-    const { updateInfo } = this;
-    this.hear(gd.activity, {
-      crit: updateInfo,
-      activity: updateInfo,
-      goal: updateInfo,
-      goalBeside: updateInfo,
-      critResult: this.showResult,
-    });
+    hearGoals(this, this.updateInfo);
+    this.hear(gd.activity, { crit: this.updateInfo, critResult: this.showResult });
     gd.angler.firstOpenBaoJiGift = false;
     this.countReward.selectable = this.showReward.selectable = false;
     this.spin = new WheelSpin(this.point, SLOTS, [this.btnGo, this.btnPay]);

@@ -5,6 +5,7 @@ import { cm, gd } from '../../../../core/live';
 import { ItemRenderer } from '../../../../engine/List';
 import { horizontal } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
+import { hearGoals } from '../../../../ui/hearGoals';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Logic } from '../../../../util/Logic';
@@ -95,7 +96,8 @@ export class ActivityWelfareBoxPanel extends withSkin(ActivityPage, ActivityWelf
     super.myCreated();
     this.list.selectable = false;
 
-    this.hear(gd.activity, { mergedShop: this.updateInfo, goal: this.updateInfo, goalBeside: this.updateInfo });
+    hearGoals(this, this.updateInfo);
+    this.hear(gd.activity, { mergedShop: this.updateInfo });
     this.hear(gd.recharge, { payments: this.updateInfo });
   }
 

@@ -7,6 +7,7 @@ import { ItemRenderer } from '../../../../engine/List';
 import { horizontal, vertical } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { hearGoals } from '../../../../ui/hearGoals';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { Logic } from '../../../../util/Logic';
 import type { GoalBean } from '../../../ActivityData';
@@ -125,7 +126,8 @@ export class ActivityMidAutumn extends withSkin(ActivityPage, ActivityMidAutumnS
       this.showTasks();
     });
 
-    this.hear(gd.activity, { activity: this.updateInfo, goal: this.updateInfo, goalBeside: this.updateInfo, mergedShop: this.updateInfo });
+    hearGoals(this, this.updateInfo);
+    this.hear(gd.activity, { mergedShop: this.updateInfo });
     this.hear(gd.recharge, { payments: this.updateInfo });
   }
   protected override showPage(): void {

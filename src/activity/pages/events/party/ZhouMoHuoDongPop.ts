@@ -7,6 +7,7 @@ import { ItemRenderer } from '../../../../engine/List';
 import { horizontal, vertical } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
+import { hearGoals } from '../../../../ui/hearGoals';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
 import { type GoalFace, type RewardItem, RewardRow } from '../../../../ui/RewardRow';
@@ -166,7 +167,8 @@ export class ZhouMoHuoDongPop extends withSkin(ActivityPage, ZhouMoHuoDongSkin) 
     this.listen(this.list_days, 'change', () => this.showDay());
     this.addAutoEventListener(() => this.day && ActivityModel.ins().send287(this.actMsg.id, this.day.index), this.btn_get);
 
-    this.hear(gd.activity, { goal: this.updateInfo, goalBeside: this.updateInfo, weekend: this.updateInfo, activity: this.showDay });
+    hearGoals(this, this.updateInfo);
+    this.hear(gd.activity, { weekend: this.updateInfo });
   }
 
   protected override ask(): void {

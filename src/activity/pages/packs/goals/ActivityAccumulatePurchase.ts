@@ -11,6 +11,7 @@ import { horizontal } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { UIPlayerAnimation } from '../../../../scene/preview/UIPlayerAnimation';
+import { hearGoals } from '../../../../ui/hearGoals';
 import { WINDOW_ACTS } from '../../../../ui/item/CellRecord';
 import { BagEquipRender40, ExtraEffBagEquipRender } from '../../../../ui/item/cells';
 import { showPrice } from '../../../../ui/yuanButton';
@@ -172,7 +173,7 @@ export class ActivityAccumulatePurchase extends withSkin(PackPage, ActivityAccum
     super.myCreated();
     this.list_goals.selectable = false;
 
-    this.hear(gd.activity, { activity: this.showGoals, goal: this.showGoals, goalBeside: this.showGoals });
+    hearGoals(this, this.showGoals);
   }
 
   protected override showPage(): void {

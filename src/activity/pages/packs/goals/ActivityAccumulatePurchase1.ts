@@ -1,5 +1,6 @@
 import { rowsOf } from '../../../../config/cm';
-import { cm, gd } from '../../../../core/live';
+import { cm } from '../../../../core/live';
+import { hearGoals } from '../../../../ui/hearGoals';
 import type { RewardItem } from '../../../../ui/RewardRow';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Logic } from '../../../../util/Logic';
@@ -15,7 +16,7 @@ export class ActivityAccumulatePurchase1 extends ActivityCountGift {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.hear(gd.activity, { activity: this.updateInfo, goal: this.updateInfo, goalBeside: this.updateInfo });
+    hearGoals(this, this.updateInfo);
   }
 
   protected override findPacks(): PurchaseRow[] {
