@@ -593,6 +593,23 @@ test('such a list among rows scrolls in its place, and what stands below stays',
   expect([seen(12), seen(12)]).toEqual([few, few]);
 });
 
+test('such a list stands where its page puts it, each time that it is filled', () => {
+  const page = stage.addChild(new Group()).setSize(400, 100);
+  const list = page.addChild(new List(Thing, tile({ rows: 1, gap: 0 })));
+  const seen = [12, 12, 4, 12].map(count => {
+    list.data = Array.from({ length: count }, (_, at) => at);
+    list.x = count > 4 ? 10 : 100;
+    stage.settle();
+    return [list.localToGlobal().x, list.parent!.x + list.parent!.width];
+  });
+  expect(seen).toEqual([
+    [10, 400],
+    [10, 400],
+    [100, 400],
+    [10, 400],
+  ]);
+});
+
 test('running text stays within its height, smaller than is good to read if it must', () => {
   const label = stage.addChild(new Label({ text: '长'.repeat(90), size: 14, wrap: true })).setSize(200, 40);
   stage.settle();

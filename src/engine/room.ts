@@ -39,6 +39,26 @@ function roomIn(group: Group): Pick<Box, 'right' | 'bottom'> {
   return { right, bottom };
 }
 
+/** The window of a list that has got too long. Pages know nothing of it: where they put the list, the window goes, up to the same end. */
+class Room extends Scroller {
+  /** A list past its beginning has been put there by its page. */
+  override bounces = false;
+
+  override arrange(): void {
+    const { x, y } = this.viewport!;
+    if (x > 0) {
+      if (this.horizontal) this.width += this.x - x;
+      this.x = x;
+    }
+    if (y > 0) {
+      if (this.vertical) this.height += this.y - y;
+      this.y = y;
+    }
+    if (x > 0 || y > 0) this.viewport!.setPosition(Math.min(x, 0), Math.min(y, 0));
+    super.arrange();
+  }
+}
+
 /** Lets a list scroll whose cells would run under a control or out of their page. */
 function keepInRoom(list: List): void {
   const { parent, x, y, scaleX: scale, cells } = list;
@@ -58,7 +78,7 @@ function keepInRoom(list: List): void {
   const bottom = Math.min(edge.bottom, ...covered.filter(control => !isBeside(control)).map(control => control.y - GAP));
   if (right < first.right || bottom < first.bottom) return; // not even one has room there
   const end = { x: Math.max(...places.map(place => place.right)), y: Math.max(...places.map(place => place.bottom)) };
-  const window = new Scroller();
+  const window = new Room();
   window.horizontal = end.x > right;
   window.vertical = end.y > bottom;
   parent.addChildAt(window, parent.getChildIndex(list));

@@ -129,7 +129,7 @@ export class FensiFuliDialog extends withSkin(PopUpBase, FenSiFuLiSkin) {
     StoreModel.ins().send2(SHOP);
     const gifts = BoxUtil.getItemOrBox(cm.global[Rows.gift]?.value);
     this.list.data = gifts.map(item => Object.assign(item, { iconBg: 'equip_grid1' }));
-    this.list.x = (this.grp_kffl.width - 78 * gifts.length + 18) / 2;
+    this.list.x = Math.max(0, (this.grp_kffl.width - 78 * gifts.length + 18) / 2);
     this.showGift();
   }
 
