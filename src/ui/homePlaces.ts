@@ -178,7 +178,8 @@ class HomePlaces {
     // Columns are kept clear as a whole, but what stands behind their free room can be read; not under the dark bands of their lines.
     const lines = [...this.passing.keys()].filter(view => view.stage).flatMap(view => said(view, stage));
     const bands = lines.map(line => ({ ...line, x: line.x - BAND, width: line.width + 2 * BAND }));
-    return [...home.flatMap(view => said(view, stage)), ...this.words, ...bands, ...guests];
+    const wholes = views('whole').map(view => boxOf(view));
+    return [...home.flatMap(view => said(view, stage)), ...wholes, ...this.words, ...bands, ...guests];
   }
 
   /** Windows that show something, and not only for a moment. */
