@@ -423,7 +423,10 @@ export const bagHandlers: Handlers = {
   10052: tidy,
   10004(player, [count, itemId, lid, wanted]: [number, number, number, number]) {
     const stack = player.character.bag.find(one => (lid ? one.lid === lid : one.itemId === itemId && one.count >= count));
-    if (!stack || count < 1 || stack.count < count) return refuse(player, '没有可用的物品');
+    if (!stack || count < 1 || stack.count < count) {
+      player.lacks = itemId;
+      return itemId ? undefined : refuse(player, '没有可用的物品');
+    }
     const row = itemRow(player.zone.content, stack.itemId);
     const used = USES[row[Item.useType] ?? 0]?.(player, String(row[Item.useParam] ?? ''), count, wanted, stack) ?? false;
     if (used === true) take(player, stack, count);

@@ -102,7 +102,9 @@ export const fishHandlers: Handlers = {
     const next = rowOf(player, pond.level + 1);
     const goals = player.zone.content.tables.goals as Record<number, { count: number }>;
     const isReady = tasksOf(player, pond.level + 1).every(({ goalId, curCount }) => curCount >= goals[goalId]!.count);
-    if (!next || !isReady || !pay(player, next.cost ?? '')) return;
+    if (!next) return;
+    if (!isReady) return refuse(player, '升级目标还未完成');
+    if (!pay(player, next.cost ?? '')) return;
     pond.level++;
     tell(player);
   },

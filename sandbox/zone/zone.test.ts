@@ -171,7 +171,7 @@ it('says why nothing comes of a request', async () => {
   client.ask(212003);
   expect(await client.hear(7002)).toMatch(/不足$/);
   client.ask(10004, 1, zone.content.id('item', '回城卷'), 0, 0);
-  expect(await client.hear(7002)).toBe('没有可用的物品');
+  expect(await client.hear(7002)).toBe('回城卷不足');
 });
 
 it('fills stacks up when the bag is tidied, and loses nothing', async () => {

@@ -142,7 +142,7 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
   widen(by: number): void {
     this.width += by;
     this.group_page.width += by;
-    if (this.scro?.vertical) this.scro.x += by;
+    if (this.scro?.vertical) for (const part of [this.scro, this.more]) part.x += by;
     this.takePlace();
   }
 
