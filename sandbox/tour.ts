@@ -24,9 +24,10 @@ import { joinGame, pass } from './joined';
 
 /** What the tour doesn't report, with the reason. */
 const ACCEPTED: Record<string, RegExp> = {
-  'only the links in what was said do something': /(H5ChatMsgRender\/Group\/Label|XunBaoLogItem\d*\/txt_line) changes nothing/,
+  'only the links in what was said do something': /(ChatMsgRender\d*(\/Group)?\/Label|XunBaoLogItem\d*\/txt_line) changes nothing/,
   'only its leaders write the notice of a guild': /UnionPopInfo\/scro_notice changes nothing/,
   'a box without icons says how to fill it': /window 570 .* shows nothing/,
+  'each run of the puzzle mixes its tiles anew': /window 553 opens again /,
   'the life of a target waits until no window is open': /window 199 .* shows nothing/,
   'only a page has a clipboard': /document is not defined.*copyOnPage/,
   'the choice that has to be made first stands open already':

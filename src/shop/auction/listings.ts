@@ -1,6 +1,7 @@
 import { Item } from '../../config/item';
 import { splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
+import type { Button } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BourseModel } from '../../net/modules/BourseModel';
@@ -58,15 +59,16 @@ export class PaimaiMyDoingPop extends withSkin(UIBase, skin('PaimaiMyDoingPopSki
 }
 
 const SORT = { h: 32, look: 'quiet' } as const;
+const HEADS = { time: '剩余时间', now: '当前价', once: '一口价' } as const;
 const PaimaiWorldPopSkin = skin('PaimaiWorldPopSkin', {
   ...SUB_PAGE,
   parts: {
     ...listParts,
     scro_list: { at: [X, 40], w: ROW_WIDTH, h: SUB_PAGE.h - 40 },
     list_select: { at: [0, 0], cell: SideTab, layout: vertical({ gap: 6 }) },
-    group_time: { ...SORT, kind: 'button', at: [X, 0], w: 112, text: '剩余时间' },
-    group_now: { ...SORT, kind: 'button', at: [X + 118, 0], w: 96, text: '当前价' },
-    group_once: { ...SORT, kind: 'button', at: [X + 220, 0], w: 96, text: '一口价' },
+    group_time: { ...SORT, kind: 'button', at: [X, 0], w: 112, text: HEADS.time },
+    group_now: { ...SORT, kind: 'button', at: [X + 118, 0], w: 96, text: HEADS.now },
+    group_once: { ...SORT, kind: 'button', at: [X + 220, 0], w: 96, text: HEADS.once },
     btn_career: { ...SORT, at: [X + 322, 0], w: 92, text: '职业 ▾' },
     btn_rank: { ...SORT, at: [X + 420, 0], w: 92, text: '阶数 ▾' },
     btn_record: { ...SORT, at: [X + 518, 0], w: 98, text: '行会记录' },
@@ -116,8 +118,7 @@ export class PaimaiWorldPop extends withSkin(PaimaiMyDoingPop, PaimaiWorldPopSki
   protected override myCreated(): void {
     super.myCreated();
     const { paimai } = gd;
-    for (const [by, button] of Object.entries({ time: this.group_time, now: this.group_now, once: this.group_once }))
-      this.addAutoEventListener(() => this.sortBy(by as keyof typeof ORDERS), button);
+    for (const [by, button] of this.heads) this.addAutoEventListener(() => this.sortBy(by), button);
     this.group_time.enabled = paimai.selectTab === PaimaiRadio.WORLD;
     this.btn_record.visible = paimai.selectTab === PaimaiRadio.UNION;
     this.addAutoEventListener(() => guildSaleRecords.open(), this.btn_record);
@@ -138,6 +139,14 @@ export class PaimaiWorldPop extends withSkin(PaimaiMyDoingPop, PaimaiWorldPopSki
       this.category = values[this.list_select.selectedIndex] ?? 0;
       this.showList();
     });
+  }
+
+  private get heads(): [keyof typeof ORDERS, Button][] {
+    return [
+      ['time', this.group_time],
+      ['now', this.group_now],
+      ['once', this.group_once],
+    ];
   }
 
   protected override ask(): void {
@@ -163,6 +172,7 @@ export class PaimaiWorldPop extends withSkin(PaimaiMyDoingPop, PaimaiWorldPopSki
 
   private sortBy(by: keyof typeof ORDERS): void {
     this.order = { by, sign: this.next[by] };
+    for (const [head, button] of this.heads) button.label = HEADS[head] + (head === by ? (this.next[by] > 0 ? ' ▴' : ' ▾') : '');
     this.next[by] *= -1;
     this.showList();
     this.scro_list.scrollV = 0;
