@@ -4,6 +4,7 @@ import type { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import type { AnimalEntity } from '../../scene/AnimalEntity';
 import type { Monster } from '../../scene/Monster';
+import { homePlaces } from '../../ui/homePlaces';
 import { UIBase } from '../../ui/UIBase';
 import { BossBloodView } from './BossBloodView';
 import { BossBloodView2 } from './BossBloodView2';
@@ -33,6 +34,7 @@ export class BloodMainView extends withSkin(UIBase, skin('BloodMainViewSkin', { 
   rollon(): void {}
 
   protected override myCreated(): void {
+    homePlaces.spare(this);
     this.every(WATCH, () => this.watch());
   }
 
