@@ -109,6 +109,14 @@ it('puts the own character right at once, queues the others and forgets stranger
   expect(applied).toEqual([['moveTo', { lid: OTHER, x: 5, y: 6 }, 2]]);
 });
 
+it('lets somebody whom a view brings take the steps that come before the next picture', () => {
+  enterMap();
+  control.update(67001, { addMonsters: [{ lid: STRANGER }] });
+  control.update(68004, { lid: STRANGER, x: 1, y: 1 });
+  control.Tick();
+  expect(applied.map(([name]) => name)).toEqual(['updateView', 'moveTo']);
+});
+
 it('keeps what waits over a change of maps, and drops it without a map', () => {
   enterMap();
   control.update(67008, 1);

@@ -131,12 +131,17 @@ export class ARPGEntityControl implements IObserver, ScenePump {
     return this.mActorHandleQueue.some(({ type, msg }) => type === DEATH && (msg as In<69006>).lid.equals(lid));
   }
 
-  /** The own character is put right at once; the others wait their turn. Who isn't known yet stays where he is. */
+  /** The own character is put right at once; the others wait their turn. Nobody knows who isn't there and doesn't come. */
   private move(id: number, record: In<68004>): void {
-    const entity = emIns.getEntity(record.lid.toString());
-    if (!entity) return;
-    if (entity === emIns.firstPlayer) entity.setPosition(record.x, record.y);
-    else this.queue(id, record);
+    const key = record.lid.toString();
+    const entity = emIns.getEntity(key);
+    if (entity && entity === emIns.firstPlayer) entity.setPosition(record.x, record.y);
+    else if (entity || this.isComing(key)) this.queue(id, record);
+  }
+
+  /** Whether the view that brings somebody still waits: without his first steps he would stand in a wrong place. */
+  private isComing(key: string): boolean {
+    return this.mActorHandleQueue.some(({ msg }) => [...entitiesIn(msg)].includes(key));
   }
 
   private enterMap(record: In<67009>): void {
