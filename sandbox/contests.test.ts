@@ -17,6 +17,7 @@ import { AlertDlgManager } from '../src/ui/AlertDialog';
 import { Logic } from '../src/util/Logic';
 import { hideAllPopup } from '../src/util/logic/links';
 import { all, joinGame, open, pass, press } from './joined';
+import type { Line } from './line';
 import { Camp } from './zone/Body';
 import { strike } from './zone/fight';
 import type { Player } from './zone/Player';
@@ -46,12 +47,13 @@ const Window = { matches: 664, hub: 318, ladder: 590 } as const;
 
 let stage: Stage;
 let zone: Zone;
+let line: Line;
 const player = (): Player => zone.online[0]!;
 
 beforeAll(() => {
   for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockReturnValue();
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-25T12:00:00Z') });
-  ({ zone, stage } = joinGame(true));
+  ({ zone, stage, line } = joinGame(true));
   zone.level(LEVEL);
   zone.give('元宝', 100_000);
   UnionModel.ins().send4(GUILD, 1, true, 1);
@@ -173,6 +175,19 @@ it('tells those whom the zone plays as players: auto-fight, which takes only the
   live(20_000);
   expect(player().world.monsters.map(({ name }) => name)).toEqual(expect.arrayContaining(named.slice(1)));
   expect([named.length > 1, verdict(793)]).toEqual([true, '胜']);
+});
+
+it('waits for a fighter who has lost the line for more than a minute, and tells him how the match stands by then', () => {
+  travel(inHub('群雄逐鹿'));
+  const fighter = player();
+  const [foe] = fighter.world.monsters;
+  line.cut();
+  live(70_000);
+  foe!.hp = 1;
+  strike(fighter, foe!, 10101, zone.now);
+  tap('重 连');
+  live(3000);
+  expect([player() === fighter, all('我方 20').length]).toEqual([true, 1]);
 });
 
 const stones = () => heldBy(player(), '强化石');

@@ -29,6 +29,8 @@ export class Player implements Body {
   session?: Session;
   /** When the connection was lost; 0 while there is one. */
   lostAt = 0;
+  /** Until then a match waits for it, or the word how that has ended: so long it stands there without its connection. */
+  awaitedUntil = 0;
   /** Stands on its map: between the map's name and the map login it does not. */
   present = false;
   /** Has stood on a map since it came into the game: who loses the line on a journey only comes back. */

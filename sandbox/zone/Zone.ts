@@ -337,7 +337,7 @@ export class Zone {
     this.day = midnight;
     for (const player of this.players.values()) {
       player.tick(now);
-      if (!player.lostAt || now - player.lostAt < LINGER) continue;
+      if (!player.lostAt || now < Math.max(player.lostAt + LINGER, player.awaitedUntil)) continue;
       player.world.remove(player);
       this.players.delete(player.lid);
       happens('vanishes', player);

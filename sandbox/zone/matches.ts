@@ -43,8 +43,9 @@ const matches = new WeakMap<Player, Match>();
 const fought = new WeakMap<Player, Match>();
 /** Where matches were fought. */
 const rings = new Set<number>();
-/** What somebody hears as soon as he is home. */
+/** What somebody hears as soon as he is home, and how long that waits for him. */
 const results = new WeakMap<Player, () => void>();
+const NEWS = 600_000;
 const isFighting = (player: Player): boolean => matches.has(player);
 /** Why somebody can't be called to a match now. */
 export function hindrance(player: Player): string | undefined {
@@ -120,6 +121,7 @@ export function startMatch(rules: Rules, players: readonly Player[], holder = pl
     matches.set(player, match);
     player.send(126037, Camp.own);
     zone.travel(player, rules.map, undefined, undefined, holder);
+    player.awaitedUntil = world.ends;
   }
 }
 
@@ -169,6 +171,7 @@ function end(match: Match, won: boolean): void {
 export function goHome(player: Player, tell: () => void, home = player.zone.home): void {
   player.relive(true);
   results.set(player, tell);
+  player.awaitedUntil = player.zone.now + NEWS;
   player.zone.travel(player, home);
 }
 
@@ -176,12 +179,16 @@ export function goHome(player: Player, tell: () => void, home = player.zone.home
 function arrive(player: Player): void {
   const tell = results.get(player);
   results.delete(player);
-  if (tell) player.conclude(tell);
+  if (tell) {
+    player.awaitedUntil = 0;
+    player.conclude(tell);
+  }
   const match = matches.get(player);
   const last = match ?? fought.get(player);
   if (last?.world === player.world) last.rules.show(player, last);
   else if (match) {
     matches.delete(player);
+    player.awaitedUntil = 0;
     if (match.world.players.length) match.fighters.get(player)!.hasLeft = true;
     else end(match, false);
   }

@@ -59,6 +59,7 @@ export class H5NestCtrl extends withSkin(HudPage, H5NestCtrlSkin) {
       this.showMonsters(wave);
       this.showWave(wave);
     }
+    this.showHurts();
     this.countTo(this.instanceEnd, left => {
       this.txt_time.text = `副本倒计时：${left}`;
     });
@@ -66,7 +67,8 @@ export class H5NestCtrl extends withSkin(HudPage, H5NestCtrlSkin) {
 
   /** Who fights with others sees below the page how much each of them does; beside it on phones, where the thumb needs the room below. */
   private showHurts(): void {
-    if (!this.hurts && (gd.nest.nestTeamHurtData?.length ?? 0) > 1) {
+    const isTeam = (gd.nest.nestTeamHurtData?.length ?? 0) > 1;
+    if (!this.hurts && isTeam) {
       const hurts = this.addChild(new NestTeamHurtRankList());
       this.hurts = hurts;
       this.keep({ dispose: () => hurts.preDis() });
@@ -75,6 +77,7 @@ export class H5NestCtrl extends withSkin(HudPage, H5NestCtrlSkin) {
     }
     const { hurts } = this;
     if (!hurts) return;
+    hurts.visible = isTeam;
     if (Capability.mobileUI) hurts.setPosition(this.width + GAP, this.height - hurts.height);
     else hurts.y = this.height + GAP;
   }
