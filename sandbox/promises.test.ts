@@ -73,6 +73,8 @@ it.each<[what: string, request: number, fields: unknown[], now: Cell, before?: C
   ['the fit of all mounts', 210001, [], told('zhanlingup', 1)],
   ['the war spirit', 210015, [], told('zhanlingtwo', 1)],
   ['the flying sword', 339001, [], told('feijian', 1)],
+  ['a talent', 323001, [1, 1], told('tianf', 1, 1, 1, 1)],
+  ['a fate', 8096, [11], told('mingge', 1, 1)],
 ])('gives for %s what its page promises', (_, request, fields, now, before) => {
   const [was, power] = [present(), gd.player.power];
   ask(request, ...fields);

@@ -5,6 +5,9 @@ const RAISES = { 生命: [1], 攻击: [4, 5], 防御: [6, 7] } as const;
 export type Blessing = { readonly [What in keyof typeof RAISES]?: number };
 
 const entries = (blessing: Blessing) => Object.entries(blessing) as [keyof typeof RAISES, number][];
+/** So many times as much. */
+export const times = (blessing: Blessing, factor: number): Blessing =>
+  Object.fromEntries(entries(blessing).map(([what, value]) => [what, value * factor]));
 /** What it gives in words, and as tables hold it. */
 export const wordsOf = (blessing: Blessing): string =>
   entries(blessing)

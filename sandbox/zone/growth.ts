@@ -80,6 +80,17 @@ const SYSTEMS: readonly ((tables: Tables, character: Character) => (Gains | fals
     const locks = splitNum(at(feijian_skill, Number(at(feijian_genre, genre?.id ?? 0)?.buffs))?.showLock);
     return [row, ...splitNum(row?.buffs).flatMap((buff, skill) => (locks[skill]! <= swordLevel ? { buff } : []))];
   },
+  ({ tianf }, { talents }) =>
+    entries(talents?.pages[talents.inEffect]).map(([node, level]) =>
+      Object.values(at(tianf, talents!.inEffect) ?? {})
+        .map(panel => at(panel, node, level))
+        .find(Boolean),
+    ),
+  ({ mingge }, { fate }) => {
+    const chosen = entries(fate?.chosen).map(([, { id }]) => id);
+    const fates = Object.values(mingge as Record<number, object>).flatMap(kind => Object.values(kind) as NonNullable<Row>[]);
+    return fates.filter(({ id }) => chosen.includes(Number(id)));
+  },
   ({ jx_rank }, { reputation }) => [at(jx_rank, reputation?.rank ?? 0)],
   ({ yushoupu }, { hasBeastBook }) => (hasBeastBook ? (Object.values(yushoupu!) as Gains[]) : []),
   ({ gossip }, { positions }) => entries(positions).map(([, { itemId, level }]) => at(gossip, itemId, level)),

@@ -29,8 +29,8 @@ export function write(c: Content): void {
         times: 20,
         grow: id,
       });
-    suit(1, 3, `1#${600 * id}`, '夜间移动速度提升 5%');
-    suit(2, 6, `4#${30 * id}|5#${60 * id}`, '攻击首领时伤害提升 6%');
+    suit(1, 3, `1#${600 * id}`, '旧日的光，三件同辉');
+    suit(2, 6, `4#${30 * id}|5#${60 * id}`, '旧日的光，六件齐明');
     c.row('mibaoAttr', id, {
       1: { level: '0#10', attribute: '1#50|7#3' },
       2: { level: '10#20', attribute: '1#80|7#5' },

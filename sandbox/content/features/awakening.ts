@@ -9,7 +9,7 @@ export function write(c: Content): void {
     const levels = Array.from({ length: LEVELS }, (_, i) => {
       const level = i + 1;
       const cost = `${c.id('item', '赤晶')}#${level * 2}&1#${level * 500}`;
-      const desc = `觉醒 ${level} 级：「${name}」的伤害提升 ${level * 2}%。`;
+      const desc = `觉醒 ${level} 级：「${name}」更进一层。`;
       return [
         level,
         { level, cost, attribute: `4#${level * 6}|5#${level * 9}`, ...(level >= 5 && { percentage: `5#${level * 10}` }), desc },

@@ -31,7 +31,7 @@ export function write(c: Content): void {
       return [slot + 1, Object.fromEntries(Array.from({ length: PIECE_LEVELS }, (_, i) => [i + 1, step(i + 1)]))];
     });
     c.row('tuluEquip', at + 1, Object.fromEntries(pieces));
-    const tier = (level: number) => ({ level, txt: `每累计5级，伤害提升${level}%`, type: 4, param: '5', limit: level });
+    const tier = (level: number) => ({ level, txt: `三件同辉，${'一二三'[level - 1]}重光`, type: 4, param: '5', limit: level });
     c.row('tuluEquipSuit', at + 1, Object.fromEntries(Array.from({ length: TIERS }, (_, i) => [i + 1, tier(i + 1)])));
   }
 }

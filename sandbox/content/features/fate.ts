@@ -1,18 +1,19 @@
+import { type Blessing, gainsOf, wordsOf } from '../blessing';
 import type { Content } from '../Content';
 import { openAt } from '../steps';
 
-const FATES: readonly (readonly [name: string, words: string])[][] = [
+const FATES: readonly (readonly [name: string, gives: Blessing, words: string])[][] = [
   [
-    ['破军', '攻击首领时，伤害提升 <font color="#62E06A">8%</font>。首领越强，锋芒越盛。'],
-    ['天府', '受到首领的伤害降低 <font color="#62E06A">8%</font>。不动如山，万法不侵。'],
+    ['破军', { 攻击: 80 }, '首领越强，锋芒越盛。'],
+    ['天府', { 防御: 80 }, '不动如山，万法不侵。'],
   ],
   [
-    ['贪狼', '击败怪物时，掉落提升 <font color="#62E06A">5%</font>。所见皆可取。'],
-    ['天梁', '击败怪物时，经验提升 <font color="#62E06A">10%</font>。所历皆为师。'],
+    ['贪狼', { 生命: 1200 }, '所见皆可取。'],
+    ['天梁', { 生命: 600, 防御: 40 }, '所历皆为师。'],
   ],
   [
-    ['七杀', '对玩家的伤害提升 <font color="#62E06A">5%</font>。狭路相逢，先出手者胜。'],
-    ['天同', '受到玩家的伤害降低 <font color="#62E06A">5%</font>。以和为贵，以守为攻。'],
+    ['七杀', { 攻击: 60, 生命: 300 }, '狭路相逢，先出手者胜。'],
+    ['天同', { 防御: 60, 生命: 300 }, '以和为贵，以守为攻。'],
   ],
 ];
 const LEVELS = 10;
@@ -22,10 +23,15 @@ export function write(c: Content): void {
   c.row('global', 422013, { value: `${LEVELS}|${c.id('item', '赤晶')}#5` });
   c.row('tipsBox', 1316, { id: 1316, title: '天命', text: '重选后，原来的天命不再生效。是否重选？', buttons: '取 消#确 定' });
   for (const [i, fates] of FATES.entries()) {
-    const rows = fates.map(([name, words], j) => [
+    const rows = fates.map(([name, gives, words], j) => [
       j + 1,
       {
-        ...{ id: (i + 1) * 10 + j + 1, txt: `<font color="#F4C566">${name}</font>\n${words}`, tuijian: Number(j === i % 2) },
+        ...{
+          id: (i + 1) * 10 + j + 1,
+          txt: `<font color="#F4C566">${name}</font>\n<font color="#62E06A">${wordsOf(gives)}</font>。${words}`,
+          attribute: gainsOf(gives),
+          tuijian: Number(j === i % 2),
+        },
         ...(j === 0 && { openCondition: openAt(i * 20 + 1), txt2: `达到${i * 20}级开启` }),
       },
     ]);

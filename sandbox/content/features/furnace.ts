@@ -74,7 +74,7 @@ export function write(c: Content): void {
         ...(level > 5 && { percentage: `1#${level * 10}` }),
         ...(level % 5 === 0 && {
           ...{ skillCondition: 1, conditionTxt: `${level}级激活`, specialIcon: 100 + level },
-          specialTips: `铸魂 ${level} 级：受到的伤害降低 ${level / 5}%。`,
+          specialTips: `铸魂 ${level} 级：炉火映出它的旧名。`,
         }),
       })),
     );
@@ -90,7 +90,7 @@ export function write(c: Content): void {
         ...(level >= 4 && { prefix: level >= 8 ? '神·' : '灵·' }),
         ...(level % 4 === 0 && {
           ...{ skillCondition: 1, conditionTxt: `${level}级激活`, specialIcon: 200 + level },
-          specialTxt: `神铸 ${level} 级：攻击首领时有机会引动天火。`,
+          specialTxt: `神铸 ${level} 级：刃上留着一线天火。`,
         }),
       })),
     );
@@ -121,9 +121,9 @@ export function write(c: Content): void {
     const itemid1 = [before && `${before}#1`, `${feather}#${10 + i * 15}`, i > 1 && `${crystal}#${i * 5}`].filter(Boolean).join('&');
     const recipe = 50_401 + i;
     c.row('compound_id', recipe, { id: recipe, hero: 1, page1: 504, page2: 2, name: '羽翼', product: `${product}#1`, itemid1, prompt1: 1 });
-    const txt = `移动时有 ${i + 1}% 的机会避开一次攻击。`;
+    const txt = `羽分${'一二三四五六七八九'[i]}色，行处生风。`;
     const row = { typename: `${WINGS[i]}羽翼`, compound: recipe, product: `${product}#1`, condition: openAt(1) };
-    c.row('yihuo', i + 1, { id: i + 1, ...row, txt, txt2: `特权：每日可多领 ${i + 1} 份灵羽。` });
+    c.row('yihuo', i + 1, { id: i + 1, ...row, txt, txt2: '背上它，人人都看得见。' });
   }
 
   for (const [i, name] of REALMS.entries()) {

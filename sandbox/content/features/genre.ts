@@ -1,4 +1,4 @@
-import { type Blessing, bless } from '../blessing';
+import { type Blessing, bless, times } from '../blessing';
 import type { Content } from '../Content';
 import { reward } from '../goods';
 import { homeButton } from '../homeButton';
@@ -142,10 +142,8 @@ const stepsOf = (unlock: number, level: number): number => Math.max(0, Math.floo
 function writeGenre(c: Content, id: number, { career, name, look, skills }: Genre): void {
   const buffOf = (at: number, steps: number): number => BUFF + id * 100 + at * 10 + steps;
   for (const [at, [skill, icon]] of skills.entries())
-    for (let steps = 0; steps <= stepsOf(UNLOCKS[at]!, HIGHEST); steps++) {
-      const gifts = Object.entries(GIFTS[at]!).map(([what, value]) => [what, value * (1 + steps)]);
-      bless(c, buffOf(at, steps), skill, icon, Object.fromEntries(gifts));
-    }
+    for (let steps = 0; steps <= stepsOf(UNLOCKS[at]!, HIGHEST); steps++)
+      bless(c, buffOf(at, steps), skill, icon, times(GIFTS[at]!, 1 + steps));
   const row = (level: number, showLock: readonly number[]) => ({
     ...{
       genreId: id,

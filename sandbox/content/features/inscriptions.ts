@@ -14,8 +14,8 @@ const ICONS: Record<string, string[]> = {
 };
 /** Inscriptions of single pieces. */
 const PIECE_FAMILIES: [name: string, icon: string, tips: string][] = [
-  ['破军', 'crossed-swords', '攻击时有一成机会多造成两成伤害'],
-  ['守心', 'magic-shield', '生命低于三成时，受到的伤害减半'],
+  ['破军', 'crossed-swords', '刻痕如刃，见光则鸣'],
+  ['守心', 'magic-shield', '字迹温润，久握不凉'],
 ];
 const COIN = 1;
 const STEPS = 12;

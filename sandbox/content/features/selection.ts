@@ -72,7 +72,7 @@ export function write(c: Content): void {
       c.row('shenxuantask', id, { id, type: i + 1, group, txt: `${beast}在第 ${group} 座祭坛等你。` });
     }
     const soul = c.item({ name: `${beast}魂元`, quality: 5, stack: 999, description: '四象之魂，凝而不散。' });
-    const txt = (level: number) => `${beast}庇佑：${level * 2}% 的机会免受控制`;
+    const txt = (level: number) => `${beast}庇佑：${level}重魂光护身`;
     const row = (level: number) => ({
       group: i + 1,
       condition: openAt(i * 12),

@@ -1,3 +1,4 @@
+import { type Blessing, gainsOf, times, wordsOf } from '../blessing';
 import type { Content } from '../Content';
 
 type Layers = readonly (readonly number[])[];
@@ -11,14 +12,15 @@ const PANELS: readonly (readonly [page: number, panel: number, title: string, la
   [3, 1, '灵犀', [[75], [76, 77], [78], [79], [80, 81], [82, 83], [84]]],
   [3, 2, '磐石', [[11], [12], [13], [14], [15, 16], [17], [18, 19]]],
 ];
-const NODES: readonly (readonly [name: string, words: string, step: number])[] = [
-  ['破甲', '无视目标防御', 2],
-  ['连斩', '普通攻击伤害提升', 3],
-  ['蓄势', '技能伤害提升', 2],
-  ['疾步', '移动速度提升', 1],
-  ['回春', '治疗效果提升', 4],
-  ['铁骨', '受到的伤害降低', 1],
-  ['凝神', '暴击率提升', 1],
+/** What the nodes are called, and what each level of them gives. */
+const NODES: readonly (readonly [name: string, gives: Blessing])[] = [
+  ['破甲', { 攻击: 8 }],
+  ['连斩', { 攻击: 12 }],
+  ['蓄势', { 攻击: 6, 生命: 40 }],
+  ['疾步', { 生命: 120 }],
+  ['回春', { 生命: 200 }],
+  ['铁骨', { 防御: 10 }],
+  ['凝神', { 攻击: 5, 防御: 5 }],
 ];
 const POINT = 11_000;
 const AWAKENING = 6296;
@@ -33,7 +35,7 @@ export function write(c: Content): void {
   const trees: Record<number, Record<number, Record<number, object>>> = {};
   const node = (page: number, panel: number, id: number, item: number, first: object) => {
     const kind = id % NODES.length;
-    const [name, words, step] = NODES[kind]!;
+    const [name, gives] = NODES[kind]!;
     const row = (level: number) => ({
       ...{
         cls: page,
@@ -43,7 +45,8 @@ export function write(c: Content): void {
         maxlevel: LEVELS,
         name,
         icon: `tianf_icon_${kind}`,
-        tips: `${words}${Math.max(1, level) * step}%`,
+        tips: wordsOf(times(gives, Math.max(1, level))),
+        ...(level > 0 && { attribute: gainsOf(times(gives, level)) }),
       },
       ...(level < LEVELS && { cost: `${item}#${level + 1}` }),
       ...(level === 0 && first),

@@ -1,3 +1,4 @@
+import { gainsOf, wordsOf } from '../blessing';
 import type { Content } from '../Content';
 import { levels, openAt } from '../steps';
 
@@ -57,10 +58,10 @@ export function write(c: Content): void {
       return [type, { 0: row(0), ...levels(STARS, row) }];
     });
     c.row('faBao_new', group, Object.fromEntries(rows));
-    const suit = (level: number) => ({
-      buffdesc: `全属性提高${level}%`,
-      desc: ['破甲', '引雷', '回春'].map(word => `${word}几率提高${level}%`).join('|'),
-    });
+    const suit = (level: number) => {
+      const gives = { 生命: level * 100, 攻击: level * 5, 防御: level * 5 };
+      return { buffdesc: wordsOf(gives), attribute: gainsOf(gives) };
+    };
     c.row('newfbsuit', group, { 2: { 1: suit(1), 5: suit(5), 10: suit(10) }, 3: { 1: suit(2), 5: suit(8), 10: suit(16) } });
   }
   for (const [type, attribute] of ARTEFACTS) {
