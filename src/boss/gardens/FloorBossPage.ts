@@ -1,5 +1,5 @@
 import { rules } from '../../core/doors';
-import { gd, uim } from '../../core/live';
+import { gd, ncm, uim } from '../../core/live';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { CrossModel } from '../../net/modules/CrossModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
@@ -79,7 +79,9 @@ export class FloorBossPage extends withSkin(UIBase, FloorBossSkin) {
     }
   }
   /** Tells why a floor stays closed. */
-  protected refuse(_floor: Floor): void {}
+  protected refuse({ bossArr: [first] }: Floor): void {
+    ncm.err(Logic.getDiscontentCondition(first?.condition));
+  }
   /** The boss that is chosen first on a floor. */
   protected firstBoss(_bosses: readonly XingdouRow[]): number {
     return 0;

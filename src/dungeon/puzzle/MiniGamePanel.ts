@@ -72,7 +72,7 @@ export class MiniGamePanel extends withSkin(UIBase, MiniGameViewSkin) {
     this.img_bg.touchEnabled = true;
     this.grp_win.touchArea = true;
     const { game } = this;
-    this.addAutoEventListener(() => this.ask(Question.leave, () => this.closeUI()), this.btn_leave);
+    this.addAutoEventListener(() => this.closeUI(), this.btn_leave);
     this.addAutoEventListener(() => this.ask(Question.undo, () => game.chehui()), this.btn_undo);
     this.addAutoEventListener(() => this.ask(Question.setAside, () => game.yichu()), this.btn_aside);
     this.addAutoEventListener(() => this.ask(Question.mix, () => game.daluan()), this.btn_mix);
@@ -93,6 +93,11 @@ export class MiniGamePanel extends withSkin(UIBase, MiniGameViewSkin) {
     this.after(MEASURE, () => {
       this.isTouch = true;
     });
+  }
+
+  /** Whoever leaves loses the run, also with a key. */
+  override closeUI(): void {
+    this.ask(Question.leave, () => super.closeUI());
   }
 
   /** The run goes on over midnight. */
@@ -206,7 +211,7 @@ export class MiniGamePanel extends withSkin(UIBase, MiniGameViewSkin) {
   }
 
   private askAgain(): void {
-    const answer = (choice: number): void => (agreed(choice) ? this.reset() : this.closeUI());
+    const answer = (choice: number): void => (agreed(choice) ? this.reset() : super.closeUI());
     alerts.showAlert('游戏失败', '', [' 取消 ', ' 确认 '], new CallBack3(answer), ...STAYING);
   }
 

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, test } from 'vitest';
 import { Answer } from '../../core/Answer';
 import type { CallBack3 } from '../../core/callbacks';
-import { gd } from '../../core/live';
+import { gd, uim } from '../../core/live';
 import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import type { DisplayObject } from '../../engine/DisplayObject';
@@ -91,6 +91,7 @@ it('is won level by level, pays the first victory of a day, and asks before a to
     }
   };
   solve();
+  uim.hideUIByESC(); // asks first
   letTell(gd.serv, 'day'); // the run goes on over midnight
   expect([game.level, page.txt_level.text]).toEqual([2, '第2关']);
   world.tap(page.btn_mix);

@@ -99,7 +99,10 @@ export class XingChengPanel extends withSkin(GrowthPage, XingChengSkin) {
       cost: next && now?.cost,
       canRise: !!next && canRise(type),
     });
-    for (const [track, star] of this.stars.entries()) this.updateHint(star, canRise(TRACKS[track]!.type));
+    for (const [track, star] of this.stars.entries()) {
+      star.touchEnabled = track !== this.carousel.front;
+      this.updateHint(star, canRise(TRACKS[track]!.type));
+    }
     this.updateHint(this.btn_right, canRise(TRACKS[this.next(2)]!.type));
     this.updateHint(this.btn_left, canRise(TRACKS[this.next(1)]!.type));
   }

@@ -71,6 +71,7 @@ class GuanZhuItem extends withSkin(ItemRenderer<number>, ItemSkin) {
     this.txt_name.text = record.config?.[Item.name] ?? GlobelUtil.getNameBySubtype(slot);
     this.txt_level.text = !record.config || !level ? '' : level > 1 ? `觉醒${level}级` : '已觉醒';
     this.img_hint.visible = canInfuse(slot);
+    this.touchEnabled = !!record.config;
   }
 }
 
