@@ -1,13 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Capability } from '../core/Capability';
 import { CallBack3 } from '../core/callbacks';
-import { healer } from '../core/doors';
+import { firstScreen, healer } from '../core/doors';
 import { keyboard, PcKeyCode } from '../core/keyboard';
+import { gd } from '../core/live';
 import { typesThat } from '../core/windowTypes';
 import { skin, withSkin } from '../engine/skin';
 import '../game/features';
 import { AlertDialog } from './AlertDialog';
 import { CountPicker } from './dialogs/CountPicker';
+import { GameStartDialog } from './dialogs/GameStartDialog';
 import { PopUpBase } from './PopUpBase';
 import { testWindows } from './testWindows';
 
@@ -124,6 +126,13 @@ test('the dialog of a task, which comes by itself, closes with Esc and leaves En
   press('Enter');
   press('Escape');
   expect([pressed.mock.calls.length, dialog.disposed]).toEqual([0, true]);
+});
+
+test.each(['Enter', 'Escape'])('%s begins the game for who has just come, as a touch of the first screen does', key => {
+  const led = vi.spyOn(gd.task, 'gotask').mockReturnValue();
+  const screen = world.open(GameStartDialog, null, firstScreen.type);
+  press(key);
+  expect([screen.disposed, led.mock.calls.length]).toEqual([true, 1]);
 });
 
 test('Enter passes by a window that has no use for it', () => {

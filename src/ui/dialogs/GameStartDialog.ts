@@ -36,7 +36,7 @@ const GameStartSkin = skin('GameStartDialogSkin', {
 const START_SOUND = 6;
 const START_PICTURE = 'btn_jqzq1';
 
-/** Greets a new character. A touch anywhere begins the game. */
+/** Greets a new character. A touch anywhere begins the game, and so do the keys that close or press. */
 export class GameStartDialog extends withSkin(PopUpBase, GameStartSkin) {
   /** The picture that most platforms show. */
   isshow = true;
@@ -75,6 +75,13 @@ export class GameStartDialog extends withSkin(PopUpBase, GameStartSkin) {
     if (sound) sounds.playSound(sound, 1);
   }
 
+  override closeUI(): void {
+    this.onQdClickHandler();
+  }
+  override pressMain(): boolean {
+    this.closeUI();
+    return true;
+  }
   private onQdClickHandler(): void {
     uim.hide(this.uiType);
     if (gd.player.fsflState === 1) platformReward.open();
