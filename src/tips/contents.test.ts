@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { Item, type ItemRow } from '../config/item';
+import { attackTip } from '../core/doors';
 import { cm, gd } from '../core/live';
 import type { Group } from '../engine/Group';
 import { Label } from '../engine/Label';
+import { skin, withSkin } from '../engine/skin';
 import '../game/features';
 import { Long } from '../net/Long';
 import { BagEquipRender } from '../ui/item/BagEquipRender';
@@ -10,6 +12,7 @@ import { OTHERS_WORN, OWN_WORN } from '../ui/item/EquipItemRender';
 import { tellOfWorn } from '../ui/item/WornTaps';
 import { slotRecord } from '../ui/item/wornPieces';
 import { testWindows } from '../ui/testWindows';
+import { UIBase } from '../ui/UIBase';
 import type { ArmRecord } from './equip/Piece';
 import { TipsManager } from './TipsManager';
 import { MainAttackTip } from './windows/MainAttackTip';
@@ -146,6 +149,15 @@ test('rises of the attack that follow each other are celebrated as one', () => {
   world.open(MainAttackTip);
   world.pass(1200);
   expect([window.lab_num.text, window.lab_addNum.text]).toEqual(['300', '+200']);
+});
+
+test('a rise of the attack leaves the words of a window that opens below it', () => {
+  Object.assign(gd.player, { lastAttribute: { 0: 100 }, attribute: { 5: 200 }, setLastAttribute: () => {} });
+  const rise = world.open(MainAttackTip, null, attackTip.type);
+  const before = rise.grp_num.x;
+  world.open(withSkin(UIBase, skin('ScoreSkin', { w: 520, h: 500, parts: { txt_score: { text: '12 : 9', w: 520, h: 500 } } })));
+  world.pass(250);
+  expect([before < 520, rise.grp_num.x >= 520]).toEqual([true, true]);
 });
 
 test('a suit counts the pieces of its family alone, and lights the tiers that are reached', () => {

@@ -183,7 +183,7 @@ class HomePlaces {
   }
 
   /** Windows that show something, and not only for a moment. */
-  private windows(without: DisplayObject): DisplayObject[] {
+  windows(without: DisplayObject): DisplayObject[] {
     const shows = ({ children }: Group): boolean => children.some(({ visible }) => visible);
     return uim.open.filter(
       view => view !== without && view.visible && view.touchChildren && baseLayer.isPopLayer(view.uiType) && shows(view),

@@ -1,8 +1,10 @@
+import { apart, type Box } from '../../core/box';
 import { Capability } from '../../core/Capability';
 import { gd, mStage } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
+import { boxOf } from '../../ui/clearest';
 import { homePlaces } from '../../ui/homePlaces';
 import { UIBase } from '../../ui/UIBase';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
@@ -40,6 +42,8 @@ const RING = { width: 232, height: 110 };
 /** Between the attack and its gain, and beside them. */
 const GAP = 10;
 
+/** How often it looks whether a window lies below it. */
+const LOOK = 200;
 /** On a desktop it fits between the fight and the skill bar. */
 const DESKTOP = 0.8;
 
@@ -52,6 +56,7 @@ export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
   private counts = false;
   /** How far it stands from the middle of the stage, so that it covers no words of a window. */
   private aside = { x: 0, y: 0 };
+  private place!: Box;
 
   /** What the player has seen last, and what it is now. */
   getValue(): [old: number, now: number] {
@@ -67,7 +72,10 @@ export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
     if (this.counts) return this.mainLogic();
     if (this.started) return;
     this.started = true;
-    this.standAside(old, now);
+    this.lab_num.text = now;
+    this.lab_addNum.text = `+${now - old}`;
+    this.standAside();
+    this.keepClear();
     this.lab_num.text = old;
     this.lab_addNum.alpha = 0;
     this.addClip(CLIPS[0]);
@@ -75,13 +83,24 @@ export class MainAttackTip extends withSkin(UIBase, AttackSkin) {
     this.after(GLOW_AFTER, () => this.addClip(CLIPS[1]));
   }
 
-  private standAside(old: number, now: number): void {
-    this.lab_num.text = now;
-    this.lab_addNum.text = `+${now - old}`;
+  /** A window that opens meanwhile has words where nothing was: it moves on, or ends if it fades already. */
+  private keepClear(): void {
+    let known = homePlaces.windows(this);
+    this.every(LOOK, () => {
+      const windows = homePlaces.windows(this);
+      const isCovered = windows.some(window => !known.includes(window) && !apart(boxOf(window), this.place));
+      known = windows;
+      if (!isCovered) return;
+      if (this.lab_addNum.alpha) this.closeUI();
+      else this.standAside();
+    });
+  }
+
+  private standAside(): void {
     const [width, height] = [Math.max(RING.width * this.size, this.broad + 2 * GAP), RING.height * this.size];
     const wish = { width, height, x: (mStage.stageWidth - width) / 2, y: (mStage.stageHeight - height) / 2 };
-    const { x, y } = homePlaces.pass(this, wish);
-    this.aside = { x: x - wish.x, y: y - wish.y };
+    this.place = homePlaces.pass(this, wish);
+    this.aside = { x: this.place.x - wish.x, y: this.place.y - wish.y };
     this.onResize(this.width, this.height);
   }
 
