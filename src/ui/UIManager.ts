@@ -135,7 +135,9 @@ export class UIManager implements IEventListener {
     }
     this.yieldTaskDialog();
     this.backKey.check();
-    if (open) homePlaces.check(); // it may be one for which there is no room yet
+    if (open)
+      homePlaces.check(); // it may be one for which there is no room yet
+    else homePlaces.makeWay();
     return view;
   }
 

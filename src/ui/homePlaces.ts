@@ -131,6 +131,11 @@ class HomePlaces {
     this.controls.clear();
   }
 
+  /** A window has opened: what lies above the windows doesn't stand in front of its buttons until the next second. */
+  makeWay(): void {
+    for (const [view, { above }] of this.guests) if (above && !view.disposed) this.settle(view);
+  }
+
   /** The middle and the width of the column of short lines, and where it begins: below the fight, or where open windows say least. */
   notices(column: Group): { x: number; y: number; width: number } {
     const from = this.belowFight;

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { apart } from '../core/box';
 import { Capability } from '../core/Capability';
 import { Door } from '../core/door';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
@@ -13,6 +14,7 @@ import { skin, withSkin } from '../engine/skin';
 import { Press } from '../net/Press';
 import { Logic } from '../util/Logic';
 import { AlertDialog, AlertDlgManager } from './AlertDialog';
+import { boxOf } from './clearest';
 import { homePlaces } from './homePlaces';
 import { LongText } from './LongText';
 import { PopCommon } from './PopCommon';
@@ -401,6 +403,14 @@ test('an offer stands beside a window that darkens the rest, and keeps off its t
   homePlaces.stand(offer, () => ({ x: 700, y: 260 }), undefined, true);
   const { x } = window.localToGlobal(650, 0);
   expect([offer.visible, offer.x >= x]).toEqual([true, true]);
+});
+
+test('an offer is out of the way of a window at once when that opens: a tap on a button there is none on the offer', () => {
+  UIManager.bindingrelation[5001] = withSkin(PopUpBase, skin('WideOfTestSkin', { w: 800, h: 500, parts: { txt: { text: '好' } } }));
+  const offer = world.stage.addChild(new Rect(140, 190));
+  homePlaces.stand(offer, () => ({ x: 140, y: 260 }), undefined, true);
+  const window = world.uim.show(5001)!;
+  expect(apart(boxOf(offer), boxOf(window))).toBe(true);
 });
 
 test('a full window closes on a phone when a press in it has led to a map, and not while the hero goes his own way', () => {
