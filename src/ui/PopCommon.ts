@@ -138,10 +138,18 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
     return this.isFresh ? this.opd : null;
   }
 
+  /** How wide its page can be: the layout may not have told the group yet. */
+  get room(): number {
+    const { left, right, width } = this.group_page;
+    return left === undefined || right === undefined ? width : this.width - left - right;
+  }
+
   /** Something in its page needs more room than other pages, or no more of it. The tabs stay at the right edge. */
   widen(by: number): void {
+    if (!by) return;
+    const { room } = this;
     this.width += by;
-    this.group_page.width += by;
+    if (this.room === room) this.group_page.width += by;
     if (this.scro?.vertical) for (const part of [this.scro, this.more]) part.x += by;
     this.takePlace();
   }

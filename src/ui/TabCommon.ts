@@ -175,7 +175,7 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
     this.group_page.width += by;
     const { host } = this;
     if (!host) return;
-    const lent = Math.max(0, this.width - (host.group_page.width - this.lent));
+    const lent = Math.max(0, this.width - (host.room - this.lent));
     host.widen(lent - this.lent);
     this.lent = lent;
   }

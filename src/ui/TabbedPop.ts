@@ -92,7 +92,7 @@ export class TabbedPop extends PopCommon {
     this.currSelectRadioIndex = value;
     this.changePage(pageName ? page(pageName) : null, title);
     super.onRadioSelected(value);
-    const by = Math.max(-this.wider, (this.page?.askedWidth || 0) - this.group_page.width);
+    const by = Math.max(-this.wider, (this.page?.askedWidth || 0) - this.room);
     if (!this.page || !by) return;
     this.wider += by;
     this.widen(by);

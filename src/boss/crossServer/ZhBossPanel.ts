@@ -29,8 +29,6 @@ const PLACES = [
   [399, 16],
 ] as const;
 const SLOT = { w: 112, h: 122 } as const;
-/** The page is wider than the place that its host gives it. */
-const LEFT = -86;
 
 /** A boss of the battlefield, and when it is back. */
 export class ZhBossRender extends withSkin(
@@ -57,18 +55,18 @@ export class ZhBossRender extends withSkin(
 }
 
 const ZhBossPanelSkin = skin('ZhBossPanelSkin', {
-  w: 432,
+  w: 604,
   h: 484,
   parts: {
-    img_stage: { source: 'ui:stage', at: [LEFT, 0], w: 604, h: 360 },
-    bossList: { kind: 'group', at: [LEFT, 0], w: 604, h: 360 },
-    img_ing: { source: 'kuafutip_txt', at: [116, 150], w: 200, h: 60 },
-    btn_tips: { ...helpKey, at: [LEFT + 558, 6] },
-    list_rewards: { at: [LEFT, 372], w: 360, h: 62, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 10 }) },
-    txt_count: { size: 14, at: [LEFT, 452], w: 160 },
-    lab_tip: { size: 14, at: [LEFT + 170, 452], w: 190, touch: true },
-    checkbox: { kind: 'check', text: '复活提醒', at: [LEFT + 462, 384] },
-    btn_tz: { text: '前往挑战', look: 'main', at: [LEFT + 448, 440], w: 156, h: 44 },
+    img_stage: { source: 'ui:stage', w: 604, h: 360 },
+    bossList: { kind: 'group', w: 604, h: 360 },
+    img_ing: { source: 'kuafutip_txt', at: [202, 150], w: 200, h: 60 },
+    btn_tips: { ...helpKey, at: [558, 6] },
+    list_rewards: { at: [0, 372], w: 360, h: 62, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 10 }) },
+    txt_count: { size: 14, at: [0, 452], w: 160 },
+    lab_tip: { size: 14, at: [170, 452], w: 190, touch: true },
+    checkbox: { kind: 'check', text: '复活提醒', at: [462, 384] },
+    btn_tz: { text: '前往挑战', look: 'main', at: [448, 440], w: 156, h: 44 },
   },
 });
 

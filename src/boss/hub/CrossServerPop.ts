@@ -11,6 +11,8 @@ import { pageWindow, withPages } from './pageWindow';
 
 const HUB = 766;
 const ANCIENT = 1;
+/** Most pages of the ancient places are so much narrower than others, and so is the window around them. */
+const SPARE = 172;
 
 const places = {
   0: { name: '遗迹', page: 'NewJinDiPanel' },
@@ -33,7 +35,15 @@ const ancient = {
 
 /** What several servers share, a place at a time: each is opened by its own button. */
 export class CrossServerPop extends pageWindow(smallWindow('CrossServerPopSkin'), places) {
+  private spared = 0;
+
   protected override showRadio(): void {}
+  protected override onRadioSelected(tab: number): void {
+    const spared = tab === ANCIENT ? SPARE : 0;
+    this.widen(this.spared - spared);
+    this.spared = spared;
+    super.onRadioSelected(tab);
+  }
   /** Where carts set out it begins with them. */
   protected override firstTab(): number {
     return Object.values(roads).some(({ map }) => map === gd.map.curMapId) ? ANCIENT : super.firstTab();
@@ -47,7 +57,7 @@ export class CrossServerPop extends pageWindow(smallWindow('CrossServerPopSkin')
 /** The ancient places. */
 export class CrossServerExpressTab extends withSkin(
   TabCommon,
-  skin('CrossServerExpressTabSkin', { w: 604, h: 484, parts: { group_page: { at: [86, 0], w: 432, h: 484 } } }),
+  skin('CrossServerExpressTabSkin', { w: 432, h: 484, parts: { group_page: { at: [0, 0], w: 432, h: 484 } } }),
 ) {
   private readonly places = withPages(ancient);
 

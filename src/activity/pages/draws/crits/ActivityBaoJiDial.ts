@@ -52,7 +52,8 @@ const ActivityBaoJiDialSkin = skin('ActivityBaoJiDialSkin', {
   parts: {
     ...stageParts,
     ...dialParts,
-    totalCnt: { kind: 'label', at: [466, 322], w: 122, h: 24, align: 'right', stroke: 1.2 },
+    lab_total: { at: [398, 322], w: 136, h: 24, align: 'right', stroke: 1.2, text: '累计购买：' },
+    totalCnt: { kind: 'label', at: [534, 322], w: 54, h: 24, align: 'right', stroke: 1.2 },
     remainCnt: { kind: 'label', at: [398, 346], w: 190, h: 24, align: 'right', stroke: 1.2 },
     img_bar: { kind: 'progress', at: [42, 468], w: BAR, h: 8 },
     countReward: { kind: 'list', at: [12, 380], w: 444, h: 84, scroll: 'sideways', cell: BaoJiGrid, layout: horizontal({ gap: 14 }) },

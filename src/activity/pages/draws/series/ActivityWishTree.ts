@@ -24,7 +24,7 @@ const FLOOR = 328;
 const STEP = 76;
 /** A bough passes below the prizes of its floor. */
 const BOUGH = PAGE.h - FLOOR - 66;
-const SIDE = 376;
+const SIDE = 364;
 /** The prizes of a floor, on their bough. */
 const floor = (number: number, x: number) =>
   ({ kind: 'list', at: [x, FLOOR - STEP * (number - 1)], cell: BoardPrize, layout: horizontal({ gap: PITCH - 60 }) }) as const;
