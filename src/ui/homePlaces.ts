@@ -65,6 +65,12 @@ const TOP = 196;
 const bottomOf = (): number => (mStage.stageHeight + gameHeight()) / 2;
 const aroundMiddle = (box: Box): Box => ({ ...box, x: mStage.stageWidth / 2 + box.x, y: mStage.stageHeight / 2 + box.y });
 
+/** Where parts that are read stand, as far as they show. */
+function shown(parts: ReadonlySet<DisplayObject>): Box[] {
+  const isRead = (part: DisplayObject): boolean => part.visible && !!part.stage && part.width > 1 && !(part instanceof Label && !part.text);
+  return [...parts].filter(isRead).map(part => boxOf(part));
+}
+
 /** The boxes of all that can be pressed inside of a view. */
 function pressable(view: DisplayObject, without: ReadonlySet<DisplayObject>, found: Box[] = []): Box[] {
   if (!view.visible || without.has(view)) return found;
@@ -81,6 +87,7 @@ function pressable(view: DisplayObject, without: ReadonlySet<DisplayObject>, fou
 class HomePlaces {
   private readonly guests = new Map<DisplayObject, Guest>();
   private readonly read = new Set<DisplayObject>();
+  private readonly grounds = new Set<DisplayObject>();
   /** The player looks for a button in the panel of all windows: what finds no room waits until the panel is away. */
   chooses = false;
   /** Where those stand that are only read for a moment. */
@@ -119,9 +126,14 @@ class HomePlaces {
     for (const part of parts) this.read.add(part);
   }
 
+  /** Grounds of what is read: they are kept clear as a whole only while there is much room, and from what shows for a moment. */
+  spareGround(...parts: DisplayObject[]): void {
+    for (const part of parts) this.grounds.add(part);
+  }
+
   /** Once a second: who stands on something by now moves on. */
   check(): void {
-    for (const part of this.read) if (part.disposed) this.read.delete(part);
+    for (const parts of [this.read, this.grounds]) for (const part of parts) if (part.disposed) parts.delete(part);
     for (const region of views('controls')) this.controls.set(region, this.controlsOf(region));
     for (const [view, guest] of this.guests) {
       if (!view.disposed) this.settle(view);
@@ -164,7 +176,13 @@ class HomePlaces {
     );
     const seen = windows.every(window => apart(boxOf(window), aroundMiddle(OWN)));
     const fight = seen ? [aroundMiddle(FIGHT)] : [];
-    const place = clearest(wish, room, windows, views('controls'), [...this.passed, ...prompts, ...this.words, ...fight]);
+    const place = clearest(wish, room, windows, views('controls'), [
+      ...this.passed,
+      ...prompts,
+      ...this.words,
+      ...shown(this.grounds),
+      ...fight,
+    ]);
     this.passing.set(view, place);
     return place;
   }
@@ -243,7 +261,7 @@ class HomePlaces {
   /** Off all that is read and will be if there is room, else at least off the fight, and off what is read now. */
   private placeFor(guest: DisplayObject, wish: Box, taken: readonly Box[], kept: readonly Box[]): Point | null {
     const { area, idle } = this.guests.get(guest)!;
-    const clear = (area ? null : nearest(wish, [...kept, aroundMiddle(RISE)])) ?? nearest(wish, kept);
+    const clear = (area ? null : nearest(wish, [...kept, ...shown(this.grounds), aroundMiddle(RISE)])) ?? nearest(wish, kept);
     if (clear || (idle && fights())) return clear;
     const fight = aroundMiddle(FIGHT);
     const aside = nearest(wish, [...taken, fight, ...this.words]) ?? nearest(wish, [...taken, fight]);
@@ -285,11 +303,8 @@ class HomePlaces {
     return [foe!, announcements!, this.column, aroundMiddle(FIGHT), ...this.words];
   }
 
-  /** The parts that are read, as far as they show. */
   private get words(): Box[] {
-    const isRead = (part: DisplayObject): boolean =>
-      part.visible && !!part.stage && part.width > 1 && !(part instanceof Label && !part.text);
-    return [...this.read].filter(isRead).map(part => boxOf(part));
+    return shown(this.read);
   }
 
   /** Moves a view so that its origin lies on a point of the stage. */
