@@ -23,6 +23,8 @@ const WALK = 68004;
 const RUN = 68005;
 const DEATH = 69006;
 const NEW_LIFE = 67014;
+/** What brings others into view. */
+const BRING = [67001, 67002, 67003, 67006, 67073];
 
 /** Scene messages that wait in the queue, and how they are applied when their turn comes. */
 const queued: Routes = {
@@ -108,11 +110,15 @@ export class ARPGEntityControl implements IObserver, ScenePump {
   curInstance: MapInstance | null = null;
   /** Messages of an earlier map stay in it. */
   mActorHandleQueue: HandleData[] = [];
+  /** Who waits there to appear: without his first steps he would stand in a wrong place. */
+  private readonly coming = new Set<string>();
 
   update(id: number, record?: unknown): void {
     if (this.curInstance) {
-      if (waits.has(id) || (id === NEW_LIFE && this.isFalling(record as In<67014>))) this.queue(id, record);
-      else if (id === WALK || id === RUN) this.move(id, record as In<68004>);
+      if (waits.has(id) || (id === NEW_LIFE && this.isFalling(record as In<67014>))) {
+        this.queue(id, record);
+        if (BRING.includes(id)) for (const key of entitiesIn(record)) this.coming.add(key);
+      } else if (id === WALK || id === RUN) this.move(id, record as In<68004>);
       else withMap.run(id, record);
     } else if (waits.has(id)) logOnce(`message ${id} came before ${MAP_LOGIN}, which brings the player onto the map, and was dropped`);
     if (id === MAP_LOGIN) this.enterMap(record as In<67009>);
@@ -136,12 +142,7 @@ export class ARPGEntityControl implements IObserver, ScenePump {
     const key = record.lid.toString();
     const entity = emIns.getEntity(key);
     if (entity && entity === emIns.firstPlayer) entity.setPosition(record.x, record.y);
-    else if (entity || this.isComing(key)) this.queue(id, record);
-  }
-
-  /** Whether the view that brings somebody still waits: without his first steps he would stand in a wrong place. */
-  private isComing(key: string): boolean {
-    return this.mActorHandleQueue.some(({ msg }) => [...entitiesIn(msg)].includes(key));
+    else if (entity || this.coming.has(key)) this.queue(id, record);
   }
 
   private enterMap(record: In<67009>): void {
@@ -168,6 +169,7 @@ export class ARPGEntityControl implements IObserver, ScenePump {
       if (log) console.log(`andledata.type = ${type}`);
       if (this.curInstance) this.apply(type!, msg);
     }
+    if (!this.mActorHandleQueue.length) this.coming.clear();
   }
 
   /** Of the steps of one entity only the last counts, unless something else happens to it in between. */
