@@ -54,6 +54,8 @@ const FOE = { y: 0, width: 560, height: 84 };
 const ANNOUNCEMENTS = { y: 100, width: 240, height: 92 };
 /** The column of short lines begins so far below the middle. */
 const COLUMN = { y: 32, height: 136 };
+/** The words of most lines are no longer. */
+const LINE = 150;
 /** So far beside the words of a line its band is dark. */
 const BAND = 36;
 /** What a column over a window takes: longer lines go on in a second row. */
@@ -264,8 +266,13 @@ class HomePlaces {
     const clear = (area ? null : nearest(wish, [...kept, ...shown(this.grounds), aroundMiddle(RISE)])) ?? nearest(wish, kept);
     if (clear || (idle && fights())) return clear;
     const fight = aroundMiddle(FIGHT);
-    const aside = nearest(wish, [...taken, fight, ...this.words]) ?? nearest(wish, [...taken, fight]);
-    return aside ?? nearest(wish, taken) ?? this.overIcons(guest, wish);
+    const { x, y, width, height } = this.column;
+    const lines = { x: x + (width - LINE) / 2, y, width: LINE, height };
+    for (const read of [[fight, ...this.words, lines], [fight, ...this.words], [fight], []]) {
+      const place = nearest(wish, [...taken, ...read]);
+      if (place) return place;
+    }
+    return this.overIcons(guest, wish);
   }
 
   /** Better over icons that lead to windows for a while than unseen, but never over the keys of a fight; while a window or the panel is open, it can wait. */
