@@ -42,7 +42,6 @@ export function career(sex: number, job: number, goal: number, tell: (line: stri
   standStill();
   Object.assign(console, { log: () => {}, warn: () => {} });
   const { zone, stage } = joinGame(true, sex, job);
-  Date.now = () => clock.wall;
   Object.assign(Vars, { client: 2, payType: 1 });
 
   let passed = 0;

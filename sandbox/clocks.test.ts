@@ -2,7 +2,6 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { rowsOf } from '../src/config/cm';
 import { activities } from '../src/core/doors';
 import { cm, uim } from '../src/core/live';
-import { clock } from '../src/engine/clock';
 import type { DisplayObject } from '../src/engine/DisplayObject';
 import { Group } from '../src/engine/Group';
 import { UIManager } from '../src/ui/UIManager';
@@ -38,7 +37,6 @@ const textsOf = (part: DisplayObject): string[] => {
 it('tells the same days and hours wherever the device is', () => {
   standStill();
   const { zone, stage } = joinGame();
-  Date.now = () => clock.wall;
   zone.level(60);
   pass(20, stage);
   const openings = new Map<string, () => void>([

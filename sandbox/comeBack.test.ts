@@ -22,7 +22,6 @@ let zone: Zone;
 let line: Line;
 beforeAll(() => {
   ({ zone, stage, line } = loadGame(true));
-  Date.now = () => clock.wall;
   Object.assign(globalThis, { apiReloadGame2: reload });
 });
 beforeEach(() => {

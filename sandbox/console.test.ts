@@ -43,4 +43,4 @@ it('names what a zone and its tables leave out, and nothing else, on all maps', 
     `row ${beast} of the table monster has no model`,
     `the table npc has no row ${person}`,
   ]);
-}, 300_000);
+});

@@ -16,9 +16,10 @@ import { guildWarHub, peakRaceResult } from '../src/pvp/doors';
 import { AlertDlgManager } from '../src/ui/AlertDialog';
 import { Logic } from '../src/util/Logic';
 import { hideAllPopup } from '../src/util/logic/links';
-import { all, joinGame, open, pass, press } from './joined';
+import { all, joinGame, open, press } from './joined';
 import type { Line } from './line';
 import { Camp } from './zone/Body';
+import { minutesTo } from './zone/calendar';
 import { strike } from './zone/fight';
 import type { Player } from './zone/Player';
 import { heldBy } from './zone/testZone';
@@ -41,8 +42,10 @@ const STAGES = 6;
 /** More minutes than any floor takes. */
 const LONG = 6;
 const MINUTE = 60_000;
-/** The evening after the last day for signing up. */
-const MATCH_DAY = Date.parse('2026-12-26T12:05:00Z');
+/** A time in the zone, by the days since the month in which every game begins: the 18th is a Sunday. */
+const at = (day: number, hour: number, minute = 0): number => Date.UTC(2026, 0, day, hour - 8, minute);
+/** Teams sign up until the day before the first matches. */
+const [SIGN_UP, MATCH_DAY] = [at(16, 20), at(18, 20, 5)];
 const Window = { matches: 664, hub: 318, ladder: 590 } as const;
 
 let stage: Stage;
@@ -52,7 +55,6 @@ const player = (): Player => zone.online[0]!;
 
 beforeAll(() => {
   for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockReturnValue();
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-25T12:00:00Z') });
   ({ zone, stage, line } = joinGame(true));
   zone.level(LEVEL);
   zone.give('元宝', 100_000);
@@ -68,25 +70,23 @@ beforeEach(() => {
   clear();
   zone.goto(zone.home);
   live(3000);
+  clear();
 });
-afterAll(() => {
-  clock.release();
-  vi.useRealTimers();
-});
+afterAll(() => clock.release());
 
-/** Time passes for the zone and for the client. */
+/** Time passes for the zone and for the client; two pictures a second are enough to follow. */
 function live(ms: number): void {
-  for (; ms > 0; ms -= 100) {
-    vi.setSystemTime(Date.now() + 100);
+  for (let beat = 1; beat <= ms / 100; beat++) {
     zone.tick();
-    pass(2, stage);
+    clock.advance(100, 50);
+    if (beat % 5 === 0) stage.settle();
   }
+  stage.settle();
 }
 
 /** So much time passes at once. */
 function later(minutes: number): void {
   const ms = MINUTE * minutes;
-  vi.setSystemTime(Date.now() + ms);
   clock.advance(ms, Math.max(1000, ms / 100));
   live(1000);
 }
@@ -127,12 +127,44 @@ function verdict(type: number): string | undefined {
   return window && (window.txt_rank?.text ?? window.img_verdict?.caption ?? window.img_own?.caption);
 }
 
+/** The clocks come to a time. */
+const until = (time: number) => later((time - Date.now()) / MINUTE);
+
+/** Stands somewhere for some seconds, whatever comes. */
+function hold(x: number, y: number, seconds: number): void {
+  for (; seconds > 0; seconds--) {
+    player().hp = player().attributes[1];
+    zone.place(player(), x, y);
+    live(1000);
+  }
+}
+
+it('plays an evening of the guild war: call, duels, flags, dragon and result', () => {
+  later(minutesTo(zone, 21 * 60 + 29.5));
+  live(MINUTE);
+  const called = [guildWarHub.window !== undefined];
+  later(6);
+  tap('进入迷阵');
+  live(3000);
+  for (const [x, y] of FLAGS) hold(x, y, 22);
+  const held = gd.serverWar.mizhenPoint.map(({ unionName }) => unionName);
+  const isUp = gd.serverWar.mazeBattle?.state;
+  win();
+  later(20);
+  live(3000);
+  expect([called, held, isUp]).toEqual([[true], Array(3).fill(GUILD), 1]);
+  expect(guildWarResult.window).toMatchObject({ img_mine: { source: 'fz_win' } });
+  expect(player().world.id).toBe(zone.home);
+});
+
 const inHub = (name: string) => () => {
   open(stage, Window.hub);
   tap(name);
   tap('快速匹配');
 };
 const matches = () => {
+  if (Date.now() < SIGN_UP) until(SIGN_UP);
+  clear();
   open(stage, Window.matches);
   tap('战队管理/报名');
   if (all('报名').length) tap('报名');
@@ -221,36 +253,6 @@ it.each<[name: string, enter: () => void, result: number, isLost: () => boolean,
   expect([...isOver, isLate()]).toEqual([true, true]);
 });
 
-/** The clocks come to a time. */
-const until = (time: number) => later((time - Date.now()) / MINUTE);
-
-/** Stands somewhere for some seconds, whatever comes. */
-function hold(x: number, y: number, seconds: number): void {
-  for (; seconds > 0; seconds--) {
-    player().hp = player().attributes[1];
-    zone.place(player(), x, y);
-    live(1000);
-  }
-}
-
-it('plays an evening of the guild war: call, duels, flags, dragon and result', () => {
-  until(Date.parse('2026-12-26T13:29:30Z'));
-  live(MINUTE);
-  const called = [guildWarHub.window !== undefined];
-  later(6);
-  tap('进入迷阵');
-  live(3000);
-  for (const [x, y] of FLAGS) hold(x, y, 22);
-  const held = gd.serverWar.mizhenPoint.map(({ unionName }) => unionName);
-  const isUp = gd.serverWar.mazeBattle?.state;
-  win();
-  later(20);
-  live(3000);
-  expect([called, held, isUp]).toEqual([[true], Array(3).fill(GUILD), 1]);
-  expect(guildWarResult.window).toMatchObject({ img_mine: { source: 'fz_win' } });
-  expect(player().world.id).toBe(zone.home);
-});
-
 it('gives the castle to the guild that has held all of it long enough, and sends its fighters home', () => {
   Logic.deliverToFindNpc(CASTLE);
   live(3000);
@@ -275,7 +277,7 @@ it('begins a new siege for who comes when nobody has seen the last one end', () 
 });
 
 it('races on a Sunday, match after match, until the best of all is found, and pays who has bet on him', () => {
-  const first = Date.parse('2027-01-03T11:05:00Z');
+  const first = at(32, 19, 5);
   until(first - 3 * MINUTE);
   live(5000);
   zone.give('竞猜币', 1000);
@@ -293,7 +295,7 @@ it('races on a Sunday, match after match, until the best of all is found, and pa
     peakRaceResult.close();
     return result;
   });
-  until(Date.parse('2027-01-03T14:00:00Z'));
+  until(at(32, 22));
   PeakRaceModel.ins().send1(1);
   live(500);
   expect(told).toEqual(Array(STAGES).fill(1));

@@ -16,6 +16,7 @@ import { CommonUtils } from '../src/util/CommonUtils';
 import { Logic } from '../src/util/Logic';
 import { sampleContent } from './content';
 import { Line } from './line';
+import { MORNING } from './morning';
 import { newCharacter } from './zone/login';
 import { settle } from './zone/neighbours';
 import { Zone } from './zone/Zone';
@@ -63,14 +64,17 @@ export function loadGame(phone = false, sex = 1, career = 1): Joined {
   return game;
 }
 
-/** The game begins on a device, and nobody has logged in yet. */
-export function startGame(zone: Zone, phone: boolean): Joined {
-  clock.freeze(1000, Date.now());
+/** The game begins on a device, and nobody has logged in yet. Time passes for the game and the zone as the test lets it pass. */
+export function startGame(zone: Zone, phone: boolean, begins = MORNING): Joined {
+  const before = begins - 1000;
+  clock.freeze(1000, begins);
+  Date.now = () => before + clock.now;
   const { content } = zone;
   const stage = new Stage();
   const line = new Line(zone);
   Object.assign(Vars, { username: 'tom', $channel: 1 });
   ZorvGame.Instance.init(stage, '');
+  ZorvGame.Instance.setFastState = () => {}; // a leap of the clock is no slow device
   Capability.mobileUI = phone;
   cm.copyPack(structuredClone(content.tables) as never);
   for (const [id, { ground }] of content.places) cm.mapDatas[id] = ground.block();

@@ -34,7 +34,6 @@ beforeAll(() => {
   quiet();
   standStill();
   ({ zone, stage, line } = joinGame(true));
-  Date.now = () => clock.wall;
   const { map, duplicate = {}, mapPlay = {} } = zone.content.tables as Record<string, Record<number, Record<string, unknown>>>;
   const kindOf = (id: number) => [map![id]!.cls, duplicate[id]?.duplicateType, mapPlay[id]?.mapType].join();
   kinds = [...new Map([...zone.content.places.keys()].reverse().map(id => [kindOf(id), id])).values()].filter(id => id !== zone.home);

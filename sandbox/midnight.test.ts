@@ -4,7 +4,6 @@ import { rowsOf } from '../src/config/cm';
 import { activities, daily } from '../src/core/doors';
 import { cm, gd, uim } from '../src/core/live';
 import { UIData } from '../src/core/UIData';
-import { clock } from '../src/engine/clock';
 import type { DisplayObject } from '../src/engine/DisplayObject';
 import { Group } from '../src/engine/Group';
 import { RechargeModel } from '../src/net/modules/RechargeModel';
@@ -12,6 +11,7 @@ import { contestSchedule } from '../src/pvp/doors';
 import { hideAllPopup } from '../src/util/logic/links';
 import { joinGame, pass } from './joined';
 import { standStill } from './tour';
+import { minutesTo } from './zone/calendar';
 
 /** Its draws are of the day. */
 const KOI = 5237;
@@ -44,9 +44,8 @@ const { zone, stage } = (() => {
 })();
 
 it('shows the new day on pages that stand open over midnight', () => {
-  Date.now = () => clock.wall;
   zone.level(60);
-  zone.clock(15 * 60 - 10); // ten minutes to midnight
+  zone.clock(minutesTo(zone, DAY - 10));
   pass(HEARD, stage);
   const koi = cm.activitys[KOI]!;
   const pages: Record<string, () => void> = {

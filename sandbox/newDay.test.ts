@@ -2,16 +2,16 @@ import { cpSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import type * as live from '../src/core/live';
-import { clock } from '../src/engine/clock';
 import { isOpen } from '../src/net/defineModel';
 import { type AnyModel, allModels } from '../src/net/models';
 import type { NetManager } from '../src/net/NetManager';
 import * as joined from './joined';
 import { standStill } from './tour';
+import { minutesTo } from './zone/calendar';
 import type { Zone } from './zone/Zone';
 
-/** Timers, when something was said, what the role is just doing, and the pace of its blows, which only a login rounds. */
-const RUNS_ON = /TimerId$|UintID$|^player\.([hm]p|attIntval)$|^chat\..*time$|^(arpgInst|map|setting|skill|task)\./;
+/** Timers, when something was said, what the role is just doing and whether it stands where nobody fights, and the pace of its blows, which only a login rounds. */
+const RUNS_ON = /TimerId$|UintID$|^player\.([hm]p|attIntval)$|^chat\..*time$|^hero\.msstate$|^(arpgInst|map|setting|skill|task)\./;
 
 beforeEach(() => {
   for (const kind of ['log', 'warn', 'error'] as const) vi.spyOn(console, kind).mockReturnValue();
@@ -33,9 +33,7 @@ async function logIn(zone: Zone) {
   const { startGame, pass } = await part<typeof joined>('sandbox/joined');
   const game = await part<typeof live>('src/core/live');
   const net = await part<{ NetManager: typeof NetManager }>('src/net/NetManager');
-  const own = await part<{ clock: typeof clock }>('src/engine/clock');
-  const { stage } = startGame(zone, true);
-  Date.now = () => own.clock.wall;
+  const { stage } = startGame(zone, true, Date.now());
   zone.entering.add(zone.lastRole.get('tom')!);
   net.NetManager.Instance.connect('ws://zone');
   const play = () => pass(200, stage);
@@ -74,7 +72,6 @@ const NO_USE = [1, 67, 68, 69];
 it('knows nothing of yesterday after midnight', async () => {
   standStill();
   const { zone, stage } = joined.joinGame(true);
-  Date.now = () => clock.wall;
   zone.level(60);
   for (const money of [1, 2, 6, 20]) zone.give(money, 1e9);
   joined.pass(40, stage);
@@ -85,7 +82,7 @@ it('knows nothing of yesterday after midnight', async () => {
       for (const [request, layout] of Object.entries(out))
         if (!NO_USE.includes(module) && !isOpen(layout))
           zone.handle(player!.session!, module * 1000 + Number(request), '', layout ? filled(layout, number) : []);
-  zone.clock(15 * 60 - 10); // ten minutes to midnight
+  zone.clock(minutesTo(zone, 24 * 60 - 10));
   joined.pass(200, stage);
   zone.tick();
   zone.goto(zone.home);
@@ -102,4 +99,4 @@ it('knows nothing of yesterday after midnight', async () => {
   const isStale = (place: string) => today.has(place) && today.get(place) !== fresh.get(place) && today.get(place) === yesterday.get(place);
   const stale = [...fresh.keys()].filter(place => isStale(place) && !RUNS_ON.test(place));
   expect([fresh.size > 10_000, stale.map(place => `${place}: ${today.get(place)}, not ${fresh.get(place)}`)]).toEqual([true, []]);
-}, 120_000);
+});

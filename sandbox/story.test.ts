@@ -15,7 +15,6 @@ const LEVEL = 12;
 const WELFARE = 536;
 const FIGHTS = 1;
 const MANUAL = 3;
-const { now } = Date;
 
 let zone: Zone;
 let stage: Stage;
@@ -26,17 +25,13 @@ const fought = new Set<string>();
 beforeAll(() => {
   for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockReturnValue();
   ({ zone, stage } = joinGame(true));
-  Date.now = () => clock.wall; // the zone goes by the same clock
   uim.hide(593); // the welcome
   zone.level(LEVEL);
   Object.assign(player().character.task, { id: HUNT, state: 1, count: 0 });
   player().send(102001, taskRecord(player()));
   play(20, () => gd.arpgInst.autoFightType === FIGHTS);
 });
-afterAll(() => {
-  clock.release();
-  Date.now = now;
-});
+afterAll(() => clock.release());
 
 /** Lets seconds pass, at most until something is so. */
 function play(seconds: number, until = () => false): void {

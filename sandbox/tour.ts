@@ -5,7 +5,6 @@ import { cm, gd, goLive, mStage, ncm, tips, uim } from '../src/core/live';
 import { js_gameVars, Vars } from '../src/core/settings';
 import type { UIData } from '../src/core/UIData';
 import { Button, RadioButton } from '../src/engine/Button';
-import { clock } from '../src/engine/clock';
 import type { DisplayObject } from '../src/engine/DisplayObject';
 import { Group } from '../src/engine/Group';
 import { Input } from '../src/engine/Input';
@@ -50,8 +49,6 @@ const AGAIN = 5;
 /** Pictures in which whatever ticks by the second ticks. */
 const SECOND = 21;
 const HEARTBEAT = 1010;
-/** A Thursday, nine in the morning in the zone's time: the tour is the same at every hour. */
-const MORNING = Date.UTC(2026, 0, 8, 1);
 
 export interface Findings {
   taps: number;
@@ -204,9 +201,8 @@ function isEmpty(view: DisplayObject): boolean {
   return parts <= 1;
 }
 
-/** The same morning and the same luck for every tour, so that what one has found the next one finds again. */
+/** The same luck for every tour, so that what one has found the next one finds again. */
 export function standStill(): void {
-  Date.now = () => MORNING;
   let seed = 1;
   Math.random = () => {
     seed = (seed * 48_271) % 2_147_483_647;
@@ -224,7 +220,6 @@ export function tour(phone: boolean, depth: number, seconds: number, pages = fal
   const isLate = () => performance.now() - begun > seconds * 1000;
   standStill();
   const { zone, stage, heard, sent } = joinGame(phone);
-  Date.now = () => clock.wall;
   const found: Findings = { taps: 0, windows: 0, faults: new Set(), lost: [], late: false };
   let road: string[] = [];
   /** Where the road begins: on the home screen, or on a page of the hub. */

@@ -8,3 +8,10 @@ export const midnightOf = (time: number): number => time - (ofZone(time).getTime
 export const weekdayOf = (time: number): number => ofZone(time).getUTCDay() || 7;
 /** The midnight with which the week of an instant has begun. */
 export const mondayOf = (time: number): number => midnightOf(time) - (weekdayOf(time) - 1) * DAY;
+
+/** Minutes until a zone's clock next shows this minute of the day, on a weekday if one is named. */
+export function minutesTo({ now }: { now: number }, minute: number, weekday = 0): number {
+  const ms = (midnightOf(now) + 60_000 * minute - now + DAY) % DAY;
+  const days = weekday && (weekday - weekdayOf(now + ms) + 7) % 7;
+  return (ms + days * DAY) / 60_000;
+}

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
+import { minutesTo } from './calendar';
 import { TestClient } from './testClient';
 import { testZone } from './testZone';
 import type { Zone } from './Zone';
@@ -9,11 +10,7 @@ beforeEach(async () => {
 });
 
 /** Nests can be taken on some days alone. */
-const saturday = (): void => {
-  const { now, midnight } = zone;
-  const daysToCome = 6 - new Date(midnight + 12 * 3_600_000).getUTCDay();
-  zone.clock((midnight + 24 * 3_600_000 * daysToCome + 11 * 3_600_000 - now) / 60_000);
-};
+const saturday = (): void => zone.clock(minutesTo(zone, 11 * 60, 6));
 
 it('guards a new holder for a while, and pays him when another takes his nest', async () => {
   saturday();

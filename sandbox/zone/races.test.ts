@@ -1,29 +1,20 @@
 import { beforeEach, expect, it } from 'vitest';
-import { weekdayOf } from './calendar';
+import { minutesTo } from './calendar';
 import { TestClient } from './testClient';
 import { testZone } from './testZone';
 import type { Zone } from './Zone';
 
-const MINUTES = 60_000;
-const DAY = 24 * 60;
-const WEEK = 7 * DAY;
+const WEEK = 7 * 24 * 60;
 const COINS = 20_000;
 let zone: Zone;
 beforeEach(async () => {
   zone = await testZone();
 });
 
-/** Sets the zone's clock to a minute of the day. */
-const at = (hour: number, minute: number): void => {
-  const now = Math.floor((zone.now - zone.midnight) / MINUTES);
-  zone.clock(60 * hour + minute - now);
-};
-
 it('takes one bet a stage, tells how the race stands, and begins anew a week later', async () => {
   const client = await TestClient.play(zone, '甲');
   zone.give('竞猜币', COINS);
-  zone.clock(3 * WEEK - DAY * weekdayOf(zone.now));
-  at(19, 2);
+  zone.clock(2 * WEEK + minutesTo(zone, 19 * 60 + 2, 7));
   client.ask(321001, 1);
   const before = await client.hear(321002);
   const [first] = before.peakPanelList;
@@ -32,7 +23,7 @@ it('takes one bet a stage, tells how the race stands, and begins anew a week lat
   client.ask(321003, first!.rid, 500);
   client.ask(321012);
   expect(await client.hear(321013)).toHaveLength(1);
-  at(19, 16);
+  zone.clock(14);
   client.ask(321001, 1);
   const { peakPanelList, selfBettingCount } = await client.hear(321002);
   expect([peakPanelList.slice(0, 4).map(one => one?.winCount), selfBettingCount.toNumber()]).toEqual([[1, 0, 1, 0], 0]);

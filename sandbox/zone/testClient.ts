@@ -17,6 +17,9 @@ export function requestOf(id: number, fields: readonly unknown[], output = new O
   return output;
 }
 
+/** A busy machine may take so long to answer. */
+const PATIENCE = 60_000;
+
 /** Plays the client's side through the client's own tables. */
 export class TestClient {
   /** Ids in the order in which they came. */
@@ -75,7 +78,7 @@ export class TestClient {
         this.waiting.delete(look);
         done(this.messages.splice(index, 1)[0].record as In<Id>);
       };
-      const timer = setTimeout(() => fail(new Error(`the zone never sent ${id}; it sent ${this.heard.slice(-20)}`)), 4000);
+      const timer = setTimeout(() => fail(new Error(`the zone never sent ${id}; it sent ${this.heard.slice(-20)}`)), PATIENCE);
       this.waiting.add(look);
       look();
     });

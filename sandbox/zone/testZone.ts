@@ -1,5 +1,6 @@
 import { onTestFinished } from 'vitest';
 import { sampleContent } from '../content';
+import { MORNING } from '../morning';
 import type { Player } from './Player';
 import { TestClient } from './testClient';
 import { Zone } from './Zone';
@@ -8,6 +9,7 @@ import { Zone } from './Zone';
 export async function testZone(): Promise<Zone> {
   const zone = new Zone(sampleContent().content);
   onTestFinished(() => zone.close());
+  zone.clockShift = MORNING - Date.now();
   await zone.open(0);
   return zone;
 }

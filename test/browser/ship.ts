@@ -104,5 +104,5 @@ for (const [name, open] of Object.entries(otherBrowsers()))
         await close();
       }
     },
-    300,
+    600, // with every processor busy each of its pictures takes a second
   );
