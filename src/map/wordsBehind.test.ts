@@ -84,3 +84,22 @@ it('hides the board of a house behind a word of the screen', () => {
   });
   expect(alphas).toEqual([0, 1]);
 });
+
+it('hides the board of a house at once behind what shows for a moment, but leaves it beside short lines', () => {
+  world.enter(1, 20, 20);
+  const words = new WordsBehind();
+  const alphaAt = ({ x, y }: { x: number; y: number }) => {
+    const board = new Group().setPosition(x, y);
+    board.addChild(new Group()).setSize(60, 20);
+    words.update(box => box, [board]);
+    return board.alpha;
+  };
+  const [column] = homePlaces.moments;
+  const banner = new Group();
+  banner.addChild(new Group());
+  world.stage.addChild(banner);
+  const place = homePlaces.pass(banner, { x: 700, y: 400, width: 200, height: 60 });
+  const alphas = [alphaAt(place), alphaAt(column!)];
+  banner.dispose();
+  expect([...alphas, alphaAt(place)]).toEqual([0, 1, 1]);
+});

@@ -33,6 +33,7 @@ export class WordsBehind {
   private front: readonly Box[] = [];
   /** Where something comes and goes. */
   private moments: readonly Box[] = [];
+  private banners: readonly Box[] = [];
   /** Where the names and titles of the map can be read. */
   names: readonly Box[] = [];
   private looked = Number.NEGATIVE_INFINITY;
@@ -50,6 +51,7 @@ export class WordsBehind {
     }
     this.front = this.onStage.map(toMap);
     this.moments = homePlaces.moments.map(toMap);
+    this.banners = homePlaces.banners.map(toMap);
     this.partNames(boards);
     this.hideNumbers();
   }
@@ -66,9 +68,10 @@ export class WordsBehind {
     const rank = (words: DisplayObject): number => (stay.has(words) ? 0 : first.indexOf(words)) + 1;
     const shown = [...layer(SceneLayer.txtInfo).children, ...boards].filter(({ visible }) => visible);
     const names: Box[] = [];
+    const front = [...this.front, ...this.banners];
     for (const words of shown.sort((a, b) => rank(b) - rank(a) || b.y - a.y)) {
       const boxes = boxesOf(words);
-      words.alpha = meet(boxes, this.front) || (!stay.has(words) && meet(boxes, names)) ? 0 : 1;
+      words.alpha = meet(boxes, front) || (!stay.has(words) && meet(boxes, names)) ? 0 : 1;
       if (words.alpha) names.push(...boxes);
     }
     this.names = names;

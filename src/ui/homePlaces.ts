@@ -220,6 +220,12 @@ class HomePlaces {
     return [this.column, ...this.passed];
   }
 
+  /** The same without the short lines: beside their words names can be read. */
+  get banners(): Box[] {
+    const { x, y } = this.column;
+    return this.passed.filter(box => box.x !== x || box.y !== y);
+  }
+
   private get column(): Box {
     const { x, y, width } = this.belowFight;
     return { x: x - width / 2, y, width, height: COLUMN.height };
