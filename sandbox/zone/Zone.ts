@@ -45,7 +45,7 @@ const QUIET = new Set([
 ]);
 
 /** Steps and blows speak for themselves, and so do these, which pages ask by themselves. */
-const BY_PAGES = [4003, 8038, 23010, 23011, 71003, 71017, 105001, 105005];
+const BY_PAGES = [4003, 8038, 23010, 23011, 71003, 71017, 105001, 105005, 237014, 237016];
 const isStep = (request: number): boolean => [67, 68, 69].includes(Math.floor(request / 1000));
 const mayBeSilent = (request: number): boolean => isStep(request) || BY_PAGES.includes(request);
 

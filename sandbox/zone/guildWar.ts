@@ -12,6 +12,8 @@ import type { Zone } from './Zone';
 
 const RIVALS = [RIVAL.unionName, '长风盟', '断桥残雪堂', '不夜城', '青衫会', '寒潭帮', '天下第一庄'];
 const DUELS = 5;
+/** Ends a season, with all that was told of it, and opens the next one. */
+const Season = { ends: -1, opens: 0 } as const;
 const LEADER = 99;
 const STRONG = 60;
 /** The row of what a round pays. */
@@ -142,8 +144,10 @@ const rivals = () =>
 function sendSeason(player: Player): void {
   const { zone } = player;
   player.send(237001, seasonOf(zone));
-  player.send(237026, stageOf(zone) === 'over' ? -1 : 0);
-  if (stageOf(zone) === 'over') return;
+  const stage = stageOf(zone);
+  if (stage !== 'runs') player.send(237026, Season.ends);
+  if (stage === 'over') return;
+  player.send(237026, Season.opens);
   player.send(237027, isOut(player));
   player.send(
     237003,
