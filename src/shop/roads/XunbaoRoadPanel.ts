@@ -2,7 +2,7 @@ import { cm, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import '../../ui/figures/BossFigure';
+import { headOf } from '../../ui/figures/BossFigure';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import type { KillSBRow } from '../../util/logic/links';
@@ -18,7 +18,7 @@ const XunBaoRoadButtonSkin = skin('XunBaoRoadButtonSkin1', {
   w: 112,
   h: PITCH - 6,
   parts: {
-    group_model: { kind: 'boss', at: [6, 6], w: 100, h: 62 },
+    img_head: { at: [25, 6], w: 62, h: 62 },
     txt_name: { at: [4, 70], w: 104, h: 24, align: 'center', valign: 'middle' },
     img_dot: { source: 'h_hint', at: [98, 2], w: 12, h: 12, touch: false },
   },
@@ -29,7 +29,7 @@ class XunBaoRoadButtonRender extends withSkin(ItemRenderer<KillSBRow>, XunBaoRoa
   protected override dataChanged(): void {
     if (!this.data) return;
     const { level, name, monsters = 0 } = this.data;
-    this.group_model.show(monsters, '');
+    this.img_head.source = headOf(monsters);
     this.txt_name.text = name;
     this.img_dot.visible = gd.newFakeVipData.checkHintByLv(level);
     this.selectedChanged();

@@ -84,7 +84,8 @@ export class ActivityPayTouzi1 extends withSkin(FundPage, ActivityNewFuTouziSkin
 
   private showButton(button: Button, fund: number): void {
     button.visible = this.isOffered;
-    // What was bought isn't greyed: it pays.
+    // What was bought isn't greyed: it pays. But only what can be pressed is lit.
+    button.setLook(isBought(fund) ? 'quiet' : 'main');
     if (isBought(fund)) showWords(button, '已投资');
     else showActivation(button, fund);
   }

@@ -14,8 +14,8 @@ const ActivityDirectPurchaseGiftSkin = skin('ActivityDirectPurchaseGiftSkin', {
   ...PAGE,
   parts: {
     ...packPageParts,
-    txt_desc: { ...packPageParts.txt_desc, at: [16, 40], w: 316, h: 30 },
-    txt_time: { ...headParts.txt_time, at: [16, 70], w: 316, h: 20 },
+    txt_desc: { ...packPageParts.txt_desc, at: [16, 38], w: 316, h: 26 },
+    txt_time: { ...headParts.txt_time, at: [16, 64], w: 316, h: 20 },
     img_corner: { ...CORNER, at: [340, 0], w: 264 },
     lab_num: { at: [354, 20], w: 164, h: 20, stroke: 1.2, valign: 'middle' },
     img_pro: { kind: 'progress', at: [354, 54], w: 160, h: 16 },
