@@ -424,8 +424,9 @@ export const bagHandlers: Handlers = {
   10004(player, [count, itemId, lid, wanted]: [number, number, number, number]) {
     const stack = player.character.bag.find(one => (lid ? one.lid === lid : one.itemId === itemId && one.count >= count));
     if (!stack || count < 1 || stack.count < count) {
+      if (!player.zone.content.tables.item![itemId]) return refuse(player, '没有可用的物品');
       player.lacks = itemId;
-      return itemId ? undefined : refuse(player, '没有可用的物品');
+      return;
     }
     const row = itemRow(player.zone.content, stack.itemId);
     const used = USES[row[Item.useType] ?? 0]?.(player, String(row[Item.useParam] ?? ''), count, wanted, stack) ?? false;
