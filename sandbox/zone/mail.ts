@@ -84,10 +84,14 @@ export const letterHandlers: Handlers = {
     const letters = player.character.letters ?? [];
     const meant = letters.filter(letter => !id || letter.id === id);
     if (act === 0) for (const letter of meant) if (letter.state === UNREAD) setState(player, letter, READ);
-    if (act === 1)
-      for (const letter of meant) if (holds(letter) && take(player, letter.items, letter.piece)) setState(player, letter, TAKEN);
+    if (act === 1) {
+      const full = meant.filter(holds);
+      if (!full.length) refuse(player, '没有可以领取的附件');
+      for (const letter of full) if (take(player, letter.items, letter.piece)) setState(player, letter, TAKEN);
+    }
     if (act !== 2) return;
     const gone = meant.filter(letter => !holds(letter) && letter.state !== UNREAD);
+    if (!gone.length) refuse(player, '没有可以删除的邮件');
     player.character.letters = letters.filter(letter => !gone.includes(letter));
     player.send(
       348004,
