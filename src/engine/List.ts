@@ -152,6 +152,7 @@ export class List<T = any> extends Group {
   /** True: taps choose nothing, they only raise `itemTap`. */
   selectable = true;
   private stale: T | 'all' | null = null;
+  private isUnplaced = false;
   /** Said in place of the first row while there is none. */
   empty = '';
 
@@ -213,6 +214,15 @@ export class List<T = any> extends Group {
     this.selectedIndex = item === undefined ? -1 : this.rows.getItemIndex(item);
   }
 
+  /** Whoever asks for the size draws the list between two pictures: its new cells all lie in one place then, and nobody has seen them. */
+  override hit(x: number, y: number): DisplayObject | null {
+    return this.isUnplaced ? null : super.hit(x, y);
+  }
+  override arrange(): void {
+    super.arrange();
+    this.isUnplaced = false;
+  }
+
   /** Brings the cells in line with the rows now. */
   draw(): void {
     const { stale } = this;
@@ -246,6 +256,7 @@ export class List<T = any> extends Group {
     const cell = new Cell();
     cell.handCursor = true;
     cell.on('tap', () => this.tapCell(cell));
+    this.isUnplaced = !!this.layout;
     return this.addChildAt(cell, index);
   }
 

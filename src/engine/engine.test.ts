@@ -255,6 +255,18 @@ test('a list reuses its cells, keeps the choice and tells of taps', () => {
   expect((list.cells[0] as NumberCell).label.text).toBe('7');
 });
 
+test('no press between two pictures meets the new rows of a list, which lie in one place', () => {
+  const list = stage.addChild(new List(NumberCell, tile({ columns: 2, gap: 0 })));
+  const tapped: unknown[] = [];
+  list.on('itemTap', ({ index }) => tapped.push(index));
+  list.data = [{ n: 1 }, { n: 2 }, { n: 3 }];
+  list.draw(); // as somebody does who asks how large it is
+  stage.touches.tap(10, 15);
+  stage.settle();
+  stage.touches.tap(10, 15);
+  expect(tapped).toEqual([0]);
+});
+
 test('edges follow the parent and can be animated', () => {
   const box = stage.addChild(new Group());
   box.setSize(400, 300);
