@@ -123,6 +123,7 @@ it('opens the demon world as the first message after its opening says, and stays
   tell(1);
   const seen = [chosen()];
   world.tap(page.list_floors.cells[0]!);
+  world.pass();
   world.tap(page.list_bosses.cells[1]!);
   letTell(gd.arpgInst, 'relicBoss');
   seen.push(chosen());
