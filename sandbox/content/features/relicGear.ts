@@ -93,7 +93,7 @@ export function write(c: Content): void {
       const suit = (num: number) => (suitlevel: number) => ({
         ...{ item, num, rank, subType: i + 1, suitlevel, typename: `${type}纹` },
         ...{
-          txt: `${type}纹套装：${suitlevel ? wordsOf({ 攻击: rank * num * suitlevel }) : '可以升级'}`,
+          txt: `${type}纹套装：${suitlevel ? '' : '可以升级，初次'}${wordsOf({ 攻击: rank * num * Math.max(1, suitlevel) })}`,
           ...(suitlevel && {
             cost: cost(suitlevel * rank),
             attribute3: `${gains(suitlevel)}|${gainsOf({ 攻击: rank * num * suitlevel })}`,
