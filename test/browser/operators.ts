@@ -34,7 +34,11 @@ browserTest(
     const example = await startExample(client);
     try {
       const other = await another();
-      for (const one of [page, other]) await arrive(one, example.address);
+      for (const one of [page, other]) {
+        await arrive(one, example.address);
+        await one.waitForFunction('gd.task.ingkill'); // the first task has led it to the wolf, and the fight begins by itself
+        await one.evaluate('gd.arpgInst.setAutoFight(3)');
+      }
       await page.waitForFunction('Object.keys(emIns.getAllPlayer()).length === 2');
       await tapUntil(other, '({ x: 350, y: 570 })', '!!uim.getUI(302)?.isInit()'); // the strip of the chat
       await tap(other, 'txt_input');
