@@ -43,7 +43,7 @@ const tables = {
       name: '普通攻击',
       releaseType: 1,
       reach: career === 1 ? 2 : 6,
-      kind: 4,
+      kind: career === 2 ? 0 : 4, // a plain blow (4) is none to a mage: left alone, mages strike with single skills (0)
       isshow: 3,
       cls: career,
     })),
