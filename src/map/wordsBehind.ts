@@ -66,10 +66,10 @@ export class WordsBehind {
     const first = [wordsOf(emIns.getEntity(own?._entityTargetId ?? '')), wordsOf(own)];
     const stay = new Set([...Object.values(emIns.getAllNpc()).map(wordsOf), ...boards]);
     const rank = (words: DisplayObject): number => (stay.has(words) ? 0 : first.indexOf(words)) + 1;
-    const shown = [...layer(SceneLayer.txtInfo).children, ...boards].filter(({ visible }) => visible);
+    const shown = [...layer(SceneLayer.txtInfo).children, ...boards].flatMap(words => (words.visible ? { words, rank: rank(words) } : []));
     const names: Box[] = [];
     const front = [...this.front, ...this.banners];
-    for (const words of shown.sort((a, b) => rank(b) - rank(a) || b.y - a.y)) {
+    for (const { words } of shown.sort((a, b) => b.rank - a.rank || b.words.y - a.words.y)) {
       const boxes = boxesOf(words);
       words.alpha = meet(boxes, front) || (!stay.has(words) && meet(boxes, names)) ? 0 : 1;
       if (words.alpha) names.push(...boxes);
@@ -79,8 +79,9 @@ export class WordsBehind {
 
   /** The map has moved on below the screen: half a number would tell something else. */
   private hideNumbers(): void {
+    const numbers = layer(SceneLayer.hurtEffect).children as BloodMovie[];
+    if (!numbers.length) return;
     const { covered } = this;
-    for (const number of layer(SceneLayer.hurtEffect).children as BloodMovie[])
-      if (number.rest && meet([number.rest], covered)) number.visible = false;
+    for (const number of numbers) if (number.rest && meet([number.rest], covered)) number.visible = false;
   }
 }
