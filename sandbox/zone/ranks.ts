@@ -1,4 +1,3 @@
-import type { Content } from '../content/Content';
 import { pay } from './bag';
 import type { Character } from './Character';
 import { seenGear } from './gear';
@@ -29,14 +28,8 @@ const pieces = ({ worn, swords = {} }: Character) =>
     const place = Number(slot);
     return { index: place, subtype: place, itemId, shenZhuLevel: cast, zhuLingLevel: swords[place]?.level ?? 0 };
   });
-/** The body that guards: of it a look tells the stage, of the others the star. */
-const GUARD = 2;
-const bodies = ({ tables }: Content, { raised }: Character) =>
-  Object.entries(raised?.stars ?? {}).map(([key, star]) => {
-    const type = Number(key);
-    const stage = (tables.fashenlv?.[type] as Record<number, { lv: number }> | undefined)?.[star]?.lv ?? 0;
-    return { type, level: type === GUARD ? stage : star };
-  });
+/** The bodies that were raised, with their stars. */
+const bodies = ({ raised }: Character) => Object.entries(raised?.stars ?? {}).map(([key, level]) => ({ type: Number(key), level }));
 
 /** Series that a look tells apart from the rest. */
 const SEEN = {
@@ -99,7 +92,7 @@ export const rankHandlers: Handlers = {
       ...{
         rein: other.raised?.rebirth?.[0] ?? 1,
         junxianid: other.reputation?.rank ?? 1,
-        fashenInfoList: bodies(player.zone.content, other),
+        fashenInfoList: bodies(other),
       },
       strengthList: levels(other.forged?.strengthen).map(({ index, level: configId }) => ({ index, configId })),
       ...{ leiShenList, godCastList: raised.shenzhuList, newMingWenInfos: inscribed(other) },

@@ -147,6 +147,7 @@ export class ChatData extends DataBase {
     let text = ChatAnnounce.getContent(params);
     for (const [camp, style] of ALLIANCES) text = text.replaceAll(camp, Html.str(camp, getCol(style)));
     for (const code of splitNum(Capability.mobileUI ? row.sychannel : row.channel)) {
+      if (!code) continue;
       if (BARS[code]) BARS[code](text);
       else if (id !== DROPS) {
         const type = code === NAMED_CHANNEL ? Number(params.pop()) : code;

@@ -12,6 +12,7 @@ import type { ArpgInstanceData } from '../map/ArpgInstanceData';
 import { playArrival } from '../map/movement';
 import { DeliverModel } from '../net/modules/DeliverModel';
 import { TaskModel } from '../net/modules/TaskModel';
+import { Press } from '../net/Press';
 import { Logic } from '../util/Logic';
 import { shownName } from '../util/logic/names';
 
@@ -156,7 +157,9 @@ export class TaskRun extends DataBase {
   gotask(task?: TaskInfo, _walk = false, _quiet = false, asked = false): void {
     if (!task || (!asked && this.stopAutoTask)) return;
     this.waits = !asked && (!!towerResult.window || !emIns.firstPlayer);
-    if (!this.waits) this.transForTask(task, true);
+    if (this.waits) return;
+    this.transForTask(task, true);
+    if (asked && Press.isInWindow) uim.showWay();
   }
   /** The player leaves the tower, or has come to his map. */
   goOnWaiting(): void {

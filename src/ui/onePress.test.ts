@@ -74,6 +74,10 @@ test.each([
   expect(taps(moments, answer)).toHaveLength(times);
 });
 
+test('a page that has turned under the finger takes no second tap', () => {
+  expect([taps([0, 200], otherWords, 0), taps([0, 900], otherWords, 0)]).toMatchObject([{ length: 1 }, { length: 2 }]);
+});
+
 test('what only counts up counts each tap, and an order for real money none but the first', () => {
   expect([taps([0, 100, 200], less, 0), taps([0, 150, 300, 450], same, ORDER)]).toMatchObject([{ length: 3 }, { length: 1 }]);
 });

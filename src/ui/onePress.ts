@@ -65,6 +65,9 @@ function meaningOf(control: DisplayObject): string {
   return [...found].join();
 }
 
+/** What stands on a button. */
+const labelOf = (target: DisplayObject): unknown => (target as { label?: unknown }).label;
+
 /** What is open, with the questions over it. */
 const windows = (): string => [baseLayer.get('alertLayer').numChildren, ...uim.open.map(({ uiType }) => uiType)].join();
 
@@ -81,6 +84,7 @@ class Presses {
   private target?: DisplayObject;
   private wasMap = true;
   private meaning = '';
+  private label: unknown;
   /** It has opened or closed something. */
   private turned = false;
   /** When the finger was last here, and how many taps have followed so quickly on each other. */
@@ -102,7 +106,8 @@ class Presses {
   isEcho(target: DisplayObject, x: number, y: number): boolean {
     if (!this.isHere(x, y) || this.stage.touches.at - this.press.at >= DOUBLE) return false;
     const isOther = isMap(target) ? !this.wasMap : target !== this.target && !this.press.hasAsked;
-    return this.turned || (isOther && !isKey(target));
+    const isOtherPage = target === this.target && !this.press.hasAsked && labelOf(target) !== this.label;
+    return this.turned || ((isOther || isOtherPage) && !isKey(target));
   }
 
   take(target: DisplayObject, x: number, y: number, tap: Tap): void {
@@ -127,7 +132,7 @@ class Presses {
     const seenAt = hasAsked ? answeredAt + DRAWN : at;
     if (clock.now < seenAt) return;
     const target = this.stage.touches.find(this.x, this.y);
-    const isRead = this.tappedAt - seenAt >= DOUBLE;
+    const isRead = this.tappedAt - (this.press.answeredAt === undefined ? at : seenAt) >= DOUBLE;
     const isMeant = !isMap(target) && (isRead || meaningOf(target) === this.meaning);
     this.owed = isMeant && clock.now - this.tappedAt < PATIENCE ? this.owed - 1 : 0;
     if (isMeant) this.make(target);
@@ -139,10 +144,11 @@ class Presses {
     const free = this.wasMap || isKey(target);
     this.target = target;
     this.meaning = free ? '' : meaningOf(target);
+    this.label = labelOf(target);
     this.press = new Press(!isAt(target, ...HOME));
     if (free) this.tap(target);
     else this.press.run(() => this.tap(target));
-    this.turned = windows() !== open;
+    this.turned = !free && windows() !== open;
   }
 }
 

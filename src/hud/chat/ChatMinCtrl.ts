@@ -52,11 +52,17 @@ export class ChatMinCtrl extends withSkin(UIBase, ChatMinSkin) {
     let room = LINES;
     for (const message of messages.toReversed()) {
       if (!room) break;
-      const words = new Label({ ...LOOK, text: wordsOf(message), wrap: true }).setSize(WORDS, Number.NaN);
+      const words = new Label({
+        ...LOOK,
+        text: wordsOf(message)
+          .replace(/\s*\n\s*/g, ' ')
+          .trim(),
+        wrap: true,
+      }).setSize(WORDS, Number.NaN);
       // What keeps together leaves room at the ends of lines.
       let length = room * WORDS;
       do words.cutTo((length -= LOOK.size));
-      while (words.lines.length > room);
+      while (words.lines.length > room && length > 0);
       room -= Math.min(room, words.lines.length);
       this.grp_lines.addChild(words).setPosition(TAG, LINE * room);
       const tag = this.grp_lines.addChild(new Label(LOOK).setSize(TAG - 2, LINE));

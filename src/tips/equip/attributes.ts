@@ -33,7 +33,8 @@ const valuesOf = (text: Cell, career = 0): Attributes => CommonUtils.getAttrMapB
 const careerOf = ({ row, career }: Piece): number => row[Item.career] || career;
 
 /** The sum of the god-casts that a piece has gone through, and what they add to its base attributes. */
-export function godCast({ record, row, others, key, lid }: Piece): { level: number; attribute: string; bonus: number } {
+export function godCast(piece: Piece): { level: number; attribute: string; bonus: number } {
+  const { record, row, others, key, lid } = piece;
   const own = gd.player.shenZhuInfoLid[lid] as { type: number } | undefined;
   const done = (others ? gd.player.otherPlayerEquip?.[key]?.shenZhuLevel : own?.type) ?? 0;
   const castRow = (level: number) => cm.equipshenzhu[level]?.[Logic.getShenZhuEquipId(level, row[Item.id] ?? 0) ?? 0];
@@ -44,7 +45,10 @@ export function godCast({ record, row, others, key, lid }: Piece): { level: numb
   if (record.shenZhuAdd) rows.push(record.shenZhuAdd);
   return {
     level: record.shenZhuAdd?.type ?? done,
-    attribute: CommonUtils.getNewAttr(rows.map(one => one?.attribute)),
+    attribute: CommonUtils.getNewAttr(
+      rows.map(one => one?.attribute),
+      careerOf(piece),
+    ),
     bonus: rows.reduce((sum, one) => sum + (one?.equip_add ?? 0), 0),
   };
 }

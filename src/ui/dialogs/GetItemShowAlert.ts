@@ -74,7 +74,7 @@ function wireGains(dialog: Dialog): void {
     else dialog.closeUI();
   };
   dialog.addAutoEventListener(goOn, dialog.btn_goon);
-  dialog.listen(dialog, 'tap', ({ target }) => isGround(target, dialog) && dialog.closeUI());
+  dialog.listen(dialog, 'tap', ({ target }) => target !== dialog.btn_goon && isGround(target, dialog) && dialog.closeUI());
 }
 
 const isGround = (target: DisplayObject, dialog: Dialog): boolean => target === dialog || target.parent === dialog;

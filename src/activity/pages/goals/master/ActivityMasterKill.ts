@@ -129,8 +129,8 @@ export class ActivityMasterKill extends withSkin(ActivityPage, skin('ActivityMas
     if (this.hasPoints) super.showTime();
   }
 
-  private chooseDay({ label, value, closed }: Tab): void {
-    if (closed) return ncm.err(`${label}开启`);
+  private chooseDay({ value, closed }: Tab): void {
+    if (closed) return ncm.err('不满足解锁条件');
     if (value === this.curday && !isStore(this.curgroup)) return;
     this.curday = value;
     this.choose(1);

@@ -62,7 +62,7 @@ it('opens its days one after the other, and pays goals and points', () => {
   };
 
   tap(page.list_first.cells[2]!);
-  expect([told, shown()]).toEqual([['第三天开启'], [2, 1, 1]]);
+  expect([told, shown()]).toEqual([['不满足解锁条件'], [2, 1, 1]]);
   tap(page.list_first.cells[0]!);
   tap(page.list_second.cells[1]!);
   expect([shown(), dots(page.list_first), dots(page.list_second)]).toEqual([
