@@ -1,6 +1,6 @@
 import { gd } from '../../core/live';
 import { Logic } from '../../util/Logic';
-import type { AnglerData } from '../AnglerData';
+import type { AnglerData, CheckName } from '../AnglerData';
 
 /** What the store of red dots tells. */
 export const anglerNews = ['hints', 'singleArms', 'button', 'group', 'offline', 'cruise'] as const;
@@ -66,7 +66,7 @@ type Members<Rows extends Record<string, Hint>> = { [Name in keyof Rows]: Check 
 export function hints<const Rows extends Record<string, Hint>>(rows: Rows): Members<Rows> {
   const members: Record<string, unknown> = {};
   for (const [name, row] of Object.entries(rows)) {
-    members[name] = checkOf(row);
+    members[name] = checkOf(name, row);
     members[row.flag] = row.off ?? false;
     if (row.full) fullRows.push(name);
     shine({ [row.flag]: row.on ?? [] });
@@ -74,13 +74,17 @@ export function hints<const Rows extends Record<string, Hint>>(rows: Rows): Memb
   return members as Members<Rows>;
 }
 
-function checkOf({ flag, off, gates, when, raise, tells }: Hint): Check {
+function checkOf(name: string, { flag, off, gates, when, raise, tells }: Hint): Check {
   return function (this: AnglerData, notify = true): void {
     const flags = this as unknown as Record<string, number | boolean>;
     const before = flags[flag];
     for (const gate of gates) {
       if (gate === reset) flags[flag] = off ?? false;
-      else if (!gate()) return;
+      else if (!gate()) {
+        // What the zone tells at login comes before: the check waits in the queue, which runs once the player is in.
+        if (gate === entered) this.prepareCheck(name as CheckName);
+        return;
+      }
     }
     const on = !!when();
     flags[flag] = off === 0 ? Number(on) : on;
