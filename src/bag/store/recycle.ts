@@ -201,7 +201,7 @@ export const recycle = {
     return entry => {
       const row = cm.item[entry.itemId];
       if (!row) return true;
-      if (isBetter(row) || CommonUtils.judgeSuit(entry) || holds(row[Item.keepCondition]) || zodiac.includes(entry)) return true;
+      if (isBetter(entry) || CommonUtils.judgeSuit(entry) || holds(row[Item.keepCondition]) || zodiac.includes(entry)) return true;
       return (!this.isLeftShengXiaoRank(row) && holds(row[Item.keepCondition2])) || entry === weapon;
     };
   },
@@ -258,10 +258,12 @@ export const recycle = {
 const holds = (condition: Cell): boolean => !!condition && Logic.checkCondition(condition);
 
 /** Whether a piece is stronger than what is worn in its slot. */
-function isBetter(row: ItemRow): boolean {
-  const slot = row[Item.slot] ?? 0;
+function isBetter({ itemId, jiPinBean }: ItemEntry): boolean {
+  const row = cm.item[itemId];
+  const slot = row?.[Item.slot] ?? 0;
+  if (!row) return false;
   const better = outranks(row);
   if (better !== undefined) return better;
   const fits = Logic.sameCareerByHeroType(row[Item.upgradeCareer], 1) && Logic.sameSexByHeroType(row[Item.sex], 1);
-  return slot > 0 && fits && (row[Item.power] ?? 0) > Logic.checkNbvalue(slot);
+  return slot > 0 && fits && Logic.getAllPower(row, null, jiPinBean) > Logic.checkNbvalue(slot);
 }
