@@ -125,6 +125,12 @@ Everybody who stands on the map is told what can be seen there. \`lid\` is the n
 | has a task          |                  | 102003 when he enters, before 8002; 102001 whenever it changes                                            |
 | follows it          | 102004           | 67011 with the place, or 67010 where that is on another map                                               |
 | hands it in         | 102002           | what it pays, and 102001 with the next task                                                               |
+| buys something      | 16002, 16001     | 16003 with the rows of the store, then 10003 and 16004                                                    |
+| enters an instance  | 71002            | 71001, and 67010; at the end 71021 and 71012                                                              |
+| leaves it           | 71003            | 67010                                                                                                     |
+| opens an activity   | 4003             | 4004                                                                                                      |
+| claims its reward   | 4001             | what it pays, and 4002                                                                                    |
+| claims a letter     | 348003           | 10003, and 348002                                                                                         |
 | goes to another map |                  | 67008 to those who stay, and 67010 to him; from there on as in step 4                                     |
 
 ## What the numbers mean
@@ -136,6 +142,7 @@ Everybody who stands on the map is told what can be seen there. \`lid\` is the n
 - Channels of the chat: ${upTo(101, getType)}
 - \`state\` of a task: ${coded(TASK_STATES)}
 - Attributes: the table \`attribute_score\` names them. 1 is the most life, 36 the most mana.
+- Money lies in \`coinList\`, by items of \`bigType\` 1 with these ids: 1 金币, 2 灵符, 20 元宝 (bound: 499, 6, 41). The home screen shows 2 and 20.
 - Settings of a role (8025): [the tables](tables.md#settings-of-a-role) name them. Without them no names and bars are shown.
 
 ## Shared records

@@ -109,7 +109,7 @@ function tableLine({ name, type, note, file }: Field & { file: string }): string
   let ids = 0;
   let row = type;
   for (; row.startsWith('Table<'); ids++) row = row.slice(6, closing(row, 5));
-  const keys = ids > 1 ? ` by ${ids} ids` : '';
+  const keys = (ids > 1 ? ` by ${ids} ids` : '') + (row.trim().endsWith('[]') ? ', lists of rows' : '');
   const told = row === 'string' ? 'Texts' : columns(row, file);
   return `- **${name}**${keys}${note ? `: ${note.replace(/\.$/, '')}` : ''}${told ? `. ${told}` : ''}`;
 }
@@ -176,6 +176,12 @@ const windows = Object.entries(featured('windows')).map(
   ([type, Window]) => `- ${type}: ${classes.get(Window?.name ?? '') ?? doors.get(type) ?? ''}`,
 );
 
+/** What draws an activity, by its `showType`. */
+const pages = Object.entries(featured('activityPages')).flatMap(([kind, Page]) => {
+  const says = classes.get(Page?.name ?? '');
+  return says ? `- ${kind}: ${says}` : [];
+});
+
 /** Rows of `global` with the same form stand in a line. */
 const forms = Object.entries(requiredGlobals);
 const globals = [...new Set(forms.map(([, form]) => form))].map(
@@ -200,6 +206,7 @@ What the client reads from your content. \`npm run messages\` writes this page f
 - A number stands as a number or as a text of digits. An empty cell, a missing one and 0 mean the same where a column may be left out (\`?\`).
 - A "list" holds numbers with \`#\` between them, several of these with \`&\`, such as \`601#3&602#1\`: three of item 601 and one of 602.
 - "by 2 ids" is an object of objects: \`{ "10001": { "1": { … } } }\`.
+- "lists of rows" is an object of arrays: \`{ "61": [{ … }, { … }] }\`.
 - A note in brackets that names several things belongs to as many columns: its own, and those behind it that have none.
 
 ## Tables that rules of the whole game need
@@ -258,5 +265,11 @@ ${list(named.filter(({ name }) => name !== 'item').map(field => tableLine(field)
 By their numbers, for links, \`open_level\` and \`activebuttons\`.
 
 ${list(windows)}
+
+## Pages of activities
+
+By the \`showType\` of \`activitys\`. A kind that isn't here leaves its page empty.
+
+${list(pages)}
 `;
 }

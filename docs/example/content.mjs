@@ -48,6 +48,13 @@ const tables = {
       cls: career,
     })),
   ),
+  // Windows show the hero when his plain bodies (by sex) and hats (by career and sex) have a row.
+  modelInfo: Object.fromEntries(
+    [91018, 91019, 92011, 92012, 92021, 92022, 92031, 92032].map(model => [
+      model,
+      { 99: { intval: 100, standx: 88, standy: 124, modelSize: 100 } },
+    ]),
+  ),
   skills_condition: Object.fromEntries(careers.map(career => [blowOf(career), { 1: { effLevelID: blowOf(career), show: '普通攻击' } }])),
 };
 

@@ -104,7 +104,7 @@ declare module '../config/rows' {
 declare module '../config/cm' {
   interface Cm {
     npc: Table<NpcRow>;
-    /** The marked points of each map. */
+    /** The marked points by their map. */
     minimap: Table<MinimapRow[]>;
     /** By model, then by action. */
     modelInfo: Table<Table<ModelRow>>;

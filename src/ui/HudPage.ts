@@ -168,9 +168,10 @@ export class HudPage extends UIBase {
     this.timer = 0;
   }
 
-  /** Leaves the map when the player agrees. */
+  /** Leaves the map when the player agrees, or at once where the operator has no words to ask with. */
   protected askToLeave(question = QUESTION, leave: () => void = () => this.leave()): void {
-    alerts.showAlertById(question, new CallBack3((answer: number) => void (agreed(answer) && leave())));
+    if (!cm.tipsBox?.[question]) leave();
+    else alerts.showAlertById(question, new CallBack3((answer: number) => void (agreed(answer) && leave())));
   }
   protected leave(): void {
     if (cm.mapPlay[gd.map.curMapId] && !this.instance) PlayModel.ins().send24();

@@ -51,7 +51,7 @@ declare module '../../config/rows' {
 declare module '../../config/cm' {
   interface Cm {
     level: Table<LevelRow>;
-    /** Goals of an activity. */
+    /** Goals by their activity. Message 4004 names them by type and goal. */
     activitygoals: Table<readonly ActivityGoalRow[]>;
     /** What the channels of the operator offer. */
     supervip: Table<SupervipRow>;

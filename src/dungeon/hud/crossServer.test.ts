@@ -17,7 +17,7 @@ const instance = (id: number) => [id, { id, mapId: 1, duplicateType: id, totalTi
 let world: ReturnType<typeof testWindows>;
 beforeEach(() => {
   const duplicate = Object.fromEntries([KINGS, TEAMS].map(instance));
-  world = testWindows({ duplicate, kuafuduodian: names, global: { 43901: { value: '60' } } });
+  world = testWindows({ duplicate, tipsBox: { 70: {} }, kuafuduodian: names, global: { 43901: { value: '60' } } });
   Object.assign(gd.map, { curMapId: 1 });
 });
 afterEach(() => world.close());

@@ -42,7 +42,7 @@ let world: ReturnType<typeof testWindows>;
 let chosen: unknown[];
 let inView: Record<string, object>;
 beforeEach(() => {
-  world = testWindows({ ...tables, global: { 340005: { value: '3' } } });
+  world = testWindows({ ...tables, tipsBox: { 70: {} }, global: { 340005: { value: '3' } } });
   chosen = [];
   inView = {};
   const config = tables.monster[9];

@@ -20,6 +20,7 @@ const enter = (id: number, row: { cls?: number; mapType?: number } = {}, play?: 
     duplicate: { 1: { mapId: 500, duplicateType } },
     global: { 70701: { value: '11#0&12#0' }, 70702: { value: '21#0#22&23#0#24' }, 70703: { value: '31' } },
     baotucost: { 7: { 3: {} } },
+    tipsBox: { 70: {}, 215: {} },
   });
   Object.assign(gd.map, { config, curMapId: id });
   Object.assign(gd.boss, { xingdouData: null, nowGSBossData: null });

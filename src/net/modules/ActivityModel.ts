@@ -46,8 +46,8 @@ const TokenBean = rec({ miLingid: 'v', process: 'v', freeRewardState: 'v', payRe
 /** Operations activities: goals, ranks, draws, passes, gifts and stores of their own. The requests 1 to 124 are ours. */
 export const ActivityModel = defineModel('ActivityModel', 4, {
   in: {
-    4002: { activityId: 'v', type: 'v', group: 'v', goal: 'v', state: 'v', leftCount: 'v' },
-    4004: { groupId: 'v', activityList: list({ activityId: 'v', goalBean: list(GoalBean) }) },
+    4002: { activityId: 'v', type: 'v', group: 'v', goal: 'v', state: 'v', leftCount: 'v' }, // a goal has changed: `state` 0 open, 1 can be claimed, 2 claimed
+    4004: { groupId: 'v', activityList: list({ activityId: 'v', goalBean: list(GoalBean) }) }, // the goals of a group; `rewardState` as in 4002
     4005: {
       groupId: 'v',
       rankInfoBeanList: list({
@@ -349,7 +349,7 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
   },
   out: {
     1: ['v', 'v', 'v', 'v'], // activity id, goal type, goal, 1
-    3: ['v'],
+    3: ['v'], // asks for the goals of a group
     9: ['v'], // activity id
     27: ['v'], // activity id
     30: ['v'], // activity id

@@ -5,7 +5,7 @@ import { arr, list } from '../schema';
 /** Instances: entering, leaving and what happens inside. All messages of the zone and the requests 2 to 44 are ours. */
 export const DuplicateModel = defineModel('DuplicateModel', 71, {
   in: {
-    71001: { cfgId: 'v', createTime: 'L', instnceId: 'L' },
+    71001: { cfgId: 'v', createTime: 'L', instnceId: 'L' }, // the instance that the player enters; `createTime` in seconds
     71005: { sucess: 'v' },
     71006: { monsterList: list({ x: 'v', y: 'v', monsterCfgId: 'v', monsterHp: 'L' }), playerList: list({ playerId: 'L', percent: 'v' }) },
     71007: list(Role), // monsters that are drawn like players
@@ -62,8 +62,8 @@ export const DuplicateModel = defineModel('DuplicateModel', 71, {
     71100: { duplicateId: 'v', frees: arr('v') },
   },
   out: {
-    2: ['v'],
-    3: [],
+    2: ['v'], // enters an instance: its id
+    3: [], // leaves it
     17: ['L', 'v'], // unique id of the instance, instance id
     24: ['v'], // monster id
     42: [],

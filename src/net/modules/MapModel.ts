@@ -60,7 +60,7 @@ export const MapModel = defineModel('MapModel', 67, {
       dieCount: 'v',
       killerConfigId: 'v',
       killerName: 's',
-      autoReliveTime: 'v', // in ms
+      autoReliveTime: 'v', // in ms; then the zone lets it stand up by itself
       leftFreeReliveCount: 'v',
       currentDieCount: 'v',
     },

@@ -25,7 +25,7 @@ export const StoreModel = defineModel('StoreModel', 16, {
     16014: { hasRefreshTimes: 'v', refreshTimesLimit: 'v' },
   },
   out: {
-    1: ['v', 'v', 'v'],
+    1: ['v', 'v', 'v'], // buys: store row id, count, -
     2: ['v'], // store type
     5: ['v'], // store row id
     7: ['v', 'v'], // 0 for nothing or 1 paid, store type
