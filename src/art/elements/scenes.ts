@@ -41,9 +41,11 @@ export function stranger(g: Canvas, w: number, h: number): void {
 
 /** A whole person with weapon, as high as the box. */
 export function person(g: Canvas, w: number, h: number, career: number, sex: number): void {
-  const scale = h / 92;
+  // A sword that points down reaches below the feet.
+  const below = career === 3 ? 18 : 4;
+  const scale = h / (88 + below);
   g.save();
-  g.translate(w / 2, h * 0.96);
+  g.translate(w / 2, 88 * scale);
   g.scale(scale, scale);
   drawPerson(g, { career, sex, body: 0, weapon: 0 }, FRONT);
   g.restore();
