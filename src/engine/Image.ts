@@ -29,6 +29,8 @@ export class Image extends DisplayObject {
   private _source: string | Picture | null = null;
   private _caption = '';
   private picture: Picture | null = null;
+  /** The one that it shows until that is painted. */
+  private shown: Picture | null = null;
   private sliced: SlicedView | null = null;
   /** Counts the sources: an answer for an older one is dropped. */
   private turn = 0;
@@ -124,6 +126,14 @@ export class Image extends DisplayObject {
   }
 
   private showTexture(): void {
+    const { shown } = this;
+    this.shown = this.picture;
+    if (this.shown) hold(this.shown);
+    this.drawTexture();
+    if (shown) release(shown);
+  }
+
+  private drawTexture(): void {
     const texture = this.picture?.texture ?? renderer.empty;
     const slice = this.picture?.texture && this.picture.slice;
     if (slice) {
@@ -183,8 +193,8 @@ export class Image extends DisplayObject {
   override dispose(): void {
     if (this.disposed) return;
     unresolved.delete(this);
-    if (this.picture) release(this.picture);
-    this.picture = null;
     super.dispose();
+    for (const picture of [this.picture, this.shown]) if (picture) release(picture);
+    this.picture = this.shown = null;
   }
 }

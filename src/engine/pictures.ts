@@ -79,7 +79,10 @@ const unused = new Map<Picture, number>();
  */
 export function pictureOf(work: Painted, atOnce = false, isInSight = false): Picture {
   const known = painted.get(work.key);
-  if (known) return known;
+  if (known) {
+    if (unused.has(known)) unused.set(known, clock.now);
+    return known;
+  }
   const resolution = resolutionOf(work);
   // What is painted elsewhere takes no time of a frame.
   const order = () => (canPaint && work.beside ? paint() : (isInSight ? inSight : queue).push(paint));

@@ -10,6 +10,7 @@ import {
   Texture as PixiTexture,
   Rectangle,
   Sprite,
+  STENCIL_MODES,
   TextureSource,
   WebGLRenderer,
 } from 'pixi.js';
@@ -104,6 +105,14 @@ class Retired {
   }
 }
 
+/** What a failed frame has left behind, such as a mask that was never taken off, doesn't spoil the next one. */
+function forget(gl: WebGLRenderer, root: Container): void {
+  renew(root.renderGroup);
+  gl.renderTarget.getGpuRenderTarget(gl.renderTarget.rootRenderTarget).maskStackIndex = 0;
+  gl.stencil.setStencilMode(STENCIL_MODES.DISABLED, 0);
+  gl.colorMask.setMask(15);
+}
+
 /** Lets a group of the tree, and those within it, find out anew what is drawn together. */
 function renew(group: Container['renderGroup'] | undefined): void {
   if (!group) return;
@@ -163,7 +172,15 @@ export async function pixiRenderer(canvas: HTMLCanvasElement): Promise<Renderer>
         gl.textureGenerator.generateTexture({ target: view as unknown as Container, frame: new Rectangle(x, y, w, h) }),
       ) as Texture,
     resize: (width, height, resolution) => gl.resize(width, height, resolution),
-    render: root => retired.render(root as unknown as Container, () => gl.render({ container: root as unknown as Container })),
+    render(root) {
+      const container = root as unknown as Container;
+      try {
+        retired.render(container, () => gl.render({ container }));
+      } catch (error) {
+        forget(gl, container);
+        throw error;
+      }
+    },
     empty: PixiTexture.EMPTY as Texture,
   };
 }
