@@ -110,8 +110,7 @@ export interface Guild {
 export interface GuildMember {
   id: number;
   position: number;
-  /** What the member may spend, and all that it ever earned. */
-  contribution: number;
+  /** All that it ever earned. */
   total: number;
   /** Donations of the day of the last one. */
   donated: number;

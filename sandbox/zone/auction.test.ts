@@ -36,6 +36,12 @@ it('sells to the highest bidder, returns what others bid, and pays the seller le
   expect(heldBy(other!, '龙骨')).toBe(3);
 });
 
+it('tells where bids of any height begin', async () => {
+  const client = await TestClient.play(zone, '甲');
+  const bone = (await lists(client)).find(({ itemBean }) => itemBean!.itemId === zone.content.id('item', '龙骨'));
+  expect(bone!.curBiddingPrice).toBeGreaterThan(1);
+});
+
 it('gives a bid back that was exceeded', async () => {
   const [first, second] = [await TestClient.play(zone, '甲'), await TestClient.play(zone, '乙')];
   zone.give(INGOT, 50_000);

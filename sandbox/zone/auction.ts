@@ -147,9 +147,9 @@ function record(zone: Zone, product: Product) {
   const { id: productId, list: joinType, goods, at: putOnSecStamp, bid, bidder, bidders: bidderList, ban, money, rare } = product;
   return {
     ...{ productId, joinType, putOnSecStamp, bidderList, itemBean: goodsRecord(goods), banPrice: ban, buyCostItemId: money },
-    // The client raises the price of goods for all servers by a step, also where nobody has bid.
+    // The client raises the price of goods for all servers, and of those with free prices, also where nobody has bid.
     ...{
-      curBiddingPrice: bid || (joinType === List.allServers ? startOf(zone, product) : (product.start ?? 0)),
+      curBiddingPrice: bid || (joinType === List.allServers || termsOf(zone, product)[8] === 1 ? startOf(zone, product) : 0),
       maxBidder: bidder,
       maxBidderName: zone.characters.get(bidder)?.name ?? '',
       maxBidderSid: bidder ? 1 : 0,

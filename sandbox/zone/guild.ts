@@ -19,6 +19,8 @@ const APPOINTED = 125;
 const AUTO = 1;
 const LEVEL_UNIT = 10_000;
 const PACKET_MONEY = 2;
+/** What members get for what they give, and spend in the guild's store. */
+const CONTRIBUTION = 7;
 const DONATIONS = 10;
 /** What it costs to found a guild, and what room for more members does. */
 const FOUNDING = 3;
@@ -94,7 +96,7 @@ function send(player: Player): void {
     }),
     logList: guild.log,
     settingList: [{ key: AUTO, value: guild.auto ? 1 : 0, extraParam: guild.minLevel * LEVEL_UNIT }],
-    contribution: member.contribution,
+    contribution: player.character.coins[CONTRIBUTION] ?? 0,
     contributionHistory: member.total,
     leftItemDonateCount: DONATIONS - used,
   });
@@ -124,7 +126,7 @@ function obstacle(zone: Zone, guild: Guild | undefined, id: number): string | un
 
 function join(zone: Zone, guild: Guild, id: number): void {
   for (const one of guildsOf(zone)) one.applicants = one.applicants.filter(applicant => applicant !== id);
-  guild.members.push({ id, position: 1, contribution: 0, total: 0, donated: 0, donatedAt: 0 });
+  guild.members.push({ id, position: 1, total: 0, donated: 0, donatedAt: 0 });
   log(zone, guild, { announceId: JOINED, operate: zone.characters.get(id)?.name });
   tell(zone, guild);
   const player = playerOf(zone, id);
@@ -258,7 +260,7 @@ export const guildHandlers: Handlers = {
     if (!name.trim() || guildOf(zone, lid)) return;
     if (guildsOf(zone).some(one => one.name === name)) return refuse(player, '这个名字已被使用');
     if (!pay(player, (zone.content.tables.global[FOUNDING] as { value: string }).value)) return;
-    const leader = { id: lid, position: LEADER, contribution: 0, total: 0, donated: 0, donatedAt: 0 };
+    const leader = { id: lid, position: LEADER, total: 0, donated: 0, donatedAt: 0 };
     const plain = { level: 1, gold: 0, notice: '', competence: 2, applicants: [], log: [], packets: [] };
     character.guild = { id: zone.characters.number(), name, auto, minLevel, members: [leader], ...plain };
     log(zone, character.guild, { announceId: JOINED, operate: character.name });
@@ -320,7 +322,7 @@ export const guildHandlers: Handlers = {
       else spend(player, itemId, each * count);
       member.donated += count;
       member.donatedAt = zone.now;
-      member.contribution += row.contribution * count;
+      gain(player, CONTRIBUTION, row.contribution * count);
       member.total += row.contribution * count;
       guild.gold += row.gold * count;
       for (let { needGold } = levelRow(zone, guild.level); needGold && guild.gold >= needGold; { needGold } = levelRow(zone, guild.level)) {

@@ -59,7 +59,7 @@ function found(zone: Zone, { name, minLevel, notice, level }: (typeof GUILDS)[nu
   const [vice, leader] = members;
   const member = ({ id, level: earned }: Character): GuildMember => ({
     ...{ id, position: id === leader!.id ? 5 : id === vice!.id ? 4 : 1 },
-    ...{ contribution: 0, total: 10 * earned, donated: 0, donatedAt: 0 },
+    ...{ total: 10 * earned, donated: 0, donatedAt: 0 },
   });
   const { money, shares } = PACKET;
   const packet = { id: zone.characters.number(), name: leader!.name, message: '见者有份', money, time: zone.now };

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { TestClient } from './testClient';
 import { testZone } from './testZone';
 
-const FORMS = 2;
+const [JOINS, FORMS] = [1, 2];
 
 it('sends a team into its nest, lets it stay there, and tells it when its time is over', async () => {
   const zone = await testZone();
@@ -18,4 +18,23 @@ it('sends a team into its nest, lets it stay there, and tells it when its time i
   expect([(await client.hear(83017)).wave, client.heard.includes(83012), client.heard.includes(83015)]).toEqual([1, true, false]);
   zone.clock(11);
   expect(await client.hear(83016)).toMatchObject({ success: false, itemBean: [] });
+});
+
+it('begins without a member who has closed the game', async () => {
+  const zone = await testZone();
+  const [one, other] = [await TestClient.play(zone, '甲'), await TestClient.play(zone, '乙')];
+  const [nest] = Object.values(zone.content.tables.duplicate as Record<number, { id: number; duplicateType?: number }>).filter(
+    ({ duplicateType }) => duplicateType === 10,
+  );
+  one.ask(83005, FORMS, nest!.id, 0);
+  const { teamId } = await one.hear(83006);
+  other.ask(83005, JOINS, nest!.id, teamId);
+  await one.hear(83006, ({ memberList }) => memberList.length === 2);
+  other.close();
+  await expect.poll(() => zone.online.length).toBe(1);
+  one.forget();
+  zone.clock(2);
+  await one.hear(83006, ({ memberList }) => memberList.length === 1);
+  one.ask(83011);
+  await one.hear(67018);
 });

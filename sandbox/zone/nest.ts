@@ -249,4 +249,4 @@ export const nestHandlers: Handlers = {
   },
 };
 
-export const nestMoments: Moments = { loses: lose };
+export const nestMoments: Moments = { loses: lose, vanishes: leave };

@@ -68,6 +68,19 @@ it('speaks to a guild, a group and a partner alone', async () => {
   expect((await stranger.hear(6001, line => line.otherMsgBean !== null)).content).toBe('众');
 });
 
+it('pays for gifts to a guild with what its store takes', async () => {
+  const client = await TestClient.play(zone, '甲');
+  client.ask(23004, '云海阁', 1, true, 1);
+  await client.hear(23013);
+  player('甲').character.coins[1] = 10_000;
+  client.ask(23018, 1, 10);
+  await client.hear(23005, record => (record.contribution ?? 0) > 0);
+  const offers = Object.values(zone.content.tables.store as Record<number, { id: number; moneyType: number; price: number }>);
+  const [offer] = offers.filter(({ moneyType }) => moneyType === 7).sort((one, other) => one.price - other.price);
+  client.ask(16001, offer!.id, 1);
+  expect(await client.hear(16004)).toMatchObject({ storeId: offer!.id });
+});
+
 it('says so when a partner has gone', async () => {
   const [one, other] = await two();
   const id = idOf('乙');

@@ -107,9 +107,10 @@ export class Scroller extends Group {
 
   private moveTo(h: number, v: number): void {
     if (!this.content) return;
+    const { x, y } = this.content;
     this.content.setPosition(-Math.round(h), -Math.round(v));
     this.showEdge();
-    this.emit('scroll', undefined);
+    if (x !== this.content.x || y !== this.content.y) this.emit('scroll', undefined);
   }
 
   private grab(touch: Touch): void {

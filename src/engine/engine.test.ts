@@ -483,6 +483,15 @@ test('a tap in a list may show another part of it', () => {
   expect(list.scrollV).toBe(0);
 });
 
+test('a tap that moves nothing tells of no scrolling', () => {
+  const { list, touches } = scrolledRows();
+  const told = vi.fn();
+  list.on('scroll', told);
+  touches.tap(50, 280);
+  clock.advance(1000);
+  expect(told).not.toHaveBeenCalled();
+});
+
 test('a finger that has rested lets a list go without a push', () => {
   const { list, touches, pull } = scrolledRows();
   pull(1, 50, 280, 0, -200);
