@@ -28,7 +28,7 @@ export function write(c: Content): void {
   for (const [map, x, y, name] of GATES) marks[map]?.push({ type: GATE, x, y, name });
   Object.assign((c.tables.map as Record<number, object>)[1003]!, { showRelive: 1 });
   Object.assign((c.tables.map as Record<number, object>)[1001]!, { deathDrop: '0#0' });
-  const scroll = { quality: 3, stack: 99 };
+  const scroll = { quality: 3, stack: 99, useMode: 1 };
   c.item({ ...scroll, id: 8277, name: '随机传送石', icon: 'portal', useType: 5, description: '送往本图任意一处。' });
   const hoard = { useType: 761, useParam: '1002', description: '用了就知道宝藏埋在听松谷的哪里。' };
   c.item({ ...scroll, ...hoard, id: 8278, name: '藏宝图', icon: 'treasure-map' });
