@@ -107,6 +107,32 @@ it('comes back to the map that the zone names, wherever on the way there the lin
   expect(wrong).toEqual([]);
 });
 
+it('comes back to the last of two maps to which it was sent at once, though it has only heard of the first', () => {
+  const player = goHome();
+  line.breaks = id => id === Message.asked && 'after';
+  zone.goto(kinds[0]!);
+  clock.advance(100, 50);
+  zone.goto(kinds[1]!);
+  goOn();
+  expect(`${shown()}`).toBe(`${known(player)}`);
+});
+
+it('sees that others have gone, though the line is lost again while the role comes back to the map that it has left meanwhile', () => {
+  goHome();
+  const people = () => Object.keys(emIns.getAllPlayer()).length;
+  zone.crowd(9);
+  zone.tick();
+  play(ARRIVED);
+  const before = people();
+  line.cut();
+  zone.crowd(0);
+  play(70_000);
+  zone.tick();
+  goOn(id => id === Message.asked && 'after');
+  goOn();
+  expect([before, people()]).toEqual([10, 1]);
+});
+
 /** The role strikes down whatever stands here. */
 function win(player: Player): void {
   const { world } = player;

@@ -35,6 +35,8 @@ export class Player implements Body {
   present = false;
   /** Has stood on a map since it came into the game: who loses the line on a journey only comes back. */
   entered = false;
+  /** Maps that it was sent to and that its client hasn't prepared yet: only the last one counts. */
+  journeys = 0;
   dir = 4;
   attributes: Attributes;
   /** What the client knows to be in view. */

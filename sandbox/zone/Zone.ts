@@ -238,6 +238,7 @@ export class Zone {
     const before = player.session;
     if (before && before !== session) this.part(before);
     player.session = session;
+    player.journeys = 0;
     const { lostAt } = player;
     player.lostAt = 0;
     session.player = player;
@@ -287,6 +288,7 @@ export class Zone {
     [player.x, player.y] = player.world.freeSpot(...ground.nearestFree(x ?? start[0], y ?? start[1]), 'player');
     Object.assign(player.character, { map, holder });
     begin(player);
+    player.journeys++;
     player.send(67018, { mid: map });
   }
   /** Who stands in an instance stays in that one. */

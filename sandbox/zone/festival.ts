@@ -45,11 +45,22 @@ function sendExchanges(player: Player): void {
   }
 }
 
+/** How far a role was with the tasks when it was told last. */
+const told = new WeakMap<Player, string>();
+
+function sendTrials(player: Player): void {
+  const trials = rowsOf<Day>(player, 'trial').map(day => trialRecord(player, day));
+  told.set(player, JSON.stringify(trials));
+  player.send(309001, trials);
+}
+/** The role has done something that the tasks may count. */
+function followTrials(player: Player): void {
+  const trials = rowsOf<Day>(player, 'trial').map(day => trialRecord(player, day));
+  if (told.get(player) !== JSON.stringify(trials)) sendTrials(player);
+}
+
 function sendFestival(player: Player): void {
-  player.send(
-    309001,
-    rowsOf<Day>(player, 'trial').map(day => trialRecord(player, day)),
-  );
+  sendTrials(player);
   sendExchanges(player);
 }
 
@@ -76,4 +87,4 @@ export const festivalHandlers: Handlers = {
   },
 };
 
-export const festivalMoments: Moments = { logsIn: sendFestival };
+export const festivalMoments: Moments = { logsIn: sendFestival, slays: followTrials, rises: followTrials };

@@ -72,6 +72,8 @@ function cure(player: Player): void {
 export const mapHandlers: Handlers = {
   /** The client has prepared the map that 67018 named. */
   67012(player) {
+    player.journeys = Math.max(0, player.journeys - 1);
+    if (player.journeys) return; // it has been sent on meanwhile, and doesn't know yet
     const { world } = player;
     // Somebody else may have come first.
     if (!player.present) [player.x, player.y] = world.freeSpot(player.x, player.y, 'player');

@@ -48,7 +48,7 @@ function baseInfo(record: In<8002>): void {
     console.log('重连成功');
     Logic.hideAllPopup(true);
     // The zone may have let the role onto its next map, and the answer was lost with the line.
-    if (gd.map.prepareMapid !== gd.map.curMapId) MapModel.ins().send12();
+    if (gd.map.isOnTheWay) MapModel.ins().send12();
     GameEventCenter.dispatch(GameEvent.RECONNECTED);
   } else {
     game.changeState(HOME_STATE);

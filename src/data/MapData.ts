@@ -52,6 +52,8 @@ export class MapData {
   curMapId = 0;
   config?: MapRow;
   prepareMapid = 0;
+  /** The zone has named a map, be it the same one anew, and hasn't let the character onto it yet. */
+  isOnTheWay = false;
   lastLoginData?: { x: number; y: number };
   _safe = false;
   hideFish = false;
@@ -106,11 +108,13 @@ export class MapData {
     if (!sceneManager.init) sceneManager.initCompnents();
     console.log(`准备进入地图 ${mapId}`);
     this.prepareMapid = mapId;
+    this.isOnTheWay = true;
   }
 
   /** The scene switches to a map. */
   enterMap(mapId: number): void {
     this.curMapId = mapId;
+    this.isOnTheWay = false;
     this.kuafuluandou = mapId === MELEE_MAP;
     this.config = cm.map[mapId];
     this._safe = this.config?.safe === 1;
