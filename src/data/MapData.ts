@@ -6,7 +6,6 @@ import { crossServerHub } from '../core/doors';
 import { cm, emIns, gd, ncm, sceneManager, uim } from '../core/live';
 import { clock } from '../engine/clock';
 import { MapModel } from '../net/modules/MapModel';
-import { Press } from '../net/Press';
 import type { In } from '../net/records';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';
@@ -257,7 +256,7 @@ export class MapData {
   private send(x: number, y: number, { monster = 0, owner }: Wanted): void {
     this.endWay();
     gd.task.ledElsewhere();
-    if (Press.isInWindow) uim.showWay();
+    if (gd.way.isByHand) uim.showWay();
     this.lastTouchedPoint = this.sentTo = { x, y };
     Object.assign(gd.arpgInst, { findMonsterid: monster, findOwnerLid: owner });
   }

@@ -12,7 +12,6 @@ import type { ArpgInstanceData } from '../map/ArpgInstanceData';
 import { playArrival } from '../map/movement';
 import { DeliverModel } from '../net/modules/DeliverModel';
 import { TaskModel } from '../net/modules/TaskModel';
-import { Press } from '../net/Press';
 import { Logic } from '../util/Logic';
 import { shownName } from '../util/logic/names';
 
@@ -159,7 +158,7 @@ export class TaskRun extends DataBase {
     this.waits = !asked && (!!towerResult.window || !emIns.firstPlayer);
     if (this.waits) return;
     this.transForTask(task, true);
-    if (asked && Press.isInWindow) uim.showWay();
+    if (asked && gd.way.isByHand) uim.showWay();
   }
   /** The player leaves the tower, or has come to his map. */
   goOnWaiting(): void {

@@ -2,9 +2,8 @@ import { logOnce } from '../core/logOnce';
 import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
 
-/** The zone may be so slow with its answer, and what belongs to the answer follows so soon. */
+/** The zone may be so slow with its answer. */
 const PATIENCE = 3000;
-const SOON = 1000;
 
 /** A refusal is a notice. */
 const NOTICES = 7;
@@ -17,7 +16,8 @@ const moduleOf = (id: number): number => Math.trunc(id / 1000);
 export class Press {
   /** The last one that has asked something. */
   static last: Press | undefined;
-  private static present: Press | undefined;
+  /** The one that is at work now. */
+  static present: Press | undefined;
   /** When something of a module has come last. */
   private static readonly heard = new Map<number, number>();
 
@@ -27,7 +27,7 @@ export class Press {
   orders = false;
   private readonly modules = new Set<number>();
 
-  constructor(private readonly inWindow = true) {}
+  constructor(readonly inWindow = true) {}
 
   /** Does what the player has pressed: what is asked meanwhile belongs to this press, and nothing that the game asks by itself. */
   run(act: () => void): this {
@@ -39,19 +39,6 @@ export class Press {
       Press.present = present;
     }
     return this;
-  }
-
-  /** The player's hand is at work in a window. */
-  static get isInWindow(): boolean {
-    return Press.present?.inWindow ?? false;
-  }
-
-  /** Whether what happens now is the doing of the last press in a window, and not that of a hero on his own way. Tells it once. */
-  static hasLed(): boolean {
-    const { last } = Press;
-    Press.last = undefined;
-    if (!last?.inWindow) return false;
-    return clock.now - (last.answeredAt ?? last.at) < (last.answeredAt === undefined ? PATIENCE : SOON);
   }
 
   static asks(id: number): void {

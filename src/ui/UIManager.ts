@@ -9,7 +9,6 @@ import { js_gameVars } from '../core/settings';
 import type { UIData } from '../core/UIData';
 import { androidScaleOf, specialUI, standingOf, typesThat } from '../core/windowTypes';
 import type { Group } from '../engine/Group';
-import { Press } from '../net/Press';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { AlertDlgManager } from './AlertDialog';
 import { BackKey } from './backKey';
@@ -240,7 +239,7 @@ export class UIManager implements IEventListener {
     const isHome = !cm.map?.[curMapId]?.duplicate && !cm.mapPlay?.[curMapId];
     const spared = new Set(isHome ? this.waysBack : []);
     this.waysBack.clear();
-    this.makeWay(Press.hasLed(), ({ uiType }) => !spared.has(uiType));
+    this.makeWay(gd.way.hasLed(), ({ uiType }) => !spared.has(uiType));
   }
 
   /** A press has sent the hero to another place of his map: only the map on which the player follows him stays. */
