@@ -23,7 +23,8 @@ function comfort(goOn: () => void): void {
   if (gd.player.level > (Number.parseInt(cm.global[NEWCOMER]?.value ?? '', 10) || 0)) return goOn();
   turns.offer(COMFORT, () => {
     const word = alerts.showAlertById(COMFORT);
-    word?.once('removed', () => revival.window || goOn());
+    if (word) word.once('removed', () => revival.window || goOn());
+    else goOn();
     return word;
   });
 }

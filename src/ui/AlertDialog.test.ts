@@ -64,6 +64,22 @@ test.each([
   expect([wordsOf(dialog), labels, dialog.check_select.visible]).toEqual([text, buttons, tick]);
 });
 
+const words: [about: string, id: number, args: unknown[], text: string | undefined, answers: unknown[]][] = [
+  ['what costs nothing is done', 70, [], undefined, [AlertDialog.AGREE]],
+  ['what leads elsewhere is passed by', 81, [], undefined, [AlertDialog.CANCEL]],
+  ['an offer is not made', 216, [], undefined, []],
+  ['what costs something is asked in general', 204, [30], '确定要这样做吗？/消耗：元宝×30', []],
+];
+test.each(words)('without words for it, %s', (_, id, args, text, given) => {
+  const told = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const dialog = AlertDialog.showAlertById(id, answer(), args, 0, '2#30');
+  world.pass();
+  expect([dialog && wordsOf(dialog), answers]).toEqual([text, given]);
+  expect(told).toHaveBeenCalledWith(`the table tipsBox has no question ${id}`);
+  told.mockRestore();
+  dialog?.closeUI();
+});
+
 test('all open questions can be closed at once, without an answer', () => {
   const dialogs = [1, 2].map(() => ask('真的吗？', '', undefined, answer()));
   AlertDlgManager.ins.destroy();

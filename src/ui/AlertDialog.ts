@@ -10,6 +10,7 @@ import { Html } from '../util/Html';
 import { StringUtil } from '../util/StringUtil';
 import { baseLayer } from './MainLayer';
 import { PopUpBase } from './PopUpBase';
+import { answerTo } from './unworded';
 
 declare module '../config/cm' {
   interface Cm {
@@ -43,6 +44,11 @@ const AlertSkin = skin('AlertDialogSkin', {
     btn_agree: { right: 56, bottom: 18, w: 146, look: 'main' },
   },
 });
+
+function costLine(cost: Cell): string {
+  const [item, count = 1] = splitNum(cost);
+  return item ? `\n${Html.str(`消耗：${cm.item?.[item]?.[2] ?? ''}×${count}`, 0xffe400)}` : '';
+}
 
 /** Whoever opens an alert is blocked for good after the account was taken over. */
 export const alertState = { dinghaoing: false };
@@ -115,7 +121,7 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
     return dialog;
   }
 
-  /** Opens a configured question; `args` fill its text, `cost` replaces the configured one. */
+  /** Opens a configured question; `args` fill its text, `cost` replaces the configured one. What it does without words: unworded.ts. */
   static showAlertById(
     id: number,
     answer: CallBack3 | null = null,
@@ -124,16 +130,11 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
     cost = '',
   ): AlertDialog | undefined {
     const row = cm.tipsBox?.[id];
-    if (!row) {
-      logOnce(`the table tipsBox has no question ${id}: nothing was asked`);
-      return undefined;
-    }
+    if (!row) return AlertDialog.withoutWords(id, answer, args, cost);
     const text = StringUtil.substitute(row.text || '', ...(args ?? []));
-    const [item, count = 1] = splitNum(cost || row.cost);
-    const costLine = item ? `\n${Html.str(`消耗：${cm.item?.[item]?.[2] ?? ''}×${count}`, 0xffe400)}` : '';
     const buttons = (row.buttons || '取消#确定').split('#');
     const dialog = AlertDialog.showAlert(
-      text + costLine,
+      text + costLine(cost || row.cost),
       row.title || '提示',
       buttons,
       answer,
@@ -144,6 +145,17 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
     );
     if (dialog) dialog.nowid = id;
     return dialog;
+  }
+
+  /** A notice then tells its values alone. */
+  private static withoutWords(id: number, answer: CallBack3 | null, args: unknown[] | null, cost: string): AlertDialog | undefined {
+    logOnce(`the table tipsBox has no question ${id}`);
+    if (alertState.dinghaoing) return undefined;
+    if (!answer) return args?.length ? AlertDialog.showAlert(args.join(' '), '', ['确定'], null, true) : undefined;
+    const given = answerTo(id);
+    if (given === undefined) return AlertDialog.showAlert(`确定要这样做吗？${costLine(cost)}`, '', undefined, answer, true);
+    if (given) answer.exec(given);
+    return undefined;
   }
 
   showClose = false;

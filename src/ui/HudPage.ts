@@ -168,10 +168,9 @@ export class HudPage extends UIBase {
     this.timer = 0;
   }
 
-  /** Leaves the map when the player agrees, or at once where the operator has no words to ask with. */
+  /** Leaves the map when the player agrees. */
   protected askToLeave(question = QUESTION, leave: () => void = () => this.leave()): void {
-    if (!cm.tipsBox?.[question]) leave();
-    else alerts.showAlertById(question, new CallBack3((answer: number) => void (agreed(answer) && leave())));
+    alerts.showAlertById(question, new CallBack3((answer: number) => void (agreed(answer) && leave())));
   }
   protected leave(): void {
     if (cm.mapPlay[gd.map.curMapId] && !this.instance) PlayModel.ins().send24();

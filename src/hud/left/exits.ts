@@ -17,11 +17,9 @@ const leaveInstance = (): void => {
 const EXIT_NPC = 35_301;
 const walkOut = (): void => void Logic.deliverToFindNpc(Number(cm.global[EXIT_NPC]?.value));
 
-/** Leaves when the player agrees to a configured question, or at once where there is none. */
-const ask = (question: number, leave: () => void) => (): void => {
-  if (!cm.tipsBox?.[question]) leave();
-  else alerts.showAlertById(question, new CallBack3((answer: number) => agreed(answer) && leave()));
-};
+/** Asks with a configured question, and leaves when the player agrees. */
+const ask = (question: number, leave: () => void) => (): void =>
+  void alerts.showAlertById(question, new CallBack3((answer: number) => agreed(answer) && leave()));
 
 /** The siege between servers is a play, the other one an instance. */
 const leaveSiege = (crossSiege: boolean): void => (crossSiege ? leavePlay() : leaveInstance());
