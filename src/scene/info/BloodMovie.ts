@@ -1,6 +1,7 @@
 import { type DamageKind, WORDS } from '../../art/world/damage';
 import type { Box } from '../../core/box';
 import { cm } from '../../core/live';
+import { stopTweens } from '../../engine/tween';
 import { Html } from '../../util/Html';
 import { LimitedPool } from '../LimitedPool';
 import { GlyphText } from './GlyphText';
@@ -39,6 +40,11 @@ export class BloodMovie extends GlyphText {
     this.anchorOffsetY = MIDDLE;
   }
 
+  /** Another number needs its place. */
+  giveWay(): void {
+    stopTweens(this);
+    this.recycle();
+  }
   /** Its flight is over. */
   recycle(): void {
     BloodMovie.pool.push(this);

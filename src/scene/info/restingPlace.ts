@@ -51,7 +51,7 @@ export function asideOf(
   // In the thickest fight, those make room that have been read longest.
   for (let read = 0; !place && read <= boxes.length; read++) place = free(...covered, ...boxes.slice(read));
   place ??= wish;
-  for (const other of resting) if (!apart(other.rest!, place)) other.visible = false;
+  for (const other of resting) if (!apart(other.rest!, place)) other.giveWay();
   movie.rest = place;
   return [place.x - wish.x, place.y - wish.y];
 }
