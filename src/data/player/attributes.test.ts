@@ -35,7 +35,7 @@ it.each([
   ['one bound', { 5: 300 }, 0, ['攻　　击：+ 0-300']],
   ['a share in percent', { 51: 250 }, 0, ['暴击：+ 2.5%']],
   ['a loss and what is never shown', { 1: -5, 6: 9 }, 0, []],
-  ['a holy domain', { 1: 40, 4: 7 }, 1, ['圣域生命：+ 40', '圣域攻击：+ 7-0']],
+  ['a holy domain', { 1: 40, 4: 7 }, 1, ['圣域生命：+ 40', '圣域攻击：+ 7']],
 ])('shows %s', (_, values, type, expected) => {
   gd.player.attributeChange(change(values, type));
   clock.advance(100);

@@ -43,7 +43,7 @@ const LINES_DELAY = 100;
 
 type Gain = [id: number, gain: number];
 
-/** Gained attributes as lines of the banner: the two bounds of a range stand in one line. */
+/** Gained attributes as lines of the banner: the two bounds of a range stand in one line, the lower one alone when only it has risen. */
 export function gainLines(gains: Gain[], holy = false): { name: string; text: string }[] {
   const lines = new Map<string, (number | string)[]>();
   for (const [id, gain] of gains) {
@@ -58,7 +58,7 @@ export function gainLines(gains: Gain[], holy = false): { name: string; text: st
     } else if (row.type === 2) lines.set(row.description, [`${gain / 100}%`]);
     else lines.set(holy && id === HP ? '圣域生命' : row.description, [gain]);
   }
-  return Array.from(lines, ([name, bounds]) => ({ name, text: `：+ ${bounds.join('-')}` }));
+  return Array.from(lines, ([name, bounds]) => ({ name, text: `：+ ${bounds[1] === 0 ? bounds[0] : bounds.join('-')}` }));
 }
 
 export function showGains(lines: { name: string; text: string }[]): void {

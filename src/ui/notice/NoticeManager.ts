@@ -25,7 +25,7 @@ const ERROR = '#FF7A66';
 /** The channels that share the column beside the own character. */
 const COLUMN = {
   /** Gains and uses. */
-  _notice: { color: '#62E06A', gains: true },
+  _notice: { color: 0xffffff, gains: true },
   _notice2: { stay: 2500 },
   _notice3: { stay: 4000 },
   /** Why something did not happen. */
