@@ -227,6 +227,7 @@ const THINGS: ItemWords[] = [
     quality: 5,
     stack: 9,
     useType: 332,
+    useMode: 1,
     useParam: '602',
     attributes: '4#30|5#66|1#480',
     description: '烙在虚空纹章上，让它觉醒。',

@@ -311,76 +311,92 @@ const isDivine = (slot: number): boolean => slot >= 71 && slot <= 75;
 /** Why an item can't be used now. */
 const Why = {
   owned: '已经拥有',
+  highest: '已达最高等级',
   noPiece: '请先穿戴这个部位的装备',
   full: '体力已满',
   noSet: '集齐一套后才能继续累计',
   digging: '请先挖出上一处宝藏',
 };
 
-/** What using an item does, by its use type. Answers whether it was used up, or why it can't be; nothing when it helps and stays. */
-const USES: Record<number, (player: Player, parameter: string, count: number, wanted: number, stack: Stack) => boolean | string> = {
-  1(player, parameter, count) {
-    const [kind, least, percent] = parameter.split('#').map(Number);
-    if (!player.alive) return false;
-    const most = player.attributes[kind === 1 ? 1 : 36];
-    const amount = Math.max(least, Math.round((most * percent) / 100)) * count;
-    if (kind === 1) player.hp = Math.min(most, player.hp + amount);
-    else player.character.mp = Math.min(most, player.character.mp + amount);
-    showLife(player);
-    return true;
-  },
-  /** So many percent of what the level takes. */
-  2(player, parameter, count) {
-    player.learn(Math.round(((expOf(player.zone.content, player.character.level) ?? 0) * Number(parameter) * count) / 100));
-    return true;
-  },
-  3(player, parameter, count) {
-    const box = (player.zone.content.tables.box[parameter] as { items: string }).items;
-    for (const part of box.split(';')) {
-      const [itemId, each] = part.split('-').map(Number);
-      gain(player, itemId, each * count);
-    }
-    return true;
-  },
-  4: (player, parameter) => gainLook(player, Number(parameter)) || Why.owned,
-  111: player => openTitlePlace(player) || Why.owned,
-  112: (player, _parameter, count, _wanted, { itemId }) => strengthenTitles(player, itemId, count),
-  5(player) {
-    const { ground } = player.world.place;
-    const anywhere = ground.nearestFree(Math.floor(Math.random() * ground.columns), Math.floor(Math.random() * ground.rows));
-    player.zone.place(player, ...anywhere);
-    return true;
-  },
-  6(player) {
-    player.zone.travel(player, player.zone.home);
-    return true;
-  },
-  409: (player, pet) => unlock(player, 'pets', Number(pet), 1) || Why.owned,
-  410: (player, form) => unlock(player, 'forms', Number(form), 0) || Why.owned,
-  411: (player, form) => unlock(player, 'asura', Number(form), 0) || Why.owned,
-  301: (player, itemId) => joinSet(player, Number(itemId)) || Why.noSet,
-  280(player, place, count) {
-    const [slot, group] = place.split('#').map(Number);
-    return awakenGroup(player, slot, group, count);
-  },
-  412: (player, slot) => raiseEye(player, Number(slot)) || (!player.character.worn[Number(slot)] && Why.noPiece),
-  6255: raiseLimit,
-  275: (player, parameter, _count, _wanted, { lid }) => askVisitor(player, parameter, lid),
-  761: (player, map) => readTreasureMap(player, map) || Why.digging,
-  331: (player, time, count, _wanted, { itemId }) => light(player, itemId, Number(time) * count),
-  332: (player, slot, _count, _wanted, { itemId }) => mark(player, Number(slot), itemId) || Why.noPiece,
-  328: (player, points, count) => gainSeal(player, Number(points) * count),
-  /** More minutes at sea. */
-  170: (player, minutes, count) => sailLonger(player, 60 * Number(minutes) * count),
-  872: (player, points, count) => restore(player, Number(points.split('+')[1]) * count) || Why.full,
-  /** The player takes one thing for each box. */
-  222(player, parameter, count, wanted) {
-    const choices = parameter.split(';').map(entry => entry.split('#').map(Number));
-    const each = choices.find(([itemId]) => itemId === wanted)?.[1];
-    if (each !== undefined) gain(player, wanted, each * count);
-    return each !== undefined;
-  },
-};
+/**
+ * What using an item does, by its use type. Answers how many were used up, where true is a single one, or why it can't be; nothing when it
+ * helps and stays.
+ */
+const USES: Record<number, (player: Player, parameter: string, count: number, wanted: number, stack: Stack) => number | boolean | string> =
+  {
+    1(player, parameter, count) {
+      const [kind, least, percent] = parameter.split('#').map(Number);
+      if (!player.alive) return false;
+      const most = player.attributes[kind === 1 ? 1 : 36];
+      const amount = Math.max(least, Math.round((most * percent) / 100)) * count;
+      if (kind === 1) player.hp = Math.min(most, player.hp + amount);
+      else player.character.mp = Math.min(most, player.character.mp + amount);
+      showLife(player);
+      return count;
+    },
+    /** So many percent of what the level takes. */
+    2(player, parameter, count) {
+      const need = expOf(player.zone.content, player.character.level);
+      if (!need) return Why.highest;
+      player.learn(Math.round((need * Number(parameter) * count) / 100));
+      return count;
+    },
+    3(player, parameter, count) {
+      const box = (player.zone.content.tables.box[parameter] as { items: string }).items;
+      for (const part of box.split(';')) {
+        const [itemId, each] = part.split('-').map(Number);
+        gain(player, itemId, each * count);
+      }
+      return count;
+    },
+    4: (player, parameter) => gainLook(player, Number(parameter)) || Why.owned,
+    111: player => openTitlePlace(player) || Why.owned,
+    112: (player, _parameter, count, _wanted, { itemId }) => strengthenTitles(player, itemId, count),
+    5(player) {
+      const { ground } = player.world.place;
+      const anywhere = ground.nearestFree(Math.floor(Math.random() * ground.columns), Math.floor(Math.random() * ground.rows));
+      player.zone.place(player, ...anywhere);
+      return true;
+    },
+    6(player) {
+      player.zone.travel(player, player.zone.home);
+      return true;
+    },
+    409: (player, pet) => unlock(player, 'pets', Number(pet), 1) || Why.owned,
+    410: (player, form) => unlock(player, 'forms', Number(form), 0) || Why.owned,
+    411: (player, form) => unlock(player, 'asura', Number(form), 0) || Why.owned,
+    301: (player, itemId) => joinSet(player, Number(itemId)) || Why.noSet,
+    280(player, place, count) {
+      const [slot, group] = place.split('#').map(Number);
+      return awakenGroup(player, slot, group, count) && count;
+    },
+    412: (player, slot) => raiseEye(player, Number(slot)) || (!player.character.worn[Number(slot)] && Why.noPiece),
+    6255: raiseLimit,
+    275: (player, parameter, _count, _wanted, { lid }) => askVisitor(player, parameter, lid),
+    761: (player, map) => readTreasureMap(player, map) || Why.digging,
+    331(player, time, count, _wanted, { itemId }) {
+      light(player, itemId, Number(time) * count);
+      return count;
+    },
+    332: (player, slot, _count, _wanted, { itemId }) => mark(player, Number(slot), itemId) || Why.noPiece,
+    328(player, points, count) {
+      gainSeal(player, Number(points) * count);
+      return count;
+    },
+    /** More minutes at sea. */
+    170(player, minutes, count) {
+      sailLonger(player, 60 * Number(minutes) * count);
+      return count;
+    },
+    872: (player, points, count) => restore(player, Number(points.split('+')[1]), count) || Why.full,
+    /** The player takes one thing for each box. */
+    222(player, parameter, count, wanted) {
+      const choices = parameter.split(';').map(entry => entry.split('#').map(Number));
+      const each = choices.find(([itemId]) => itemId === wanted)?.[1];
+      if (each !== undefined) gain(player, wanted, each * count);
+      return each !== undefined && count;
+    },
+  };
 
 /** Fills stacks up, and puts the best pieces first. What lies on the quick bar stays there. */
 function tidy(player: Player): void {
@@ -430,8 +446,9 @@ export const bagHandlers: Handlers = {
     }
     const row = itemRow(player.zone.content, stack.itemId);
     const used = USES[row[Item.useType] ?? 0]?.(player, String(row[Item.useParam] ?? ''), count, wanted, stack) ?? false;
-    if (used === true) take(player, stack, count);
-    else if (used !== '') refuse(player, used || `现在不能使用${row[Item.name]}`);
+    if (used === '') return;
+    if (!used || typeof used === 'string') return refuse(player, String(used || `现在不能使用${row[Item.name]}`));
+    take(player, stack, Number(used));
   },
   13003: (player, [slot]: [number]) => takeOff(player, slot),
   13017: (player, [slot, lid]: [number, number]) => wear(player, slot, lid),

@@ -204,14 +204,15 @@ function sendStrength(player: Player): void {
   player.send(73060, { point, nextTime: point < STRENGTH.most ? Math.ceil(player.zone.midnight / 1000) + 86_400 : 0 });
 }
 
-/** Gives some strength back, as far as it was used. */
-export function restore(player: Player, points: number): boolean {
+/** Gives strength back, as far as it was used, with up to so many items of some points. Answers how many that took. */
+export function restore(player: Player, points: number, count: number): number {
   const deeds = deedsOf(player);
   const used = STRENGTH.cost * demonFights(player) - (deeds.restored ?? 0);
-  if (used <= 0) return false;
-  deeds.restored = (deeds.restored ?? 0) + Math.min(used, points);
+  if (used <= 0) return 0;
+  const needed = Math.min(count, Math.ceil(used / points));
+  deeds.restored = (deeds.restored ?? 0) + Math.min(used, points * needed);
   sendStrength(player);
-  return true;
+  return needed;
 }
 
 function sendPins(player: Player): void {

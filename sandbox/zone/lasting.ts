@@ -41,12 +41,11 @@ function sendLasting(player: Player): void {
 }
 
 /** Lets an item work, or work longer. */
-export function light(player: Player, itemId: number, time: number): boolean {
+export function light(player: Player, itemId: number, time: number): void {
   const lasting = (player.character.lasting ??= {});
   lasting[itemId] = Math.max(lasting[itemId] ?? 0, seconds(player)) + time;
   sendLasting(player);
   player.send(8055);
-  return true;
 }
 
 /** Sets a mark on the emblem that the role wears. */

@@ -182,20 +182,18 @@ export function openTitlePlace(player: Player): boolean {
   sendTitlePlaces(player);
   return true;
 }
-/** Strengthens the places for titles with so many items, which must be the price of whole levels. */
-export function strengthenTitles(player: Player, itemId: number, count: number): boolean {
+/** Strengthens the places for titles with up to so many items. Answers how many that took. */
+export function strengthenTitles(player: Player, itemId: number, count: number): number {
   const places = placesOf(player);
-  let { level } = places;
   let left = count;
-  while (left > 0) {
-    const [cost] = splitCosts(placeSteps(player)[level + 1]?.cost);
-    if (cost?.[0] !== itemId || cost[1] > left) return false;
+  for (;;) {
+    const [cost] = splitCosts(placeSteps(player)[places.level + 1]?.cost);
+    if (cost?.[0] !== itemId || cost[1] > left) break;
     left -= cost[1];
-    level++;
+    places.level++;
   }
-  places.level = level;
   sendTitlePlaces(player);
-  return true;
+  return count - left;
 }
 function sendLooks(player: Player): void {
   const wardrobe = wardrobeOf(player);

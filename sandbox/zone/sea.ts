@@ -16,11 +16,10 @@ const secondsLeft = (player: Player): number => MOST - (deedsOf(player).sailed ?
 const sendSailing = (player: Player): void => player.send(170001, secondsLeft(player));
 
 /** Gives more time for today. */
-export function sailLonger(player: Player, seconds: number): boolean {
+export function sailLonger(player: Player, seconds: number): void {
   const deeds = deedsOf(player);
   deeds.sailed = (deeds.sailed ?? 0) - seconds;
   sendSailing(player);
-  return true;
 }
 
 const counted = new WeakMap<World, number>();

@@ -51,10 +51,9 @@ const sendCareer = (player: Player) => player.send(8054, { leftConvertCount: pla
 
 const sealOf = ({ character }: Player) => (character.seal ??= { lv: 0, point: 0 });
 /** Points for the divine seal, from an item. */
-export function gainSeal(player: Player, points: number): boolean {
+export function gainSeal(player: Player, points: number): void {
   sealOf(player).point += points;
   player.send(328002, sealOf(player));
-  return true;
 }
 
 function sendWeapons(player: Player): void {

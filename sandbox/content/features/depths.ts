@@ -168,7 +168,7 @@ export function write(c: Content): void {
   writeHunt(c);
   writeBattlefield(c);
   for (const [at, { id, name, quality, gives }] of RESTORERS.entries()) {
-    const use = { useType: RESTORES, useParam: `体力+${gives}`, description: `恢复 ${gives} 点体力，用于魔神禁地。` };
+    const use = { useType: RESTORES, useMode: 1, useParam: `体力+${gives}`, description: `恢复 ${gives} 点体力，用于魔神禁地。` };
     c.item({ id, name, quality, icon: 'potion-ball', stack: 99, ...use });
     c.row('store', 9187 + at, { id: 9187 + at, index: 50 + at, sellId: 3, itemId: id, price: 2 * gives, moneyType: 20 });
   }

@@ -40,7 +40,7 @@ export function write(c: Content): void {
     }
   c.item({ id: 4_003_018, name: '淬灵石', icon: 'anvil-impact', quality: 4, stack: 999, description: '强化神兽的部件。' });
   c.item({
-    ...{ id: LIMIT_ITEM.id, name: '御兽令', icon: 'paw', quality: 5, stack: 99, useType: LIMIT_ITEM.use },
+    ...{ id: LIMIT_ITEM.id, name: '御兽令', icon: 'paw', quality: 5, stack: 99, useType: LIMIT_ITEM.use, useMode: 1 },
     description: '使用后，可多一只神兽出战。',
   });
   for (const [at, [name, icon, type, attribute, desc]] of SUITS.entries())

@@ -278,7 +278,7 @@ export function write(c: Content): void {
     icon: 'chest',
     quality: 4,
     stack: 99,
-    useType: 2,
+    useType: 3,
     useParam: HELP,
     description: '打开便有好礼。',
   });

@@ -21,6 +21,7 @@ export function write(c: Content): void {
     quality: 4,
     stack: 99,
     useType: 170,
+    useMode: 1,
     useParam: '60',
     description: '使用后，今日多留半个时辰。',
   });

@@ -84,7 +84,7 @@ export function write(c: Content): void {
   const family = (forms: typeof FORMS, owner: string, table: string, stages: string, useType: number) => {
     for (const [i, [name, icon, show]] of forms.entries()) {
       const type = i + 1;
-      const token = { name: `${name}灵契`, icon, quality: 5, stack: 99, useType, useParam: type };
+      const token = { name: `${name}灵契`, icon, quality: 5, stack: 99, useType, useMode: 1, useParam: type };
       const item = c.item({ ...token, description: `唤醒${owner}的「${name}」之形。` });
       c.row(table, type, {
         0: { type, level: 0, name, icon, show, cost: `${item}#1`, attribute: `1#${600 * type}|5#${30 * type}` },
