@@ -279,6 +279,9 @@ async function eachTab(host: Tabbed | undefined, seen: (tab: string) => void): P
   }
 }
 
+/** How long each thing took to open, in milliseconds: until all is placed, without painting. */
+export const openedIn: Record<Shown, number> = {};
+
 /** Opens one thing, looks at it and its tabs, closes it, and tells what was wrong. */
 export async function look(name: Shown, sheets?: Sheets, measure?: () => Fault[]): Promise<string[]> {
   const errors: string[] = [];
@@ -295,7 +298,10 @@ export async function look(name: Shown, sheets?: Sheets, measure?: () => Fault[]
   };
   try {
     const before = holdings();
+    const start = performance.now();
     const close = open(name);
+    mStage.settle();
+    openedIn[name] = performance.now() - start;
     await pass();
     see();
     if (isWindow(name)) await eachTab(uim.getUI(Number(name)) as Tabbed | undefined, see);

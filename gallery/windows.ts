@@ -1,7 +1,7 @@
 import { Capability } from '../src/core/Capability';
 import { mStage } from '../src/core/live';
 import { clock } from '../src/engine/clock';
-import { chosen, FULL, look, open, Sheets } from './check';
+import { chosen, FULL, look, open, openedIn, Sheets } from './check';
 import { startGame } from './game';
 import { measure } from './measure';
 
@@ -36,7 +36,7 @@ Object.assign(globalThis, {
         if (found.length > 0) faults[name] = found;
       }
       sheets.finish();
-      return { count: only.length, faults, sheets: sheets.done };
+      return { count: only.length, faults, openedIn, sheets: sheets.done };
     },
   },
 });

@@ -16,6 +16,7 @@ const steps = [
   { name: 'types', command: 'tsc --noEmit' },
   { name: 'format and lint', command: 'biome check' },
   { name: 'import rules', command: 'node scripts/imports.mjs' },
+  { name: 'what nobody uses', command: 'knip --no-progress' },
   {
     name: 'unit tests',
     command: 'vitest run --reporter=default --reporter=json --outputFile.json=.cache/tests/unit.json',

@@ -11,7 +11,7 @@ declare const gallery: {
     measured: boolean,
     part: number,
     parts: number,
-  ): Promise<{ count: number; faults: Record<string, string[]>; sheets: string[] }>;
+  ): Promise<{ count: number; faults: Record<string, string[]>; openedIn: Record<string, number>; sheets: string[] }>;
 };
 
 let client: Promise<ClientFiles> | undefined;
@@ -34,13 +34,18 @@ export async function checkGallery(
   page.setDefaultTimeout(120_000);
   await page.goto(`${address}gallery/windows.html?show=none&layout=${layout}`);
   await page.waitForFunction('globalThis.gallery');
-  const { count, faults, sheets } = await page.evaluate(asked => gallery.check(...asked), [words, measured, part, parts] as const);
+  const { count, faults, openedIn, sheets } = await page.evaluate(asked => gallery.check(...asked), [
+    words,
+    measured,
+    part,
+    parts,
+  ] as const);
   await close();
   rmSync(folder, { recursive: true, force: true });
   mkdirSync(folder, { recursive: true });
   for (const [at, sheet] of sheets.entries())
     writeFileSync(join(folder, `${String(at + 1).padStart(3, '0')}.png`), Buffer.from(sheet.split(',')[1], 'base64'));
-  return { count, pictures: sheets.length, faults: Object.entries(faults).map(([name, found]) => [name, ...found].join('\n  ')) };
+  return { count, openedIn, pictures: sheets.length, faults: Object.entries(faults).map(([name, found]) => [name, ...found].join('\n  ')) };
 }
 
 /** The same in a browser of its own, for the command line; and presses everything, for which nobody needs to see it. */

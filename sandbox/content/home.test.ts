@@ -1,5 +1,7 @@
 import { expect, it } from 'vitest';
 import '../../src/game/features';
+import '../../src/art/game';
+import { hasIcon } from '../../src/art/icons/icons';
 import { featured } from '../../src/core/features';
 import { sampleContent } from '.';
 
@@ -16,4 +18,10 @@ it('gives every button of the home screen a window, and activities to those that
     return !(window! in windows) || (window === 536 && !groups.has(group!));
   });
   expect(lost.map(({ name, data }) => `${name} ${data}`)).toEqual([]);
+});
+
+it('has a drawing for every icon that a button of the home screen names by a word', () => {
+  const buttons = Object.values(sampleContent().content.tables.activebuttons!) as { name: string; icon: string | number }[];
+  const unknown = buttons.filter(({ icon }) => !Number(icon) && !hasIcon(String(icon)));
+  expect(unknown.map(({ name, icon }) => `${name} ${icon}`)).toEqual([]);
 });
