@@ -1,6 +1,7 @@
 import { cm, gd } from '../../core/live';
 import { ownInstance } from '../../ui/HudPage';
-import { HomeRightActiveType as Kind, type KindName } from './instanceKinds';
+import { exits } from './exits';
+import { instancePages, HomeRightActiveType as Kind, type KindName, taskPages } from './instanceKinds';
 
 declare module '../../config/rows' {
   interface MapRow {
@@ -75,10 +76,13 @@ const SPIRIT_FIELD = 98;
 /** Whether the own character has its cart under way. */
 export const isEscorting = (): boolean => Number(gd.yabiao.lid?.toString() ?? 0) !== 0;
 
+/** The kind of the own instance. One that has neither a page nor an exit is shown as that of a boss, whose page has the way out. */
 function byInstance(mapId: number): number | undefined {
-  const type = ownInstance(mapId)?.duplicateType;
-  if (type === undefined || PLAIN_INSTANCES.includes(type)) return undefined;
-  return BY_INSTANCE[type] ? Kind[BY_INSTANCE[type]] : type;
+  const instance = ownInstance(mapId);
+  if (!instance || PLAIN_INSTANCES.includes(instance.duplicateType)) return undefined;
+  const { duplicateType: type } = instance;
+  const kind = BY_INSTANCE[type] ? Kind[BY_INSTANCE[type]] : type;
+  return [instancePages, taskPages, exits].some(known => known.has(kind)) ? kind : Kind.unionboss;
 }
 
 /** Somebody in view whom the panel tells about. */

@@ -37,6 +37,7 @@ test.each<[string, Parameters<typeof enter>, KindName, (() => unknown)?]>([
   ['the own instance', [500, {}, undefined, 31], 'kuafuwzzb'],
   ['an instance with another name', [500, {}, undefined, 75], 'unionBoss'],
   ['an instance that is left to its map', [500, { mapType: 62 }, undefined, 22], 'sjzd'],
+  ['an instance of a kind that nobody knows', [500, {}, undefined, 9999], 'unionboss'],
   ['another map than that of the own instance', [501, {}, undefined, 31], 'none'],
   ['the valley', [5279], 'ysValley'],
   ['the way of an escort', [5591, { mapType: 62 }], 'ysValley', escort],
