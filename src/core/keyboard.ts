@@ -65,6 +65,7 @@ export function inFront(one: number[], other: number[]): number {
  */
 class Keyboard {
   private readonly takers = new Map<DisplayObject, Taker>();
+  private last = 0;
 
   /** A view hears keys as long as it lives. */
   take(view: DisplayObject, run: Taker): void {
@@ -80,7 +81,7 @@ class Keyboard {
   /** Presses a control as a finger on its middle would. False when it can't be seen. */
   tap(control: DisplayObject): boolean {
     for (let at: DisplayObject | null = control; at; at = at.parent) if (!at.visible) return false;
-    mStage.touches.press(control);
+    mStage.touches.press(control, this.last);
     return true;
   }
 
@@ -88,6 +89,7 @@ class Keyboard {
     const { key, altKey, ctrlKey, metaKey, repeat } = event;
     const keyCode = OTHERS[event.keyCode] ?? event.keyCode;
     if (ctrlKey || metaKey || (altKey && keyCode !== PcKeyCode.X)) return;
+    this.last = keyCode;
     for (const view of this.takers.keys()) if (view.disposed) this.takers.delete(view);
     const views = [...this.takers].filter(([{ stage }]) => stage).map(([view, run]) => ({ run, at: path(view) }));
     for (const { run } of views.sort((one, other) => inFront(one.at, other.at)))

@@ -1,5 +1,5 @@
 import { clock } from './clock';
-import type { DisplayObject } from './DisplayObject';
+import type { DisplayObject, Point } from './DisplayObject';
 import { type Events, Touch } from './events';
 import { reach } from './reach';
 import type { Stage } from './Stage';
@@ -11,6 +11,25 @@ const lateness = ({ timeStamp }: Event): number => {
   const late = performance.now() - timeStamp;
   return late > 0 && late < BUSY ? late : 0;
 };
+
+/** Keys lie beside the screen, far from each other. */
+const BESIDE = 1000;
+
+/** A tap of a finger, or of a key that does the same. */
+export interface Tap {
+  /** Where the finger is; a key has a place of its own. */
+  readonly x: number;
+  readonly y: number;
+  /** What it would touch in some place now; a key always touches its control. */
+  find(place: Point): DisplayObject;
+  send(target: DisplayObject): void;
+}
+export interface TakesTaps {
+  /** Whether a touch still belongs to the one before. */
+  isEcho(tap: Tap): boolean;
+  /** Lets a tap count, at once, later or not at all. */
+  take(tap: Tap): void;
+}
 
 type TouchKind = { [K in keyof Events]: Events[K] extends Touch ? K : never }[keyof Events];
 
@@ -27,10 +46,8 @@ export class TouchInput {
   begun = 0;
   /** The mouse button that is or was last pressed: 0 left, 2 right; -1 for a finger. */
   button = -1;
-  /** Replaceable: whether and when a tap counts. */
-  takes = (target: DisplayObject, _x: number, _y: number, tap: (target: DisplayObject) => void): void => tap(target);
-  /** Replaceable: whether a touch still belongs to the one before. */
-  isEcho = (_target: DisplayObject, _x: number, _y: number): boolean => false;
+  /** Replaceable: without it each tap counts. */
+  taps: TakesTaps = { isEcho: () => false, take: tap => tap.send(tap.find(tap)) };
   /** By finger: the object where the touch began. */
   private readonly held = new Map<number, DisplayObject>();
   private over: DisplayObject | null = null;
@@ -93,8 +110,8 @@ export class TouchInput {
 
   begin(id: number, x: number, y: number, late = 0): void {
     this.at = clock.now - late;
+    if (this.taps.isEcho(this.tapAt(id, x, y))) return;
     const target = this.find(x, y);
-    if (this.isEcho(target, x, y)) return;
     this.held.set(id, target);
     this.begun++;
     this.send('begin', id, x, y, target);
@@ -115,7 +132,7 @@ export class TouchInput {
     // Whoever heard the end may have taken the touch for something else.
     const isLeft = this.held.get(id) === target;
     this.held.delete(id);
-    if (isLeft && inside) this.takes(target, x, y, one => this.send('tap', id, x, y, one));
+    if (isLeft && inside) this.taps.take(this.tapAt(id, x, y));
     else if (isLeft) this.send('outside', id, x, y, target);
   }
 
@@ -130,11 +147,17 @@ export class TouchInput {
     this.send('cancel', id, this.x, this.y, target);
   }
 
+  private tapAt(id: number, x: number, y: number): Tap {
+    return { x, y, find: at => this.find(at.x, at.y), send: target => this.send('tap', id, x, y, target) };
+  }
+
   /** Taps a control in its middle without a finger, as a key does. */
-  press(control: DisplayObject): void {
+  press(control: DisplayObject, key = 0): void {
     const { x, y } = control.localToGlobal(control.width / 2, control.height / 2);
+    const send = () => control.emit('tap', new Touch('tap', 0, x, y, control));
+    const tap: Tap = { x: -BESIDE * (key + 1), y: 0, find: () => control, send };
     this.at = clock.now;
-    this.takes(control, x, y, () => control.emit('tap', new Touch('tap', 0, x, y, control)));
+    if (!this.taps.isEcho(tap)) this.taps.take(tap);
   }
 
   /** One whole tap, as tests do it. */

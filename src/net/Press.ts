@@ -16,53 +16,43 @@ const moduleOf = (id: number): number => Math.trunc(id / 1000);
 export class Press {
   /** The last one that has asked something. */
   static last: Press | undefined;
-  /** The one that is at work now. */
+  /** The one that is at work now: what the game asks by itself belongs to none. */
   static present: Press | undefined;
-  /** When something of a module has come last. */
-  private static readonly heard = new Map<number, number>();
+  /** Who has asked each module last. */
+  private static readonly asked = new Map<number, Press>();
 
   readonly at = clock.now;
   answeredAt: number | undefined;
+  hasAsked = false;
   /** It has ordered something for real money. */
   orders = false;
-  private readonly modules = new Set<number>();
 
   constructor(readonly inWindow = true) {}
 
-  /** Does what the player has pressed: what is asked meanwhile belongs to this press, and nothing that the game asks by itself. */
-  run(act: () => void): this {
-    const { present } = Press;
+  /** Does what the player has pressed. */
+  run(act: () => void): void {
     Press.present = this;
     try {
       act();
     } finally {
-      Press.present = present;
+      Press.present = undefined;
     }
-    return this;
   }
 
   static asks(id: number): void {
-    if (!Press.present) return;
-    if (js_gameVars.mylog) Press.watch(id);
-    Press.last = Press.present;
-    Press.last.modules.add(moduleOf(id));
-    Press.last.orders ||= id === ORDER;
-  }
-  /** Tells who writes a zone what stays without an answer. */
-  private static watch(id: number): void {
-    const askedAt = clock.now;
-    clock.patience(PATIENCE, () => {
-      const isAnswered = [moduleOf(id), NOTICES].some(module => (Press.heard.get(module) ?? -1) >= askedAt);
-      if (!isAnswered) logOnce(`nothing has come after message ${id}, which the player has sent with a press`);
-    });
+    const { present } = Press;
+    if (!present) return;
+    Press.last = present;
+    Press.asked.set(moduleOf(id), present);
+    present.hasAsked = true;
+    present.orders ||= id === ORDER;
+    if (!js_gameVars.mylog) return;
+    const inVain = `nothing has come after message ${id}, which the player has sent with a press`;
+    clock.patience(PATIENCE, () => present.answeredAt ?? logOnce(inVain));
   }
   static hears(id: number): void {
     const module = moduleOf(id);
-    if (js_gameVars.mylog) Press.heard.set(module, clock.now);
-    if (Press.last && (module === NOTICES || Press.last.modules.has(module))) Press.last.answeredAt ??= clock.now;
-  }
-
-  get hasAsked(): boolean {
-    return this.modules.size > 0;
+    const press = module === NOTICES ? Press.last : Press.asked.get(module);
+    if (press) press.answeredAt ??= clock.now;
   }
 }

@@ -197,7 +197,7 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
   /** Enter is the lit button, Esc the cross or a tap beside the question; no other key passes. */
   private press({ key, repeat }: Key): true {
     if (repeat) return true; // it would answer the next question, too
-    if (key === 'Enter') this.answer(AlertDialog.AGREE, AlertDialog.AGREE_SELECT);
+    if (key === 'Enter') keyboard.tap(this.btn_agree);
     if (key === 'Escape') this.dismiss();
     return true;
   }

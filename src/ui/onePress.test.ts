@@ -1,10 +1,13 @@
 import { expect, test, vi } from 'vitest';
+import { Capability } from '../core/Capability';
 import { keyboard } from '../core/keyboard';
 import { clock } from '../engine/clock';
+import type { DisplayObject } from '../engine/DisplayObject';
 import { Rect } from '../engine/Shape';
 import { skin, withSkin } from '../engine/skin';
 import { Press } from '../net/Press';
-import { pressOnce } from './onePress';
+import { baseLayer } from './MainLayer';
+import { fightKeys, pressOnce } from './onePress';
 import { PopUpBase } from './PopUpBase';
 import { testWindows } from './testWindows';
 
@@ -13,21 +16,36 @@ const ShopSkin = skin('OnePressTestSkin', {
   w: 400,
   h: 300,
   parts: {
-    btn_buy: { at: [100, 200], text: '购买' },
+    btn_buy: { at: [100, 200], text: '购买', look: 'main', w: 100 },
+    btn_next: { at: [202, 200], text: '购买' },
     txt_price: { at: [100, 170], text: '40/10' },
     txt_far: { at: [20, 60], text: '1' },
   },
 });
 class Shop extends withSkin(PopUpBase, ShopSkin) {}
+const [SHOP, OTHER] = [5000, 5001];
 
 const [BUY, ORDER] = [33_001, 44_025];
-const LATE = 200;
+const NEVER = Number.POSITIVE_INFINITY;
 
 const world = testWindows();
 pressOnce(world.stage);
 
-/** Taps a button at these moments; the zone answers each request late. Tells when the button was pressed. */
-function taps(at: readonly number[], answer: (shop: Shop, count: number) => void, request = BUY, each = 1): number[] {
+const finger = (control: DisplayObject) => world.tap(control);
+const key = (control: DisplayObject) => keyboard.tap(control);
+
+interface Case {
+  /** How long the zone takes. */
+  late?: number;
+  request?: number;
+  /** Only each second tap asks. */
+  each?: number;
+  by?: (control: DisplayObject) => void;
+}
+
+/** Presses a button at these moments; the zone answers each request. Tells when the button was pressed. */
+function taps(at: readonly number[], answer: (shop: Shop, count: number) => void, options: Case = {}): number[] {
+  const { late = 200, request = BUY, each = 1, by = finger } = options;
   const shop = world.open(Shop);
   world.pass(1000);
   const begun = clock.now;
@@ -36,23 +54,24 @@ function taps(at: readonly number[], answer: (shop: Shop, count: number) => void
     pressed.push(clock.now - begun);
     if (!request || pressed.length % each) return answer(shop, pressed.length);
     Press.asks(request);
-    clock.after(LATE, () => {
+    if (late === NEVER) return;
+    clock.after(late, () => {
       Press.hears(request + 1);
       answer(shop, pressed.length);
     });
   });
   for (const moment of at) {
     while (clock.now - begun < moment) world.pass(10);
-    world.tap(shop.btn_buy);
+    by(shop.btn_buy);
   }
-  for (let left = 200; left > 0; left--) world.pass(10);
-  world.uim.hide(5000);
+  for (let left = 1000; left > 0; left--) world.pass(10);
+  world.uim.hide(SHOP);
   return pressed;
 }
 
 const same = () => {};
-const dearer = (shop: Shop) => {
-  shop.txt_price.text = '40/30';
+const dearer = (shop: Shop, count: number) => {
+  shop.txt_price.text = `40/${10 + count}`;
 };
 const otherWords = (shop: Shop) => {
   shop.btn_buy.label = '退货';
@@ -63,10 +82,9 @@ const less = (shop: Shop, count: number) => {
 };
 
 test.each([
-  ['a second tap out of habit is none', [0, 250], same, 1],
-  ['who taps on and on means each tap', [0, 150, 300, 450, 600, 750], same, 6],
   ['what the player has left is no other price', [0, 150, 300, 450], less, 4],
   ['nobody pays a price that he could not read', [0, 150, 300, 450], dearer, 1],
+  ['nor does he pay it before it has come', [0, 60, 120], dearer, 1],
   ['he may pay it once he has read it', [0, 900], dearer, 2],
   ['a button that means something else now rests', [0, 150, 300, 450], otherWords, 1],
   ['nobody takes back at once what he has just asked for', [0, 500], otherWords, 1],
@@ -74,47 +92,152 @@ test.each([
   expect(taps(moments, answer)).toHaveLength(times);
 });
 
-test('a page that has turned under the finger takes no second tap', () => {
-  expect([taps([0, 200], otherWords, 0), taps([0, 900], otherWords, 0)]).toMatchObject([{ length: 1 }, { length: 2 }]);
+test.each([0, 200, 1500, NEVER])(
+  'over a line of %d ms two quick taps ask once, more mean each one, and a later one counts at once',
+  late => {
+    const count = (moments: number[], request = BUY) => taps(moments, same, { late, request }).length;
+    expect([count([0, 250]), count([0, 150, 300]), count([0, 150, 300, 450, 900])]).toEqual([1, 3, 5]);
+    expect(taps([0, 500], same, { late })).toEqual([0, 500]);
+    expect(count([0, 150, 300, 900, 1500], ORDER)).toBe(1);
+  },
+);
+
+test('keys press like fingers', () => {
+  const count = (moments: number[]) => taps(moments, same, { by: key }).length;
+  expect([count([0, 250]), count([0, 150, 300]), count([0, 500])]).toEqual([1, 3, 2]);
 });
 
-test('what only counts up counts each tap, and an order for real money none but the first', () => {
-  expect([taps([0, 100, 200], less, 0), taps([0, 150, 300, 450], same, ORDER)]).toMatchObject([{ length: 3 }, { length: 1 }]);
+test('a page that has turned under the finger takes no second tap, and what only counts up takes each', () => {
+  const count = (moments: number[], answer: typeof less) => taps(moments, answer, { request: 0 }).length;
+  expect([count([0, 200], otherWords), count([0, 500], otherWords), count([0, 100, 200], less)]).toEqual([1, 2, 3]);
 });
 
 test('what acts at a double tap does so again and again', () => {
-  expect(taps([0, 200, 500, 700, 1000, 1200], same, BUY, 2)).toHaveLength(6);
+  expect(taps([0, 200, 500, 700, 1000, 1200], same, { each: 2 })).toHaveLength(6);
 });
 
-/** A shop whose button asks the zone. */
-function asking() {
-  const shop = world.open(Shop);
+/** The lit buttons of a shop and of a question over it, which closes at a press, and how often both were pressed. */
+function questionOverShop() {
+  const [shop, question] = [world.open(Shop, null, SHOP), world.open(Shop, null, OTHER)];
+  const counts = [0, 0];
+  shop.btn_buy.on('tap', () => counts[0]!++);
+  question.btn_buy.on('tap', () => {
+    counts[1]!++;
+    world.uim.hide(OTHER);
+  });
   world.pass(1000);
-  const pressed = vi.fn(() => Press.asks(BUY));
-  shop.btn_buy.on('tap', pressed);
-  return [shop, pressed] as const;
+  return { counts, shop, question };
 }
+const enter = () => world.stage.emit('keyDown', { key: 'Enter', keyCode: 13 } as KeyboardEvent);
+
+test.each([
+  ['a finger', (shop: Shop) => finger(shop.btn_buy)],
+  ['Enter', enter],
+])('what closes a window with %s never presses what lies below, but half a second later it does', (_, press) => {
+  Capability.mobileUI = press !== enter;
+  const { counts, shop } = questionOverShop();
+  for (const pause of [200, 300, 0]) {
+    press(shop);
+    world.pass(pause);
+  }
+  Capability.mobileUI = true;
+  world.uim.hide(SHOP);
+  expect(counts).toEqual([1, 1]);
+});
+
+test('what a tap opens under the finger takes no second tap, but half a second later it does', () => {
+  const ground = baseLayer.get('mainLayer').addChild(new Rect(1136, 640));
+  ground.touchEnabled = true;
+  const pressed = vi.fn();
+  ground.on('tap', () => world.open(Shop).btn_buy.on('tap', pressed));
+  const { btn_buy } = world.open(Shop);
+  world.pass(1000);
+  const { x, y } = btn_buy.localToGlobal(20, 10);
+  world.uim.hide(SHOP);
+  for (const pause of [200, 300, 0]) {
+    world.stage.touches.tap(x, y);
+    world.pass(pause);
+  }
+  expect(pressed).toHaveBeenCalledTimes(1);
+  world.uim.hide(SHOP);
+  ground.dispose();
+});
+
+test('who goes on to the next button presses it at once, unless it has just come under his finger', () => {
+  const counts = [0, 1].map(comes => {
+    const { btn_buy, btn_next } = world.open(Shop);
+    const pressed = vi.fn();
+    btn_buy.on('tap', () => (comes ? btn_next.setPosition(140, 200) : Press.asks(BUY)));
+    btn_next.on('tap', pressed);
+    world.pass(1000);
+    const { x, y } = btn_next.localToGlobal(0, 10);
+    for (const way of [-8, comes ? -8 : 8]) {
+      world.stage.touches.tap(x + way, y);
+      world.pass(150);
+    }
+    world.uim.hide(SHOP);
+    return pressed.mock.calls.length;
+  });
+  expect(counts).toEqual([1, 0]);
+});
+
+test('a second tap on a button does not close what the first one has opened beside it', () => {
+  const { btn_buy } = world.open(Shop);
+  btn_buy.on('tap', () => (world.uim.getUI(OTHER) ? world.uim.hide(OTHER) : world.open(Shop, null, OTHER).setPosition(0, 400)));
+  world.pass(1000);
+  const open = [200, 300, 0].map(pause => {
+    finger(btn_buy);
+    world.pass(pause);
+    return !!world.uim.getUI(OTHER);
+  });
+  world.uim.hide(SHOP);
+  expect(open).toEqual([true, true, false]);
+});
+
+test('each tap in a fight counts, whatever it opens', () => {
+  const { btn_buy } = world.open(Shop);
+  fightKeys.add(btn_buy);
+  const pressed = vi.fn(() => {
+    Press.asks(BUY);
+    world.open(Shop, null, OTHER).setPosition(0, 400);
+  });
+  btn_buy.on('tap', pressed);
+  world.pass(1000);
+  for (const _ of [1, 2, 3]) {
+    finger(btn_buy);
+    world.pass(100);
+  }
+  world.uim.hide(SHOP);
+  world.uim.hide(OTHER);
+  expect(pressed).toHaveBeenCalledTimes(3);
+});
 
 test('what a busy page hears late belongs to the moment in which it was touched', () => {
-  const [shop, pressed] = asking();
-  const { x, y } = shop.btn_buy.localToGlobal(20, 10);
+  const { btn_buy } = world.open(Shop);
+  const pressed = vi.fn(() => Press.asks(BUY));
+  btn_buy.on('tap', pressed);
+  world.pass(1000);
+  const { x, y } = btn_buy.localToGlobal(20, 10);
   for (const late of [0, 600]) {
     world.stage.touches.begin(1, x, y, late);
     world.stage.touches.end(1, x, y, late);
     world.pass(800);
   }
   world.pass(2000);
-  world.uim.hide(5000);
+  world.uim.hide(SHOP);
   expect(pressed).toHaveBeenCalledTimes(1);
 });
 
 test('a key presses its own control, whatever lies over it', () => {
-  const [shop, pressed] = asking();
+  const shop = world.open(Shop);
+  const pressed = vi.fn(() => Press.asks(BUY));
+  shop.btn_buy.on('tap', pressed);
   shop.addChild(new Rect(400, 300)).touchEnabled = true;
+  world.pass(1000);
   for (const _ of [1, 2]) {
     keyboard.tap(shop.btn_buy);
     world.pass(2000);
   }
-  world.uim.hide(5000);
+  world.uim.hide(SHOP);
   expect(pressed).toHaveBeenCalledTimes(2);
 });
