@@ -53,6 +53,9 @@ export function browserTest(name: string, run: Run, seconds = 120, strict = fals
   tests.push({ name, run, seconds, strict });
 }
 
+/** What draws a picture that was freed fails at once. */
+const freeAtOnce = 'globalThis.freesAtOnce = true';
+
 /** Each picture is drawn by the processor: half of them are enough to play by, and the game doesn't ask about the slow device. */
 function drawLess(): void {
   const next = window.requestAnimationFrame.bind(window);
@@ -74,6 +77,9 @@ async function runOne(browser: Browser, client: ClientFiles, { run, seconds, str
   // What is on at some hour fills the home screen: each run meets the same.
   sandbox.zone.clock((sandbox.zone.midnight + START * 60_000 - sandbox.zone.now) / 60_000);
   const contexts: BrowserContext[] = [];
+  const errors: string[] = [];
+  const allowed: RegExp[] = [];
+  const lost: string[] = [];
   const open = async (): Promise<Page> => {
     const context = await browser.newContext({
       viewport: { width: 1136, height: 640 },
@@ -81,12 +87,13 @@ async function runOne(browser: Browser, client: ClientFiles, { run, seconds, str
       bypassCSP: !strict,
     });
     contexts.push(context);
+    await context.addInitScript(freeAtOnce);
     await context.addInitScript(drawLess);
     context.setDefaultTimeout(60_000);
-    return context.newPage();
+    const page = await context.newPage();
+    page.on('console', line => line.text().startsWith('frame failed') && lost.push(line.text()));
+    return page;
   };
-  const errors: string[] = [];
-  const allowed: RegExp[] = [];
   let timer: NodeJS.Timeout | undefined;
   try {
     const page = await open();
@@ -110,7 +117,7 @@ async function runOne(browser: Browser, client: ClientFiles, { run, seconds, str
     await Promise.race([run(tools), late]).catch(error => {
       throw new Error([error.stack ?? error, ...errors].join('\n'));
     });
-    const faults = errors.filter(error => !allowed.some(one => one.test(error)));
+    const faults = [...lost, ...errors.filter(error => !allowed.some(one => one.test(error)))];
     if (faults.length) throw new Error(`the page reported errors:\n${faults.join('\n')}`);
   } finally {
     clearTimeout(timer);

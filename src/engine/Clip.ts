@@ -22,13 +22,17 @@ export interface PaintedSheet {
   beside?(resolution: number): Promise<CutSheet | null>;
 }
 
-/** The frames of one animation: each knows where it lies from the clip's position. `ready` tells when they are there. */
+/**
+ * The frames of one animation: each knows where it lies from the clip's position. `ready` tells when they are there. Clips hold what they
+ * show: a sheet that has been ended goes with the last of them.
+ */
 export class Sheet {
   frames: Texture[] = [];
   fps = 12;
   additive = false;
   ready = false;
   users = 0;
+  private isOver = false;
   private source: Texture | null = null;
   private readonly waiting: (() => void)[] = [];
 
@@ -50,6 +54,7 @@ export class Sheet {
     this.frames = frames;
     this.ready = true;
     for (const run of this.waiting.splice(0)) run();
+    if (this.isOver) this.destroy();
   }
 
   /** Takes frames that were cut to what can be seen; `stand` enlarges them and moves them from the foot point. */
@@ -68,7 +73,17 @@ export class Sheet {
     );
   }
 
+  hold(): void {
+    this.users++;
+  }
+  release(): void {
+    this.users--;
+    if (this.isOver) this.destroy();
+  }
+
   destroy(): void {
+    this.isOver = true;
+    if (this.users > 0) return;
     for (const frame of this.frames) frame.destroy(false);
     this.source?.destroy(true);
     this.source = null;
@@ -154,7 +169,9 @@ export async function fileSheet(
 /** Plays the frames of a sheet. `complete` always comes, also when the sheet holds no frame. */
 export class Clip extends DisplayObject {
   fps = 0;
+  /** The sheet that is wanted, and the one that shows until that is ready. */
   private sheet: Sheet | null = null;
+  private shown: Sheet | null = null;
   private frame = 0;
   private rounds = 0;
   private begun = 0;
@@ -172,12 +189,21 @@ export class Clip extends DisplayObject {
   }
   set data(sheet: Sheet | null) {
     if (sheet === this.sheet) return;
-    if (this.sheet) this.sheet.users--;
+    const old = this.sheet;
+    sheet?.hold();
     this.sheet = sheet;
-    if (sheet) sheet.users++;
+    old?.release();
     this.additive = sheet?.additive ?? false;
-    sheet?.whenReady(() => sheet === this.sheet && this.showFrame(this.frame));
-    if (!sheet) (this.view as SpriteView).texture = renderer.empty;
+    if (sheet) sheet.whenReady(() => sheet === this.sheet && this.showFrame(this.frame));
+    else this.show(renderer.empty);
+  }
+
+  private show(texture: Texture): void {
+    const old = this.shown;
+    this.sheet?.hold();
+    this.shown = this.sheet;
+    (this.view as SpriteView).texture = texture;
+    old?.release();
   }
 
   get totalFrames(): number {
@@ -227,8 +253,7 @@ export class Clip extends DisplayObject {
   private showFrame(frame: number): void {
     const shown = this.sheet?.frames[frame];
     this.frame = Math.max(0, frame);
-    if (!shown || this.disposed) return;
-    (this.view as SpriteView).texture = shown;
+    if (shown && !this.disposed) this.show(shown);
   }
 
   protected override onRemoved(): void {

@@ -1,6 +1,6 @@
 import { Changed } from './Changed';
 import { DisplayObject } from './DisplayObject';
-import { hold, type Painted, type Picture, pictureOf, release } from './pictures';
+import { exchange, type Painted, Picture, pictureOf, release } from './pictures';
 import { addresses, filePicture } from './resources';
 import { renderer, type SlicedView, type SpriteView } from './view';
 
@@ -21,6 +21,8 @@ export function resolveImages(): void {
   unresolved.settle('finding a picture', image => image.resolve());
 }
 
+const pictureIn = (source: string | Picture | null): Picture | null => (source instanceof Picture ? source : null);
+
 /**
  * Shows a picture by its name: the operator's file when there is one, else a drawing at the asked size.
  * A late file never overwrites a newer source.
@@ -28,8 +30,9 @@ export function resolveImages(): void {
 export class Image extends DisplayObject {
   private _source: string | Picture | null = null;
   private _caption = '';
+  /** The picture that is wanted … */
   private picture: Picture | null = null;
-  /** The one that it shows until that is painted. */
+  /** … and the one that shows until that is painted. */
   private shown: Picture | null = null;
   private sliced: SlicedView | null = null;
   /** Counts the sources: an answer for an older one is dropped. */
@@ -51,8 +54,8 @@ export class Image extends DisplayObject {
   /** Tables hold a name of digits alone as a number. */
   set source(given: string | number | Picture | null) {
     const source = given ? (typeof given === 'number' ? String(given) : given) : null;
-    if (source === this._source) return;
-    this._source = source;
+    if (source === this._source || this.disposed) return;
+    exchange(pictureIn(this._source), pictureIn(source), () => (this._source = source));
     this.look();
     this.parent?.contentChanged();
   }
@@ -109,9 +112,7 @@ export class Image extends DisplayObject {
   private take(picture: Picture | null): void {
     const old = this.picture;
     if (picture === old && !this.isBehind) return this.placeView();
-    if (picture) hold(picture);
-    this.picture = picture;
-    if (old) release(old);
+    exchange(old, picture, () => (this.picture = picture));
     this.isBehind = !!picture && !picture.texture && !this.canBeSeen;
     if (!picture || this.isBehind) this.showTexture();
     else {
@@ -126,18 +127,18 @@ export class Image extends DisplayObject {
   }
 
   private showTexture(): void {
-    const { shown } = this;
-    this.shown = this.picture;
-    if (this.shown) hold(this.shown);
-    this.drawTexture();
-    if (shown) release(shown);
+    exchange(this.shown, this.picture, () => {
+      this.shown = this.picture;
+      this.drawTexture();
+    });
   }
 
   private drawTexture(): void {
-    const texture = this.picture?.texture ?? renderer.empty;
-    const slice = this.picture?.texture && this.picture.slice;
+    const { shown } = this;
+    const texture = shown?.texture ?? renderer.empty;
+    const slice = shown?.texture && shown.slice;
     if (slice) {
-      const pad = this.picture!.pad;
+      const { pad } = shown;
       this.sliced = renderer.sliced(texture, [slice[0] + pad, slice[1] + pad, slice[2] + pad, slice[3] + pad]);
       this.changeView(this.sliced);
     } else if (this.sliced) {
@@ -174,7 +175,7 @@ export class Image extends DisplayObject {
   }
 
   protected override placeView(): void {
-    const { view, picture } = this;
+    const { view, shown: picture } = this;
     if (!picture) return super.placeView();
     const pad = picture.pad;
     if (this.sliced) {
@@ -194,7 +195,7 @@ export class Image extends DisplayObject {
     if (this.disposed) return;
     unresolved.delete(this);
     super.dispose();
-    for (const picture of [this.picture, this.shown]) if (picture) release(picture);
+    for (const picture of [pictureIn(this._source), this.picture, this.shown]) if (picture) release(picture);
     this.picture = this.shown = null;
   }
 }

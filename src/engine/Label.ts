@@ -3,7 +3,7 @@ import { DisplayObject } from './DisplayObject';
 import { awayFrom } from './device';
 import type { Events, Touch } from './events';
 import { readMarkup } from './markup';
-import { hold, type Painted, type Picture, pictureOf, release } from './pictures';
+import { exchange, type Painted, type Picture, pictureOf, release } from './pictures';
 import {
   breakLines,
   cssColor,
@@ -261,12 +261,11 @@ export class Label extends DisplayObject {
     if (this.disposed || !canPaint) return;
     this.isBehind = !this.canBeSeen;
     if (this.isBehind) return;
-    const old = this.picture;
-    this.picture = this._text.trim() ? pictureOf(this.painting(), true) : null;
-    if (this.picture) hold(this.picture);
-    (this.view as SpriteView).texture = this.picture?.texture ?? renderer.empty;
+    const picture = this._text.trim() ? pictureOf(this.painting(), true) : null;
+    const show = () => ((this.view as SpriteView).texture = picture?.texture ?? renderer.empty);
     // Counting numbers would leave hundreds of pictures behind.
-    if (old) release(old, true);
+    exchange(this.picture, picture, show, true);
+    this.picture = picture;
     this.placeView();
   }
 

@@ -5,7 +5,7 @@ import { resolveImages } from './Image';
 import { Label, paintLabels } from './Label';
 import { drawLists } from './List';
 import { Pace } from './Pace';
-import { paintQueue, sweepPictures } from './pictures';
+import { paintQueue, SWEEP_EVERY, sweepPictures } from './pictures';
 import { keepAllInRoom } from './room';
 import { TouchInput } from './TouchInput';
 import { fontCount } from './text';
@@ -217,7 +217,7 @@ export class Stage extends Group {
       run(++turn);
     });
     run(turn);
-    setInterval(sweepPictures, 10_000);
+    setInterval(sweepPictures, SWEEP_EVERY);
   }
 
   override get depth(): number {

@@ -1,6 +1,6 @@
 import { clock, guarded } from './clock';
 import { screenSharpness } from './device';
-import { canPaint, renderer, type Texture } from './view';
+import { canPaint, freesAtOnce, renderer, type Texture } from './view';
 
 /** A picture that is painted by code: once, at this size. */
 export interface Painted {
@@ -62,8 +62,9 @@ const resolutionOf = ({ sharpness }: Painted): number =>
 
 /** Painting may take this much of a frame, in milliseconds; the rest waits for the next one. */
 const BUDGET = 6;
-/** Pictures nobody shows any more are kept for this long, since windows are often opened again. */
-const KEEP = 30_000;
+/** Pictures nobody shows any more are kept for this long, since windows are often opened again, and looked for this often. */
+const KEEP = freesAtOnce ? 0 : 30_000;
+export const SWEEP_EVERY = freesAtOnce ? 30 : 10_000;
 
 const painted = new Map<string, Picture>();
 /** Work that waits for time in a frame. Each call does one step and tells whether the work is done. */
@@ -79,10 +80,7 @@ const unused = new Map<Picture, number>();
  */
 export function pictureOf(work: Painted, atOnce = false, isInSight = false): Picture {
   const known = painted.get(work.key);
-  if (known) {
-    if (unused.has(known)) unused.set(known, clock.now);
-    return known;
-  }
+  if (known) return known;
   const resolution = resolutionOf(work);
   // What is painted elsewhere takes no time of a frame.
   const order = () => (canPaint && work.beside ? paint() : (isInSight ? inSight : queue).push(paint));
@@ -118,13 +116,20 @@ export async function beside<T>(work: Promise<T>): Promise<T> {
   return work.finally(() => elsewhere--);
 }
 
-/** Somebody shows the picture. */
+/** Somebody has a use for the picture from now on. */
 export function hold(picture: Picture): void {
   picture.users++;
   unused.delete(picture);
 }
 
-/** Somebody shows it no longer. What nobody will want again is freed at once. */
+/** Who shows a picture holds it until another one, or none, stands in its place: `show` puts that there. */
+export function exchange(old: Picture | null, next: Picture | null, show: () => void, forGood = false): void {
+  if (next) hold(next);
+  show();
+  if (old) release(old, forGood);
+}
+
+/** Somebody needs it no longer. What nobody will want again is freed at once. */
 export function release(picture: Picture, forGood = false): void {
   if (--picture.users > 0 || painted.get(picture.key) !== picture) return;
   if (forGood) free(picture);

@@ -1,5 +1,6 @@
 import 'pixi.js/unsafe-eval';
 import {
+  type Batcher,
   ColorMatrixFilter,
   Container,
   ExtensionType,
@@ -17,7 +18,16 @@ import {
 import type { Blocks } from './ktx';
 import { Bundle, drawBundles } from './pixiBundle';
 import { cut, inner, Pages } from './pixiPages';
-import type { FilterKind, Renderer, ShapeView, SlicedView, SpriteView, Texture, View } from './view';
+import {
+  type FilterKind,
+  freesAtOnce,
+  type Renderer,
+  type ShapeView,
+  type SlicedView,
+  type SpriteView,
+  type Texture,
+  type View,
+} from './view';
 
 /** A shape whose drawing calls are ours. */
 class PixiShape extends Graphics {
@@ -78,13 +88,15 @@ const matrices: Record<FilterKind, (filter: ColorMatrixFilter) => void> = {
 };
 
 /** Textures are freed together, this many frames apart. */
-const FREE_EVERY = 60;
+const FREE_EVERY = freesAtOnce ? 1 : 60;
 
 /**
  * Frees textures that nobody shows any more. The lists of what is drawn together may still name them until they are
  * made anew, and drawing a freed one would fail: so the lists come first.
  */
 class Retired {
+  /** What is drawn by lists of its own, also while it is off the stage. */
+  readonly apart = new Set<Container>();
   private textures: PixiTexture[] = [];
   private frames = 0;
 
@@ -97,7 +109,7 @@ class Retired {
   /** Draws a frame, and frees what has gathered now and then. */
   render(root: Container, draw: () => void): void {
     const due = this.textures.length > 0 && ++this.frames >= FREE_EVERY;
-    if (due) renew(root.renderGroup);
+    if (due) for (const { renderGroup } of [root, ...this.apart]) renew(renderGroup);
     draw();
     if (!due) return;
     this.frames = 0;
@@ -105,12 +117,30 @@ class Retired {
   }
 }
 
-/** What a failed frame has left behind, such as a mask that was never taken off, doesn't spoil the next one. */
-function forget(gl: WebGLRenderer, root: Container): void {
-  renew(root.renderGroup);
-  gl.renderTarget.getGpuRenderTarget(gl.renderTarget.rootRenderTarget).maskStackIndex = 0;
-  gl.stencil.setStencilMode(STENCIL_MODES.DISABLED, 0);
-  gl.colorMask.setMask(15);
+/**
+ * Draws, or forgets what a failure has left behind: pictures that were gathered and not drawn, masks and filters that were never taken
+ * off. A frame that fails costs one frame.
+ */
+function attempt<T>(gl: WebGLRenderer, container: Container, draw: () => T): T {
+  const { parent, parentRenderGroup } = container;
+  const place = container.localTransform.clone();
+  try {
+    return draw();
+  } catch (error) {
+    // While it is drawn by itself it has no parents, and another place.
+    container.parent = parent;
+    container.localTransform.copyFrom(place);
+    if (container.renderGroup && parent) container.renderGroup.renderGroupParent = parentRenderGroup;
+    renew(container.renderGroup);
+    for (const batcher of Object.values<Batcher>(gl.renderPipes.batch['_activeBatches'])) batcher['_elements'].length = 0;
+    gl.filter['_filterStackIndex'] = 0;
+    gl.renderPipes.blendMode['_blendModeStack'].length = 0;
+    const clean = { maskStackIndex: 0, stencilMode: STENCIL_MODES.DISABLED, stencilReference: 0 };
+    for (const target of Object.values(gl.renderTarget['_gpuRenderTargetHash'])) Object.assign(target!, clean);
+    gl.stencil.setStencilMode(STENCIL_MODES.DISABLED, 0);
+    gl.colorMask.setMask(15);
+    throw error;
+  }
 }
 
 /** Lets a group of the tree, and those within it, find out anew what is drawn together. */
@@ -165,21 +195,28 @@ export async function pixiRenderer(canvas: HTMLCanvasElement): Promise<Renderer>
       const group = container.renderGroup ?? container.parentRenderGroup;
       if (group) group.structureDidChange = true;
     },
-    isolate: view => (view as unknown as Container).enableRenderGroup(),
+    isolate(view) {
+      const container = view as unknown as Container;
+      container.enableRenderGroup();
+      retired.apart.add(container);
+      container.once('destroyed', () => retired.apart.delete(container));
+    },
     cache: (view, on) => (view as unknown as Container).cacheAsTexture(on),
-    snapshot: (view, x, y, w, h) =>
-      retired.watch(
-        gl.textureGenerator.generateTexture({ target: view as unknown as Container, frame: new Rectangle(x, y, w, h) }),
-      ) as Texture,
+    snapshot(view, x, y, w, h) {
+      const target = view as unknown as Container;
+      const isApart = target.isRenderGroup;
+      try {
+        const frame = new Rectangle(x, y, w, h);
+        return retired.watch(attempt(gl, target, () => gl.textureGenerator.generateTexture({ target, frame }))) as Texture;
+      } finally {
+        // It was drawn by itself for this picture only.
+        if (!isApart) target.disableRenderGroup();
+      }
+    },
     resize: (width, height, resolution) => gl.resize(width, height, resolution),
     render(root) {
       const container = root as unknown as Container;
-      try {
-        retired.render(container, () => gl.render({ container }));
-      } catch (error) {
-        forget(gl, container);
-        throw error;
-      }
+      retired.render(container, () => attempt(gl, container, () => gl.render({ container })));
     },
     empty: PixiTexture.EMPTY as Texture,
   };

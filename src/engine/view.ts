@@ -172,5 +172,11 @@ export function useRenderer(real: Renderer): void {
 /** What a disposed object writes to, harmlessly. */
 export const deadView = (): View => new BareView();
 
+/**
+ * Pages of tests set it before the program starts: what nobody shows is freed at once there, so that whoever still draws it fails at
+ * once, and not when a player has changed maps for some minutes.
+ */
+export const freesAtOnce = 'freesAtOnce' in globalThis;
+
 /** True where pictures can be painted: on a page. */
 export const canPaint = typeof document !== 'undefined' && typeof document.createElement === 'function';

@@ -2,6 +2,7 @@ import { Capability } from '../core/Capability';
 import { GameDefine } from '../core/GameDefine';
 import { isMiniGame } from '../core/host';
 import { js_gameVars } from '../core/settings';
+import { freesAtOnce } from '../engine/view';
 
 const MB = 1_048_576;
 const KEEP = undefined;
@@ -89,4 +90,5 @@ export function chooseCapability(): void {
   if (isMiniGame()) usePreset('miniGameMediumCacheSize');
   else if (js_gameVars.isIOS || /iPhone|iPad/.test(userAgent)) usePreset('iosCap');
   else if (Capability.mobileUI) usePreset(deviceMemory <= 2 ? 'perLevel1' : deviceMemory <= 4 ? 'perLevel3' : 'perLevel6');
+  if (freesAtOnce) Object.assign(Capability, { SKIN_TIME_OUT: 0, EFFECT_TIME_OUT: 0, UI_EFFECT_DELAY: 0 });
 }

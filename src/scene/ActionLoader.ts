@@ -180,8 +180,6 @@ export class ActionLoader implements FrameMember {
     skinCache.weigh(item, item.data.area * bytes);
     // A sheet that nobody waits for any more is as good as one that was left just now.
     item.free = Math.min(item.free, clock.now + Capability.SKIN_TIME_OUT);
-    // Its last user has gone while it was made, and the cache has forgotten it: nobody else would end it.
-    if (item.users <= 0 && !skinCache.holds(item)) item.data.destroy();
     this.current = null;
     if (skinCache.size < Capability.ActionLoadSlow) this.loadNextData();
   }

@@ -1,5 +1,5 @@
 import { AnimationType } from './AnimationType';
-import { CustomMovie } from './CustomMovie';
+import type { CustomMovie } from './CustomMovie';
 import type { Entity } from './Entity';
 import { layer, SceneLayer } from './layers';
 
@@ -19,11 +19,10 @@ export class Afterimages {
     this.steps = 0;
     const front = facing >= 3 && facing <= 5;
     for (const kind of LAYERS) {
-      const movie = animal.movieOf(kind);
-      if (!movie?.frame) continue;
-      const image = layer(front ? SceneLayer.effectAbove : SceneLayer.effectBelow).addChild(new CustomMovie());
-      image.setFrame(movie.frame, movie.flip);
-      image.setPosition(Math.round(x) + movie.x, Math.round(y) + movie.y);
+      const image = animal.imageOf(kind);
+      if (!image) continue;
+      layer(front ? SceneLayer.effectAbove : SceneLayer.effectBelow).addChild(image);
+      image.setPosition(Math.round(x) + image.x, Math.round(y) + image.y);
       this.images.push(image);
     }
   }

@@ -175,6 +175,12 @@ export class AnimationPlayer extends Group {
     return this.layers.get(layer)?.movie;
   }
 
+  /** How a layer looks now, for whoever shows it after the figure has gone on. */
+  imageOf(layer: number): CustomMovie | null {
+    const { shown, movie } = this.layers.get(layer) ?? {};
+    return shown && movie?.frame ? new Still(shown, movie) : null;
+  }
+
   /** The layer that stands for the whole figure. */
   private main: Layer | undefined;
 
@@ -378,6 +384,25 @@ export class AnimationPlayer extends Group {
     super.dispose();
     for (const [number, layer] of layers) this.drop(number, layer);
     for (const dress of this.ahead.splice(0)) leave(dress);
+  }
+}
+
+/** One frame by itself. It keeps its sheet. */
+class Still extends CustomMovie {
+  constructor(
+    private readonly dress: Dress,
+    { frame, flip, x, y }: CustomMovie,
+  ) {
+    super();
+    CacheManager.Instance.addReference(dress.item);
+    this.setFrame(frame, flip);
+    this.setPosition(x, y);
+  }
+
+  override dispose(): void {
+    if (this.disposed) return;
+    super.dispose();
+    leave(this.dress);
   }
 }
 

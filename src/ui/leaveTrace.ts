@@ -1,3 +1,4 @@
+import { guarded } from '../engine/clock';
 import { DisplayObject } from '../engine/DisplayObject';
 import type { Group } from '../engine/Group';
 import { ease, stopTweens, tween } from '../engine/tween';
@@ -30,11 +31,13 @@ class Trace extends DisplayObject {
 export function leaveTrace(window: Group): void {
   const { parent, x, y, width, height } = window;
   if (!canPaint || !parent || !window.visible || width < 1 || height < 1) return;
-  const trace = parent.addChildAt(new Trace(window), parent.getChildIndex(window));
-  trace.anchorOffsetX = width / 2 + AROUND;
-  trace.anchorOffsetY = height / 2 + AROUND;
-  trace.setPosition(x + width / 2, y + height / 2);
-  tween(trace)
-    .to({ alpha: 0, scale: 0.96 }, FADE, ease.quad.in)
-    .call(() => trace.dispose());
+  guarded('the trace of a window', () => {
+    const trace = parent.addChildAt(new Trace(window), parent.getChildIndex(window));
+    trace.anchorOffsetX = width / 2 + AROUND;
+    trace.anchorOffsetY = height / 2 + AROUND;
+    trace.setPosition(x + width / 2, y + height / 2);
+    tween(trace)
+      .to({ alpha: 0, scale: 0.96 }, FADE, ease.quad.in)
+      .call(() => trace.dispose());
+  });
 }

@@ -1,12 +1,12 @@
 import { startSandbox } from '../../sandbox/server';
 import { browserTest } from '../runner';
 
-browserTest('a frame that fails costs one frame', async ({ page }) => {
+browserTest('a frame that fails costs one frame, and what comes back onto the stage fails none', async ({ page }) => {
   const { address, close } = await startSandbox({});
   await page.goto(`${address}test/empty.html`);
-  const seen = await page.evaluate<{ failed: boolean; before: number[]; after: number[] }>(
-    `import('/test/inPage/failedFrame.ts').then(page => page.afterFailure())`,
+  const faults = await page.evaluate<string[]>(
+    `import('/test/inPage/failedFrame.ts').then(page => page.shownAgain().then(() => page.afterFailures()))`,
   );
   await close();
-  if (!seen.failed || String(seen.after) !== String(seen.before)) throw new Error(JSON.stringify(seen));
+  if (faults.length) throw new Error(faults.join('\n'));
 });

@@ -60,9 +60,7 @@ export class ChatMinCtrl extends withSkin(UIBase, ChatMinSkin) {
         wrap: true,
       }).setSize(WORDS, Number.NaN);
       // What keeps together leaves room at the ends of lines.
-      let length = room * WORDS;
-      do words.cutTo((length -= LOOK.size));
-      while (words.lines.length > room && length > 0);
+      for (let length = room * WORDS; length > 0 && words.lines.length > room; length -= LOOK.size) words.cutTo(length);
       room -= Math.min(room, words.lines.length);
       this.grp_lines.addChild(words).setPosition(TAG, LINE * room);
       const tag = this.grp_lines.addChild(new Label(LOOK).setSize(TAG - 2, LINE));

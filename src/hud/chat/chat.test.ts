@@ -4,6 +4,7 @@ import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
+import type { Label } from '../../engine/Label';
 import '../../game/features';
 import { Long } from '../../net/Long';
 import { ChatModel } from '../../net/modules/ChatModel';
@@ -316,4 +317,11 @@ it('shows the last three lines beside the joystick, and a mark for those to the 
   const before = strip.img_hint.visible;
   line(100, '悄悄');
   expect([strip.grp_lines.children.length, before, strip.img_hint.visible]).toEqual([6, false, true]);
+});
+
+it('ends a line beside the joystick that has no room, also one that is full of breaks', () => {
+  line(1, `<br>公告：${'明日维护，'.repeat(20)}<br><br>${'请早些休息。'.repeat(20)}`);
+  for (const text of ['二', '三']) line(1, text);
+  const strip = world.open(ChatMinCtrl, null, 212);
+  expect((strip.grp_lines.children as Label[]).filter(({ wrap }) => wrap).map(({ lines }) => lines.length)).toEqual([1, 1, 1]);
 });
