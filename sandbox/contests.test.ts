@@ -155,6 +155,9 @@ it('plays an evening of the guild war: call, duels, flags, dragon and result', (
   expect([called, held, isUp]).toEqual([[true], Array(3).fill(GUILD), 1]);
   expect(guildWarResult.window).toMatchObject({ img_mine: { source: 'fz_win' } });
   expect(player().world.id).toBe(zone.home);
+  // Nothing that was earned is lost with the battle.
+  const letters = player().character.letters!.map(({ title }) => title);
+  expect(letters).toEqual(expect.arrayContaining(['迷阵奖励', '行会争霸杀敌奖励', '行会争霸奖励']));
 });
 
 const inHub = (name: string) => () => {

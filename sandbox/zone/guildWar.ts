@@ -1,8 +1,9 @@
+import { splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { HEROES } from './contestants';
 import { guildIdOf, guildOf } from './guild';
 import { battleNow, battlesOver, GROUP_DAYS, seasonOf, stageOf } from './guildSeason';
-import { write } from './mail';
+import { post, write } from './mail';
 import { type Battle, battleOf, isAhead, MAZE, RIVAL, scoresOf, tellEnd } from './maze';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -19,6 +20,9 @@ const STRONG = 60;
 /** The row of what a round pays. */
 const PAY = 4;
 const JACKPOT = 128_000;
+/** What the strikes in the maze are worth, by the place that they bring: the first three, the ten best, and the others. */
+const KILLS = 45_204;
+const FIRSTS = [1, 2, 3, 10];
 
 /** The order of the own masters. */
 const orders = new WeakMap<Player, number[]>();
@@ -210,6 +214,19 @@ interface Evening {
 }
 const evenings = new WeakMap<Player, Evening>();
 
+const paidForKills = new WeakSet<Battle>();
+/** Whoever has struck somebody down in the maze is paid for it once the round is over, wherever he is then. */
+function payKills(zone: Zone, battle: Battle): void {
+  if (paidForKills.has(battle)) return;
+  paidForKills.add(battle);
+  const tiers = splitText((zone.content.tables.global[KILLS] as { value: string }).value, '|');
+  const fighters = [...battle.deeds].filter(([, { kills }]) => kills > 0).sort(([, one], [, other]) => other.kills - one.kills);
+  for (const [at, [{ character }, { kills }]] of fighters.entries()) {
+    const tier = FIRSTS.filter(last => at >= last).length;
+    post(zone, character, '行会争霸杀敌奖励', `本轮击败 ${kills} 人，名列第 ${at + 1}。`, tiers[tier]);
+  }
+}
+
 /** The round is over for a member of a guild: the letter pays him. */
 function endRound(player: Player, { at, battle }: Evening): void {
   const isWon = isAhead(battle, player);
@@ -217,6 +234,7 @@ function endRound(player: Player, { at, battle }: Evening): void {
   outcomes.set(player.zone, won.set(keyOf(player.zone, at), isWon));
   player.send(237027, isOut(player));
   const row = (player.zone.content.tables.fzRewardConfig![PAY] as Record<number, { item: string; item2: string }>)[isWon ? 1 : 2]!;
+  payKills(player.zone, battle);
   const isLeader = player.character.guild?.id === guildIdOf(player);
   const words = isWon ? '本轮对战获胜，这是行会的战利品。' : '本轮对战惜败，来日再战。';
   write(player, '行会争霸奖励', words, isLeader ? row.item : row.item2);

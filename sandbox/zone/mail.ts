@@ -26,17 +26,16 @@ const entriesOf = ({ zone }: Player) => Object.values(zone.content.tables.handbo
 const holds = ({ items, state }: Letter): boolean => items !== '' && state !== TAKEN;
 
 /** Puts a letter into a role's box. */
-export function write(player: Player, title: string, desc: string, items = '', piece?: Stack): void {
-  post(player.zone, player.character, title, desc, items, piece);
-  player.send(348001, player.character.letters);
-}
+export const write = ({ zone, character }: Player, title: string, desc: string, items = '', piece?: Stack): void =>
+  post(zone, character, title, desc, items, piece);
 
-/** The same for somebody who isn't here. In a full box the oldest letter that holds nothing makes room. */
+/** The same for somebody who may not be here. In a full box the oldest letter that holds nothing makes room. */
 export function post(zone: Zone, character: Character, title: string, desc: string, items = '', piece?: Stack): void {
   const letter = { id: zone.characters.number(), state: UNREAD, time: Math.floor(zone.now / 1000), title, desc, items, piece };
   const letters = [letter, ...(character.letters ?? [])];
   const oldest = letters.length > MOST ? letters.findLastIndex(one => !holds(one)) : -1;
   character.letters = letters.filter((_, at) => at !== oldest);
+  zone.online.find(({ lid }) => lid === character.id)?.send(348001, character.letters);
 }
 
 function sendHandbook(player: Player): void {

@@ -4,6 +4,7 @@ import { gain } from './bag';
 import { FlagWar, flagRecord, plantFlags } from './flags';
 import { guildIdOf, guildNameOf, guildRecord } from './guild';
 import { Monster } from './Monster';
+import { post } from './mail';
 import { goHome } from './matches';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -56,6 +57,7 @@ function nextEnd(now: number): number {
 export function battleOf(zone: Zone): Battle {
   const known = battles.get(zone);
   if (known && zone.now < known.ends) return known;
+  if (known) sendUnclaimed(zone, known);
   const flags = plantFlags(zone.world(MAZE), ({ reward }) => !reward);
   const battle: Battle = {
     ...{ began: zone.now, ends: nextEnd(zone.now), deeds: new Map(), told: new Set(), duels: new Map(), dragonGoes: 0 },
@@ -65,10 +67,25 @@ export function battleOf(zone: Zone): Battle {
   battles.set(zone, battle);
   return battle;
 }
+/** Who has left the game meanwhile goes on with what he had. */
 function deedsIn({ deeds }: Battle, player: Player): Deeds {
-  const own = deeds.get(player) ?? { score: Personal.presence, claimed: [], kills: 0, falls: 0, held: 0 };
+  const [before = player, own = { score: Personal.presence, claimed: [], kills: 0, falls: 0, held: 0 }] =
+    [...deeds].find(([{ lid }]) => lid === player.lid) ?? [];
+  if (before !== player) deeds.delete(before);
   deeds.set(player, own);
   return own;
+}
+const rewardsOf = ({ content }: Zone) =>
+  (content.tables.xiandaoreward as Record<number, Record<number, { id: number; param: number; reward: string }>>)[1]!;
+
+/** What was reached in a battle and not taken until its end comes by mail. */
+function sendUnclaimed(zone: Zone, { deeds }: Battle): void {
+  for (const [{ character }, { score, claimed }] of deeds) {
+    const left = Object.values(rewardsOf(zone)).filter(({ id, param }) => !claimed.includes(id) && score >= param);
+    if (!left.length) continue;
+    claimed.push(...left.map(({ id }) => id));
+    post(zone, character, '迷阵奖励', '迷阵已经关闭，这是尚未领取的奖励。', left.map(({ reward }) => reward).join('&'));
+  }
 }
 export const scoresOf = ({ war }: Battle, player: Player) => {
   const own = guildIdOf(player) ?? 0;
@@ -147,10 +164,13 @@ function moveDragon(battle: Battle, world: World, now: number): boolean {
 }
 
 function fight(world: World, now: number): void {
-  if (world.id !== MAZE) return;
   const { players } = world;
-  const { zone } = players[0]!;
+  const [first] = players;
+  if (!first) return;
+  const { zone } = first;
   const known = battles.get(zone);
+  if (known && now >= known.ends) sendUnclaimed(zone, known);
+  if (world.id !== MAZE) return;
   if (known && now >= known.ends) return endBattle(known, world);
   const battle = battleOf(zone);
   const { war, began } = battle;
@@ -193,8 +213,7 @@ export const mazeHandlers: Handlers = {
   237024: player => player.zone.travel(player, MAZE),
   237034(player, [id]: [number]) {
     const own = deedsIn(battleOf(player.zone), player);
-    const rows = (player.zone.content.tables.xiandaoreward as Record<number, Record<number, { param: number; reward: string }>>)[1]!;
-    const row = rows[id];
+    const row = rewardsOf(player.zone)[id];
     if (!row || own.claimed.includes(id) || own.score < row.param) return;
     own.claimed.push(id);
     for (const [itemId, count] of splitCosts(row.reward)) gain(player, itemId, count);

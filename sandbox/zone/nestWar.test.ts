@@ -31,6 +31,22 @@ it('guards a new holder for a while, and pays him when another takes his nest', 
   expect(await one.hear(327012)).toMatchObject({ moChaoJiFenList: [{ jiFenId: 1, status: 2 }, ...Array(5).fill({ status: 0 })] });
 });
 
+it('renews the tries each day, and the score each week, which pays what was not claimed', async () => {
+  saturday();
+  const client = await TestClient.play(zone, '甲');
+  client.ask(327003, 101, 0);
+  await client.hear(327004);
+  zone.clock(24 * 60);
+  client.ask(327001);
+  const { roleMoChaoBean, moChaoJiFen } = await client.hear(327002, ({ moChaoInfoList }) => !moChaoInfoList.length);
+  expect([roleMoChaoBean?.occupyCount, moChaoJiFen]).toEqual([3, 120]);
+  zone.clock(24 * 60);
+  client.forget();
+  client.ask(327001);
+  expect(await client.hear(327002)).toMatchObject({ moChaoJiFen: 0, total: 120, moChaoJiFenList: Array(6).fill({ status: 0 }) });
+  expect(zone.online[0]!.character.letters!.map(({ title }) => title)).toContain('炼器积分奖励');
+});
+
 it('takes no nest on other days, and frees and pays one that was held as long as it can be', async () => {
   const client = await TestClient.play(zone, '甲');
   saturday();

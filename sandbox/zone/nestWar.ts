@@ -2,8 +2,8 @@ import { splitCosts } from '../../src/config/split';
 import type { NestRow } from '../../src/pvp/nestWar/MoChaoData';
 import { gain, pay } from './bag';
 import type { Character } from './Character';
-import { ofZone } from './calendar';
-import { guildRecord } from './guild';
+import { mondayOf, ofZone } from './calendar';
+import { guildRecord, guildsOf } from './guild';
 import { post } from './mail';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -30,11 +30,21 @@ interface Holding {
   rid: number;
   since: number;
 }
+declare module './Character' {
+  interface Character {
+    forges?: Fighter;
+  }
+}
+/** Tries belong to a day, by its midnight; the score and what was claimed for it to a week. */
 interface Fighter {
+  day: number;
   tries: [occupy: number, rob: number];
   bought: [occupy: number, rob: number];
+  monday: number;
   score: number;
   claimed: number[];
+  /** All that was ever scored in weeks before. */
+  before: number;
 }
 interface Attempt {
   nest: number;
@@ -46,23 +56,65 @@ interface Attempt {
 interface War {
   holdings: Map<number, Holding>;
   attempts: Attempt[];
+  /** The week that it has begun, by its monday. */
+  monday: number;
 }
 const wars = new WeakMap<Zone, War>();
 /** People of the zone hold some nests at first; the last one has only just come. */
 function warOf(zone: Zone): War {
   const known = wars.get(zone);
-  if (known) return known;
+  if (known) {
+    if (known.monday !== mondayOf(zone.now)) beginWeek(zone, known);
+    return known;
+  }
   const people = zone.characters.everybody.filter(({ id }) => !zone.online.some(({ lid }) => lid === id)).slice(0, HELD.length);
   const holdings = new Map(people.map(({ id: rid }, at) => [HELD[at]!, { rid, since: zone.now - (at < HELD.length - 1 ? GUARD : 0) }]));
-  const war = { holdings, attempts: [] };
+  const war = { holdings, attempts: [], monday: 0 };
   wars.set(zone, war);
+  beginWeek(zone, war);
   return war;
 }
-const fighters = new WeakMap<object, Fighter>();
-function fighterOf({ character }: { character: Character }): Fighter {
-  const fighter = fighters.get(character) ?? { tries: [TRIES, TRIES], bought: [0, 0], score: 0, claimed: [] };
-  fighters.set(character, fighter);
+function fighterOf({ character, zone }: { character: Character; zone: Zone }): Fighter {
+  const none: Fighter = { day: 0, tries: [0, 0], bought: [0, 0], monday: mondayOf(zone.now), score: 0, claimed: [], before: 0 };
+  const fighter = (character.forges ??= none);
+  if (fighter.day !== zone.midnight) Object.assign(fighter, { day: zone.midnight, tries: [TRIES, TRIES], bought: [0, 0] });
   return fighter;
+}
+
+interface ScoreRow {
+  id: number;
+  type: number;
+  point: number;
+  reward: string;
+}
+/** Rewards for the score of a player, or for the place of a guild. */
+const Scored = { player: 1, guild: 2 } as const;
+const scoreRows = ({ content }: Zone, wanted: number) =>
+  Object.values(content.tables.mochaojifen as Record<number, ScoreRow>).filter(({ type }) => type === wanted);
+
+/** Guilds by what their members have scored, the best first. */
+const guildRanks = (zone: Zone) =>
+  guildsOf(zone)
+    .map(guild => ({ guild, score: guild.members.reduce((sum, { id }) => sum + (zone.characters.get(id)?.forges?.score ?? 0), 0) }))
+    .filter(({ score }) => score > 0)
+    .sort((one, other) => other.score - one.score);
+
+/** The week before pays what wasn't claimed yet, and the members of its best guilds; scores begin anew. */
+function beginWeek(zone: Zone, war: War): void {
+  war.monday = mondayOf(zone.now);
+  const fighters = zone.characters.everybody.flatMap(character =>
+    character.forges && character.forges.monday !== war.monday ? { character, fighter: character.forges } : [],
+  );
+  const ranks = guildRanks(zone);
+  for (const { character, fighter } of fighters) {
+    const left = scoreRows(zone, Scored.player).filter(({ id, point }) => fighter.score >= point && !fighter.claimed.includes(id));
+    if (left.length) post(zone, character, '炼器积分奖励', '上周尚未领取的积分奖励，请查收。', left.map(({ reward }) => reward).join('&'));
+    const place = 1 + ranks.findIndex(({ guild }) => guild.members.some(({ id }) => id === character.id));
+    const row = fighter.score > 0 && scoreRows(zone, Scored.guild).find(({ point }) => point === place);
+    if (row) post(zone, character, '炼器行会奖励', `上周行会积分排名第 ${place}，请查收。`, row.reward);
+  }
+  for (const { fighter } of fighters)
+    Object.assign(fighter, { monday: war.monday, before: fighter.before + fighter.score, score: 0, claimed: [] });
 }
 
 const nestOf = ({ content }: Zone, id: number): NestRow | undefined =>
@@ -85,10 +137,10 @@ function counts(player: Player) {
 }
 function rewardStates(player: Player) {
   const { score, claimed } = fighterOf(player);
-  const rows = Object.values(player.zone.content.tables.mochaojifen as Record<number, { id: number; type: number; point: number }>);
-  return rows
-    .filter(({ type }) => type === 1)
-    .map(({ id, point }) => ({ jiFenId: id, status: claimed.includes(id) ? Reward.taken : score >= point ? Reward.ready : Reward.short }));
+  return scoreRows(player.zone, Scored.player).map(({ id, point }) => ({
+    jiFenId: id,
+    status: claimed.includes(id) ? Reward.taken : score >= point ? Reward.ready : Reward.short,
+  }));
 }
 
 /** The holder of a nest gets what it has brought, and nobody holds it any more. */
@@ -101,7 +153,7 @@ function leave(zone: Zone, id: number): void {
   if (!holding || !row || !character) return;
   const minutes = Math.floor(Math.min(zone.now - holding.since, 1000 * row.maxTime) / MINUTE);
   if (!minutes) return;
-  fighterOf({ character }).score += minutes * row.jifen;
+  fighterOf({ character, zone }).score += minutes * row.jifen;
   const brought = splitCosts(row.reward).map(([item, count]) => [item, count * minutes] as const);
   const holder = zone.online.find(one => one.character === character);
   if (holder) for (const [item, count] of brought) gain(holder, item, count);
@@ -120,9 +172,9 @@ function isOpen({ now }: Zone): boolean {
 
 function tellWar(player: Player): void {
   const { holdings } = warOf(player.zone);
-  const { score } = fighterOf(player);
+  const { score, before } = fighterOf(player);
   const moChaoInfoList = [...holdings].map(([id, holding]) => stateOf(player, id, holding));
-  const scores = { moChaoJiFen: score, total: score, moChaoJiFenList: rewardStates(player) };
+  const scores = { moChaoJiFen: score, total: before + score, moChaoJiFenList: rewardStates(player) };
   player.send(327002, { moChaoInfoList, roleMoChaoBean: counts(player), ...scores });
 }
 
@@ -182,20 +234,15 @@ export const nestWarHandlers: Handlers = {
     const fighter = fighterOf(player);
     if (rewardStates(player).find(({ jiFenId }) => jiFenId === id)?.status !== Reward.ready) return;
     fighter.claimed.push(id);
-    const { reward } = (player.zone.content.tables.mochaojifen as Record<number, { reward: string }>)[id]!;
+    const { reward } = scoreRows(player.zone, Scored.player).find(row => row.id === id)!;
     for (const [item, count] of splitCosts(reward)) gain(player, item, count);
     player.send(327012, { moChaoJiFen: fighter.score, moChaoJiFenList: rewardStates(player) });
   },
   327013(player) {
-    const guilds = new Map<number, { unionId: number; unionName: string; score: number; hostId: number }>();
-    for (const one of player.zone.online) {
-      const { unionId, unionName } = guildRecord(one);
-      const known = guilds.get(unionId) ?? { unionId, unionName, score: 0, hostId: 1 };
-      if (unionId) guilds.set(unionId, { ...known, score: known.score + fighterOf(one).score });
-    }
+    const ranks = guildRanks(player.zone);
     player.send(
       327014,
-      [...guilds.values()].sort((one, other) => other.score - one.score),
+      ranks.map(({ guild, score }) => ({ unionId: guild.id, unionName: guild.name, score, hostId: 1 })),
     );
   },
 };

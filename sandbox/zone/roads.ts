@@ -81,6 +81,14 @@ export function followRoads(player: Player): void {
   if (ascension && ascension !== JSON.stringify(ascensionOf(player))) sendAscension(player);
 }
 
+/** Gives the reward of a finished task of the ascension, once. */
+function payTask(player: Player, { goals, reward }: Stage, goal: number): void {
+  const at = splitNum(goals, '|').indexOf(goal);
+  if (at < 0 || isTaken(player, goal) || !isDone(player, goal)) return;
+  player.character.records[GOALS + goal] = 1;
+  give(player, splitText(reward, '|')[at]!);
+}
+
 export const roadHandlers: Handlers = {
   8097: sendStory,
   /** Takes the reward of a goal of the story, or that of a whole line. */
@@ -99,24 +107,24 @@ export const roadHandlers: Handlers = {
     }
     sendStory(player);
   },
-  /** Ascends to the next stage. */
+  /** Ascends to the next stage. What the last one has still to give comes with it. */
   336001(player) {
     const id = stageOf(player);
-    const { goals, cost } = tables(player).feisheng![id] as Stage;
-    const isReady = splitNum(goals, '|').every(goal => isTaken(player, goal) || isDone(player, goal));
+    const stage = tables(player).feisheng![id] as Stage;
+    const { cost } = stage;
+    const goals = splitNum(stage.goals, '|');
+    const isReady = goals.every(goal => isTaken(player, goal) || isDone(player, goal));
     if (!isReady) return refuse(player, '请先完成当前境界的全部任务');
     if (!tables(player).feisheng![id + 1] || !pay(player, cost)) return;
+    for (const goal of goals) payTask(player, stage, goal);
     player.character.records[STAGE] = id + 1;
     sendAscension(player);
   },
   336003: sendAscension,
   /** Takes the reward of a task of the ascension. */
   336004(player, [id, goal]: [number, number]) {
-    const { goals, reward } = tables(player).feisheng![stageOf(player)] as Stage;
-    const at = splitNum(goals, '|').indexOf(goal);
-    if (id !== stageOf(player) || at < 0 || isTaken(player, goal) || !isDone(player, goal)) return;
-    player.character.records[GOALS + goal] = 1;
-    give(player, splitText(reward, '|')[at]!);
+    if (id !== stageOf(player)) return;
+    payTask(player, tables(player).feisheng![id] as Stage, goal);
     sendAscension(player);
   },
 };

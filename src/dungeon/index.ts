@@ -11,13 +11,27 @@ import {
   springPayout,
 } from '../core/doors';
 import { feature } from '../core/features';
-import { guildFightRanks, inspiration, siegeKills, topCountdown } from './doors';
+import {
+  campRanks,
+  campRewards,
+  flagHolders,
+  flagRewards,
+  guildFightRanks,
+  guildFightRewards,
+  inspiration,
+  siegeKills,
+  siegeRanks,
+  springRewards,
+  topCountdown,
+} from './doors';
 import { hudPages, hudWindows } from './hud';
 import { results } from './results';
 import './hints';
 import { buttons } from './buttons';
 
 const endings = [campWarResult, guildFightResult, huntOver, meleeOver];
+/** Boards of what is fought on one map. */
+const boards = [siegeRanks, campRanks, campRewards, flagHolders, flagRewards, springRewards, guildFightRanks, guildFightRewards];
 
 feature({
   buttons,
@@ -37,7 +51,7 @@ feature({
     [siegeKills.type]: { layer: 'commonLayer' },
     [fightResult.type]: { leadsOut: true, endsWithMap: true },
     [inspiration.type]: { endsWithMap: true },
-    [guildFightRanks.type]: { endsWithMap: true },
+    ...Object.fromEntries(boards.map(({ type }) => [type, { endsWithMap: true }])),
   },
   pages: {
     ...hudPages,
