@@ -1,4 +1,4 @@
-/** The least content that plays: one map with water around it, a wolf with its blade, a host with a task, and a blow for each career. */
+/** The least content that plays: a map, a wolf with its blade, a host with a task, and a blow for each career. */
 import { deflateSync } from 'node:zlib';
 
 const VERSION = '1.0.1';
@@ -6,6 +6,8 @@ const COLUMNS = 40;
 const ROWS = 40;
 const CELL = { width: 48, height: 32 };
 
+/** The map on which everybody begins. */
+export const FERRY = 1;
 export const WOLF = 501;
 export const HOST = 41;
 export const BLADE = { id: 601, slot: 1 };
@@ -26,12 +28,12 @@ export const blowOf = career => 10000 + career;
 const byId = rows => Object.fromEntries(rows.map(row => [row.id ?? row[0], row]));
 const careers = [1, 2, 3];
 const tables = {
-  map: byId([{ id: 1, name: '柳渡', img: 1, cls: 1, width: COLUMNS * CELL.width, height: ROWS * CELL.height }]),
+  map: byId([{ id: FERRY, name: '柳渡', img: 1, cls: 1, width: COLUMNS * CELL.width, height: ROWS * CELL.height }]),
   monster: byId([{ id: WOLF, name: '灰狼', type: 9, level: 1, model: 4002, head: 4002, scale: 100 }]),
   npc: byId([{ id: HOST, name: '船家', model: 3001, depiction: '河上风大，坐稳了。' }]),
-  mapnpc: byId([{ id: HOST, mapid: 1, ...PLACES[HOST] }]),
+  mapnpc: byId([{ id: HOST, mapid: FERRY, ...PLACES[HOST] }]),
   task: byId(STORY),
-  goals: byId([{ id: 1, type: 1, param: WOLF, count: 1, goInfo: '赶走灰狼', mapId: 1, ...PLACES[WOLF] }]),
+  goals: byId([{ id: 1, type: 1, param: WOLF, count: 1, goInfo: '赶走灰狼', mapId: FERRY, ...PLACES[WOLF] }]),
   // The columns of items are numbers: 1 is what it is (2 to wear, 3 other things), 23 the slot, 39 its power, 32 how many are used at once.
   item: byId([
     { 0: BLADE.id, 1: 2, 2: '狼牙刀', 9: 2, 23: BLADE.slot, 39: 10 },
@@ -58,20 +60,25 @@ const tables = {
   skills_condition: Object.fromEntries(careers.map(career => [blowOf(career), { 1: { effLevelID: blowOf(career), show: '普通攻击' } }])),
 };
 
-/** Water around the map: nobody can walk there (1), and it looks like water (4, in the upper six bits). */
-function ground() {
+/** All maps have the same ground, with water around it: nobody can walk there (1), and it looks like water (4, in the upper six bits). */
+function ground(maps) {
   const isEdge = (x, y) => x === 0 || y === 0 || x === COLUMNS - 1 || y === ROWS - 1;
   const cells = Array.from({ length: COLUMNS * ROWS }, (_, at) => (isEdge(Math.floor(at / ROWS), at % ROWS) ? 1 | (4 << 2) : 0));
   const block = Buffer.from([0, COLUMNS, 0, ROWS, ...cells]);
-  const head = Buffer.alloc(10);
-  head.writeInt16BE(1); // one map: its id, and the length of its block
-  head.writeInt32BE(1, 2);
-  head.writeInt32BE(block.length, 6);
-  return deflateSync(Buffer.concat([head, block]));
+  const count = Buffer.from([0, maps.length]);
+  const blocks = maps.flatMap(map => {
+    const head = Buffer.alloc(8);
+    head.writeInt32BE(map);
+    head.writeInt32BE(block.length, 4);
+    return [head, block];
+  });
+  return deflateSync(Buffer.concat([count, ...blocks]));
 }
 
-/** What the game asks for, by address beside its page. Without a domain in the list the name of a zone is its host. */
-export function files(port) {
+/** What the game asks for, by address beside its page. The pieces add rows to the tables. */
+export function files(port, pieces) {
+  for (const piece of pieces) for (const [name, rows] of Object.entries(piece.tables ?? {})) tables[name] = { ...tables[name], ...rows };
+  // Without a domain in the list the name of a zone is its host.
   const zone = ['localhost', 1, 1, port - 8000, 1, VERSION];
   const list = { refer: zone, random_refer: [zone], resver: `?v=${VERSION}`, serverGroup: [{ tag: 1, name: '1-10' }] };
   const data = '/assets/resource/data';
@@ -79,6 +86,6 @@ export function files(port) {
     '/operator/new_server/1/list_1.txt': JSON.stringify(list),
     '/operator/new_server/1/list_1_1.txt': JSON.stringify([zone]),
     ...Object.fromEntries([0, 1, 2, 3, 4, 5].map(pack => [`${data}/${pack}config${VERSION}.json`, JSON.stringify(pack ? {} : tables)])),
-    [`${data}/map${VERSION}.dat`]: ground(),
+    [`${data}/map${VERSION}.dat`]: ground(Object.keys(tables.map).map(Number)),
   };
 }

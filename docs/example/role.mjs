@@ -1,6 +1,8 @@
-/** What a role has and does beside walking and fighting: its bag, what it wears and eats, and its first tasks. */
-import { BLADE, HOST, PLACES, SOUP, STORY, WOLF } from './content.mjs';
+/** What a role has and does beside walking and fighting: its bag and money, what it wears and eats, and its first tasks. */
+import { BLADE, FERRY, HOST, PLACES, SOUP, STORY, WOLF } from './content.mjs';
 
+/** The item that stands for money; the home screen shows how much there is of it. */
+export const MONEY = 2;
 const CELLS = 40;
 const UNDER_WAY = 1;
 const DONE = 2;
@@ -8,23 +10,38 @@ let lastEntry = 1_000_000;
 
 const begin = ({ id, goals, next }) =>
   next ? { taskId: id, state: UNDER_WAY, goalDataList: [{ goalId: goals, curCount: 0 }] } : undefined;
-export const newcomer = () => ({ bag: [], worn: {}, task: begin(STORY[0]) });
+export const newcomer = () => ({ bag: [], money: 100, worn: {}, task: begin(STORY[0]) });
 
 /** All of it, when the role enters the game. */
-export function tellRole({ role: { bag, worn, task }, tell }) {
-  tell(10002, { emptyGridCount: CELLS - bag.length, maxGridCount: CELLS, itemList: bag });
+export function enters({ role: { bag, money, worn, task }, tell }) {
+  const coinList = [{ itemId: MONEY, count: money }];
+  tell(10002, { emptyGridCount: CELLS - bag.length, maxGridCount: CELLS, coinList, itemList: bag });
   tell(13001, { equipList: Object.values(worn) });
   tell(102003, { mainTaskData: task });
 }
 
+/** Money comes and goes; the client is told how much there is now. */
+export function pay({ role, tell }, sum) {
+  role.money += sum;
+  tell(10003, { action: 1, coinList: [{ itemId: MONEY, count: role.money }] });
+}
+
+/** Whether the bag has a free cell. If not, the player reads why nothing happens. */
+export function hasRoom({ role: { bag }, tell }) {
+  if (bag.length < CELLS) return true;
+  tell(7002, '背包已满');
+  return false;
+}
+
 /** Puts something into the first free cell of the bag; false when there is none. */
-export function give({ role: { bag }, tell }, itemId, count = 1) {
+export function give(me, itemId, count = 1) {
+  if (!hasRoom(me)) return false;
+  const { bag } = me.role;
   let gridIndex = 0;
   while (bag.some(entry => entry.gridIndex === gridIndex)) gridIndex++;
-  if (gridIndex === CELLS) return false;
   const entry = { lid: ++lastEntry, itemId, count, gridIndex };
   bag.push(entry);
-  tell(10003, { action: 1, itemList: [entry] });
+  me.tell(10003, { action: 1, itemList: [entry] });
   return true;
 }
 
@@ -49,14 +66,14 @@ function wear(me, slot, entry) {
 }
 
 /** The wolf is dead: whoever hunts it can go back. */
-export function slain({ role: { task }, tell }) {
-  if (task?.state !== UNDER_WAY) return;
+export function slain({ role: { task }, tell }, monster) {
+  if (monster.mid !== WOLF || task?.state !== UNDER_WAY) return;
   task.goalDataList[0].curCount = 1;
   task.state = DONE;
   tell(102001, task);
 }
 
-export const roleAnswers = {
+export const answers = {
   13017(me, slot, lid) {
     const entry = me.role.bag.find(one => one.lid === lid);
     if (entry?.itemId === BLADE.id && slot === BLADE.slot) wear(me, slot, take(me, lid, 422));
@@ -74,8 +91,8 @@ export const roleAnswers = {
   },
 
   // The way of a task: to its goal (0), or to the host who gives and takes it. Then the task is handed in, and the next one begins.
-  102004({ role, tellAll, isThere }, _id, where) {
-    if (!isThere) return;
+  102004({ role, tellAll, place }, _id, where) {
+    if (place.map !== FERRY) return;
     const { x, y } = PLACES[where ? HOST : WOLF];
     Object.assign(role, { x: x - 1, y: y + 1 });
     tellAll(67011, { lid: role.lid, x: role.x, y: role.y });

@@ -5,10 +5,19 @@ import { dirname, join, resolve } from 'node:path';
 import type { ClientFiles } from '../../sandbox/buildClient';
 import { arrive } from '../enter';
 import { browserTest } from '../runner';
-import { fightOne, onDrop, tap, tapUntil } from '../stage';
+import { fightOne, onDrop, see, tap, tapPoint, tapUntil } from '../stage';
 
 const FOLDER = '.cache/example';
-const HOST = 'Object.values(emIns.getAllNpc()).map(({ x, y }) => sceneManager.root.localToGlobal(x, y - 30))[0]';
+/** The example has no more content than it takes to play: the console names the rest. */
+const SPARE = /status of 404|what they rule is off|配置不对|has no question/;
+const HOST = 41;
+const MERCHANT = 42;
+const KEEPER = 43;
+const SOUP = 602;
+const onNpc = (id: number): string => `Object.values(emIns.getAllNpc())
+  .filter(({ npcObject }) => npcObject.npcid === ${id}).map(({ x, y }) => sceneManager.root.localToGlobal(x, y - 30))[0]`;
+/** The left part of a button of the home screen, by its row. */
+const onButton = (id: number): string => `uim.getUI(217)?._btnsDic.get(${id})?.localToGlobal(35, 30)`;
 
 /** The zone of the documents, with the built client beside it: its address, and how to end it. */
 async function startExample(client: ClientFiles): Promise<{ address: string; stop(): void }> {
@@ -29,8 +38,7 @@ async function startExample(client: ClientFiles): Promise<{ address: string; sto
 browserTest(
   'two players meet and talk in the zone of the documents, kill a wolf, wear what it leaves and hand in the task',
   async ({ page, client, shot, another, allow }) => {
-    // The example has no more content than it takes to play: the console names the rest.
-    allow(/status of 404|what they rule is off|配置不对|nothing was asked/);
+    allow(SPARE);
     const example = await startExample(client);
     try {
       const other = await another();
@@ -50,12 +58,63 @@ browserTest(
       await tap(page, 'btn_sure'); // the offer to wear it
       await page.waitForFunction('gd.player.equipInfo[1]');
       await shot('operators-example');
-      await tapUntil(page, HOST, '!!uim.getUI(800)?.isInit()');
+      await tapUntil(page, onNpc(HOST), '!!uim.getUI(800)?.isInit()');
       await tap(page, 'btn_fun');
-      await page.waitForFunction('!gd.task.currentMainTask && gd.bag.getCount(602) === 2');
+      await page.waitForFunction(`!gd.task.currentMainTask && gd.bag.getCount(${SOUP}) === 2`);
     } finally {
       example.stop();
     }
   },
   240,
+);
+
+browserTest(
+  'in the zone of the documents a player buys, claims a letter and the reward of an activity, and leaves the boss that he has slain',
+  async ({ page, client, shot, allow }) => {
+    allow(SPARE);
+    const example = await startExample(client);
+    const holds = (count: number) => page.waitForFunction(`gd.bag.getCount(${SOUP}) === ${count}`);
+    try {
+      await arrive(page, example.address);
+      await page.waitForFunction('gd.task.currentMainTask?.state === 2', null, { timeout: 90_000 }); // it has slain the wolf by itself
+      await tap(page, 'btn_fun');
+      await holds(2);
+
+      await tapUntil(page, onNpc(MERCHANT), '!!uim.getUI(779)?.isInit()');
+      await tapPoint(page, 'uim.getUI(779)?.page?.storeList.cells[0]?.localToGlobal(70, 20)');
+      await tap(page, 'btn_cz');
+      await tap(page, 'buyBtn');
+      await holds(3);
+      await page.waitForFunction('gd.bag.getCount(2) === 95');
+      await page.evaluate('uim.hide(779)');
+
+      await tapPoint(page, onButton(501));
+      await tap(page, 'btn_deleteAll'); // what it holds stays
+      await tap(page, 'btn_agree');
+      await tap(page, 'btn_claim');
+      await holds(6);
+      await tap(page, 'btn_delete');
+      await page.waitForFunction('gd.email.emails.length === 0');
+      await page.evaluate('uim.hide(530)');
+
+      await tapPoint(page, onButton(502));
+      await tap(page, 'btn_get');
+      await holds(11);
+      await shot('operators-activity');
+      await page.evaluate('uim.hide(536)');
+
+      await tapUntil(page, onNpc(KEEPER), '!!uim.getUI(621)?.isInit()');
+      await tap(page, 'btn_go');
+      await page.waitForFunction('gd.map.curMapId === 2 && Object.keys(emIns.getAllMonster()).length');
+      await tap(page, 'btn_auto');
+      await see(page, 'img_verdict');
+      await shot('operators-instance');
+      await tap(page, 'btn_go');
+      await tap(page, 'btn_exit');
+      await page.waitForFunction('gd.map.curMapId === 1 && Object.keys(emIns.getAllNpc()).length === 3');
+    } finally {
+      example.stop();
+    }
+  },
+  300,
 );
