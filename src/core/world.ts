@@ -1,10 +1,10 @@
 /** The world on the screen, as far as stores and controls know it. Types only. */
 
 import type { DeliverRow, MapRow } from '../config/rows';
+import type { Box } from '../engine/box';
 import type { Group } from '../engine/Group';
 import type { ARPGInstanceBase } from '../map/ARPGInstanceBase';
 import type { GameObjectCreator } from '../scene/GameObjectCreator';
-import type { Box } from './box';
 
 /** The entities of the map, by their id as text. */
 export type Entities = import('../scene/EntityManager').EntityManager;

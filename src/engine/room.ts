@@ -1,5 +1,6 @@
 import { Button } from './Button';
-import type { DisplayObject } from './DisplayObject';
+import { type Box, overlap } from './box';
+import type { DisplayObject, Point } from './DisplayObject';
 import type { Group } from './Group';
 import { filledLists, type List } from './List';
 import { type RowsLayout, rowsLayout } from './rows';
@@ -10,23 +11,17 @@ const GAP = 8;
 /** So far a cell may reach over something: cells have edges of their own. */
 const SLACK = 4;
 
-interface Box {
-  x: number;
-  y: number;
-  right: number;
-  bottom: number;
+/** The places in a group, in its own measure. */
+const placeOf = ({ x, y, width, height, scaleX, scaleY }: DisplayObject): Box => ({ x, y, width: width * scaleX, height: height * scaleY });
+const rightOf = ({ x, width }: Box): number => x + width;
+const bottomOf = ({ y, height }: Box): number => y + height;
+function meet(one: Box, other: Box): boolean {
+  const { width, height } = overlap(one, other);
+  return width > SLACK && height > SLACK;
 }
-const boxOf = ({ x, y, width, height, scaleX, scaleY }: DisplayObject): Box => ({
-  ...{ x, y },
-  right: x + width * scaleX,
-  bottom: y + height * scaleY,
-});
-const meet = (one: Box, other: Box): boolean =>
-  Math.min(one.right, other.right) - Math.max(one.x, other.x) > SLACK &&
-  Math.min(one.bottom, other.bottom) - Math.max(one.y, other.y) > SLACK;
 
-/** How far it is from the corner of a group to the right and lower edge of what holds it. */
-function roomIn(group: Group): Pick<Box, 'right' | 'bottom'> {
+/** The right and lower edge of what holds a group, from the corner of the group. */
+function roomIn(group: Group): Point {
   let [right, bottom] = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY];
   let [x, y] = [0, 0];
   for (let at: Group | null = group; at && !(at instanceof Scroller); at = at.parent) {
@@ -36,7 +31,7 @@ function roomIn(group: Group): Pick<Box, 'right' | 'bottom'> {
     x += at.x - at.anchorOffsetX;
     y += at.y - at.anchorOffsetY;
   }
-  return { right, bottom };
+  return { x: right, y: bottom };
 }
 
 /** The window of a list that has got too long. Pages know nothing of it: where they put the list, the window goes, up to the same end. */
@@ -64,20 +59,19 @@ function keepInRoom(list: List): void {
   const { parent, x, y, scaleX: scale, cells } = list;
   if (!parent || parent instanceof Scroller || !list.layout || !cells.length) return;
   const places = cells.map((cell): Box => {
-    const at = boxOf(cell);
-    return { x: x + at.x * scale, y: y + at.y * scale, right: x + at.right * scale, bottom: y + at.bottom * scale };
+    const at = placeOf(cell);
+    return { x: x + at.x * scale, y: y + at.y * scale, width: at.width * scale, height: at.height * scale };
   });
   const [first] = places as [Box];
+  const end = { x: Math.max(...places.map(rightOf)), y: Math.max(...places.map(bottomOf)) };
   const edge = roomIn(parent);
-  const controls = parent.children.filter(one => one instanceof Button).map(boxOf);
+  const controls = parent.children.filter(one => one instanceof Button).map(placeOf);
   const covered = controls.filter(control => places.some(place => meet(place, control)));
-  const isOutside = places.some(place => place.right > edge.right + SLACK || place.bottom > edge.bottom + SLACK);
-  if (!covered.length && !isOutside) return;
-  const isBeside = (control: Box) => control.x >= first.right && control.y < first.bottom && control.bottom > first.y;
-  const right = Math.min(edge.right, ...covered.filter(isBeside).map(control => control.x - GAP));
-  const bottom = Math.min(edge.bottom, ...covered.filter(control => !isBeside(control)).map(control => control.y - GAP));
-  if (right < first.right || bottom < first.bottom) return; // not even one has room there
-  const end = { x: Math.max(...places.map(place => place.right)), y: Math.max(...places.map(place => place.bottom)) };
+  if (!covered.length && end.x <= edge.x + SLACK && end.y <= edge.y + SLACK) return;
+  const isBeside = (control: Box) => control.x >= rightOf(first) && control.y < bottomOf(first) && bottomOf(control) > first.y;
+  const right = Math.min(edge.x, ...covered.filter(isBeside).map(control => control.x - GAP));
+  const bottom = Math.min(edge.y, ...covered.filter(control => !isBeside(control)).map(control => control.y - GAP));
+  if (right < rightOf(first) || bottom < bottomOf(first)) return; // not even one has room there
   const window = new Room();
   window.horizontal = end.x > right;
   window.vertical = end.y > bottom;

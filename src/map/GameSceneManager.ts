@@ -1,11 +1,11 @@
 import type { DeliverRow, MapRow } from '../config/rows';
-import type { Box } from '../core/box';
 import { arenaHub, battlefields } from '../core/doors';
 import { GameDefine } from '../core/GameDefine';
 import { cm, emIns, game, gd, goLive, mStage, ncm, sounds, uim } from '../core/live';
 import { logOnce } from '../core/logOnce';
 import { js_gameVars, Vars } from '../core/settings';
 import type { MapInstance, SceneManager } from '../core/world';
+import type { Box } from '../engine/box';
 import { clock } from '../engine/clock';
 import { Group } from '../engine/Group';
 import { paintQueue } from '../engine/pictures';

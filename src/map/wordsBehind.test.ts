@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { emIns, gd } from '../core/live';
+import { boxOf } from '../engine/box';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
 import type { AnimalEntity } from '../scene/AnimalEntity';
 import type { BloodMovie } from '../scene/info/BloodMovie';
 import { layer, SceneLayer } from '../scene/layers';
-import { boxOf } from '../ui/clearest';
 import { homePlaces } from '../ui/homePlaces';
 import { drop, id, monster, testWorld } from './testWorld';
 import { WordsBehind } from './wordsBehind';

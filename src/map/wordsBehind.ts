@@ -1,5 +1,5 @@
-import { apart, type Box } from '../core/box';
 import { emIns, mStage } from '../core/live';
+import { apart, type Box } from '../engine/box';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';

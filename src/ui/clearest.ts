@@ -1,4 +1,4 @@
-import type { Box } from '../core/box';
+import { type Box, boxOf, overlap } from '../engine/box';
 import type { DisplayObject } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
 import { Label } from '../engine/Label';
@@ -12,15 +12,11 @@ const WAY = 3;
 /** Larger groups that hear taps are windows or lists, not controls. */
 const LARGEST = 20_000;
 
-/** The box of a view on the stage. */
-export function boxOf(view: DisplayObject, { x, y, width, height }: Box = { x: 0, y: 0, width: view.width, height: view.height }): Box {
-  const from = view.localToGlobal(x, y);
-  const to = view.localToGlobal(x + width, y + height);
-  return { x: Math.min(from.x, to.x), y: Math.min(from.y, to.y), width: Math.abs(to.x - from.x), height: Math.abs(to.y - from.y) };
+/** What two boxes have in common. */
+function shared(a: Box, b: Box): number {
+  const { width, height } = overlap(a, b);
+  return Math.max(0, width) * Math.max(0, height);
 }
-
-const overlap = (a: number, wide: number, b: number, broad: number): number => Math.max(0, Math.min(a + wide, b + broad) - Math.max(a, b));
-const shared = (a: Box, b: Box): number => overlap(a.x, a.width, b.x, b.width) * overlap(a.y, a.height, b.y, b.height);
 
 /** The boxes of all that is read or pressed in a view, as far as its lists show it. */
 export function said(view: DisplayObject, shown: Box, found: Box[] = []): Box[] {

@@ -6,7 +6,7 @@ import { Label } from '../engine/Label';
 import { Rect } from '../engine/Shape';
 import { skin, withSkin } from '../engine/skin';
 import '../game/features';
-import { apart } from '../core/box';
+import { apart } from '../engine/box';
 import { homePlaces } from './homePlaces';
 import { NoticeColumn } from './notice/NoticeColumn';
 import { testWindows } from './testWindows';
@@ -41,7 +41,7 @@ it('keeps what is read for a moment off the fight, off the lines of gains and of
 it('keeps what is read for a moment off the place of a prompt that has just gone: the next one comes there', () => {
   const offer = world.stage.addChild(new Group()).setSize(120, 160);
   const at = { x: mStage.stageWidth / 2 + 300, y: 260 };
-  homePlaces.stand(offer, () => at);
+  homePlaces.stand(offer, { wish: () => at });
   const from = offer.localToGlobal();
   offer.dispose();
   homePlaces.check();
@@ -57,7 +57,7 @@ it('hides what only advertises while the character fights on a full screen, and 
   world.open(Buttons, null, homeButtons.type);
   const offer = world.stage.addChild(new Rect(mStage.stageWidth - 100, 120));
   gd.arpgInst.autoFightType = 1;
-  homePlaces.advertise(offer, () => ({ x: 50, y: 300 }));
+  homePlaces.stand(offer, { wish: () => ({ x: 50, y: 300 }), idle: true });
   const seen = [offer.visible];
   gd.arpgInst.autoFightType = 3;
   homePlaces.check();
@@ -70,7 +70,7 @@ it('searches a place once as long as nothing moves, also for who had to take one
   world.open(Buttons, null, homeButtons.type);
   const search = vi.spyOn(homePlaces as unknown as { placeFor(): unknown }, 'placeFor');
   const offer = world.stage.addChild(new Rect(mStage.stageWidth - 100, 120));
-  homePlaces.stand(offer, () => ({ x: 50, y: 300 }));
+  homePlaces.stand(offer, { wish: () => ({ x: 50, y: 300 }) });
   for (let second = 0; second < 5; second++) homePlaces.check();
   expect([search.mock.calls.length, offer.visible]).toEqual([1, true]);
 });

@@ -1,36 +1,50 @@
-import { apart, type Box } from '../core/box';
 import { homeButtons } from '../core/doors';
 import { guim, mStage, uim } from '../core/live';
 import { type Standing, standingOf } from '../core/windowTypes';
+import { apart, type Box, boxOf } from '../engine/box';
 import type { DisplayObject, Point } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
 import { Label } from '../engine/Label';
 import { Logic } from '../util/Logic';
-import { boxOf, clearest, said } from './clearest';
+import { clearest, said } from './clearest';
 import { fights } from './fights';
 import { gameHeight } from './gameHeight';
 import { baseLayer } from './MainLayer';
 import type { NoticeLine } from './notice/NoticeLine';
 import type { UIBase } from './UIBase';
 
-interface Guest {
+/** What a guest of the home screen asks for. */
+interface Request {
   /** Where it would like to stand, on the stage. */
   wish: () => Point;
   /** What a group of buttons covers. Buttons only keep off other controls, and are there even where no place is free. */
-  area?: () => Box;
+  buttons?: Box;
   /** It lies above the windows, and keeps off those as well. */
   above?: boolean;
-  /** Nobody misses it in a fight. */
+  /** It only advertises: it waits while the character fights, unless it lies on nothing at all. */
   idle?: boolean;
+}
+interface Guest extends Request {
   /** There was no room: it is hidden until there is. */
   waits?: boolean;
   /** Where it was put last. */
   at?: Box;
-  /** It was disposed a moment ago: the next prompt may come to the same place. */
-  gone?: boolean;
   /** The place that was found for it, if there was one, among all that stood there: it isn't searched again until something has moved. */
   found?: { among: string; free: Point | null };
 }
+
+/**
+ * What a guest keeps clear. Where room is scarce it covers the first of these first: grounds of what is read, places where something
+ * may come, short lines, other words, the fight, icons that lead to windows, the own character; but never a control.
+ */
+const Tier = { none: 0, ground: 1, coming: 2, line: 3, word: 4, fight: 5, icon: 6, own: 7, control: 8 } as const;
+type Tier = (typeof Tier)[keyof typeof Tier];
+interface Taken {
+  box: Box;
+  tier: Tier;
+}
+const taken = (tier: Tier, boxes: readonly Box[]): Taken[] =>
+  boxes.filter(({ width, height }) => width > 1 && height > 1).map(box => ({ box, tier }));
 
 /** The windows that make up the home screen: what can be pressed in them counts. Others are kept clear as a whole. */
 const views = (kept: Standing['spared']): DisplayObject[] =>
@@ -67,14 +81,8 @@ const TOP = 196;
 const bottomOf = (): number => (mStage.stageHeight + gameHeight()) / 2;
 const aroundMiddle = (box: Box): Box => ({ ...box, x: mStage.stageWidth / 2 + box.x, y: mStage.stageHeight / 2 + box.y });
 
-/** Where parts that are read stand, as far as they show. */
-function shown(parts: ReadonlySet<DisplayObject>): Box[] {
-  const isRead = (part: DisplayObject): boolean => part.visible && !!part.stage && part.width > 1 && !(part instanceof Label && !part.text);
-  return [...parts].filter(isRead).map(part => boxOf(part));
-}
-
 /** The boxes of all that can be pressed inside of a view. */
-function pressable(view: DisplayObject, without: ReadonlySet<DisplayObject>, found: Box[] = []): Box[] {
+function pressable(view: DisplayObject, without: Pick<ReadonlySet<DisplayObject>, 'has'>, found: Box[] = []): Box[] {
   if (!view.visible || without.has(view)) return found;
   if (view.hears('tap') || view.hears('begin') || view.hears('itemTap')) found.push(boxOf(view));
   if (view instanceof Group) for (const child of view.children) pressable(child, without, found);
@@ -88,14 +96,16 @@ function pressable(view: DisplayObject, without: ReadonlySet<DisplayObject>, fou
  */
 class HomePlaces {
   private readonly guests = new Map<DisplayObject, Guest>();
-  private readonly read = new Set<DisplayObject>();
-  private readonly grounds = new Set<DisplayObject>();
+  /** Parts of the home screen that are read, and the grounds of such parts. */
+  private readonly read = new Map<DisplayObject, Tier>();
   /** The player looks for a button in the panel of all windows: what finds no room waits until the panel is away. */
   chooses = false;
   /** Where those stand that are only read for a moment. */
   private readonly passing = new Map<Group, Box>();
-  /** The controls of the home screen, while all guests are settled one after the other. */
-  private readonly controls = new Map<DisplayObject, readonly Box[]>();
+  /** The column of short lines. */
+  private lines?: Group;
+  /** Where prompts have gone since the last second but one: the next ones come there. */
+  private vacated: Box[] = [];
 
   /** How far a notch reaches into the left edge. */
   get left(): number {
@@ -103,17 +113,9 @@ class HomePlaces {
   }
 
   /** Gives a view its place. It moves on by itself when a control comes to lie below it, until it is disposed. */
-  stand(view: DisplayObject, wish: () => Point, area?: () => Box, above = false): void {
-    this.admit(view, { wish, area, above });
-  }
-
-  /** The same for what only advertises: it waits while the character fights, unless it lies on nothing at all. */
-  advertise(view: DisplayObject, wish: () => Point): void {
-    this.admit(view, { wish, idle: true });
-  }
-  private admit(view: DisplayObject, guest: Guest): void {
-    this.guests.set(view, { ...guest, waits: this.guests.get(view)?.waits });
-    this.put(view, guest.wish());
+  stand(view: DisplayObject, request: Request): void {
+    this.guests.set(view, { ...request, waits: this.guests.get(view)?.waits });
+    this.put(view, request.wish());
     this.settle(view);
   }
 
@@ -125,24 +127,22 @@ class HomePlaces {
 
   /** Parts of the home screen that are read, not pressed: what else shows keeps off them as well, as long as there is room elsewhere. */
   spare(...parts: DisplayObject[]): void {
-    for (const part of parts) this.read.add(part);
+    for (const part of parts) this.read.set(part, Tier.word);
   }
 
   /** Grounds of what is read: they are kept clear as a whole only while there is much room, and from what shows for a moment. */
   spareGround(...parts: DisplayObject[]): void {
-    for (const part of parts) this.grounds.add(part);
+    for (const part of parts) this.read.set(part, Tier.ground);
   }
 
   /** Once a second: who stands on something by now moves on. */
   check(): void {
-    for (const parts of [this.read, this.grounds]) for (const part of parts) if (part.disposed) parts.delete(part);
-    for (const region of views('controls')) this.controls.set(region, this.controlsOf(region));
-    for (const [view, guest] of this.guests) {
-      if (!view.disposed) this.settle(view);
-      else if (guest.gone) this.guests.delete(view);
-      else guest.gone = true;
-    }
-    this.controls.clear();
+    for (const part of this.read.keys()) if (part.disposed) this.read.delete(part);
+    const gone = [...this.guests].filter(([view]) => view.disposed);
+    for (const [view] of gone) this.guests.delete(view);
+    this.vacated = gone.flatMap(([, { at }]) => at ?? []);
+    const controls = this.controls();
+    for (const view of this.guests.keys()) this.settle(view, controls);
   }
 
   /** A window has opened: what lies above the windows doesn't stand in front of its buttons until the next second. */
@@ -150,21 +150,21 @@ class HomePlaces {
     for (const [view, { above }] of this.guests) if (above && !view.disposed) this.settle(view);
   }
 
-  /** The middle and the width of the column of short lines, and where it begins: below the fight, or where open windows say least. */
-  notices(column: Group): { x: number; y: number; width: number } {
-    const from = this.belowFight;
+  /** The place of the column of short lines: below the fight, or where open windows say least. */
+  notices(column: Group): Box {
+    const usual = this.column;
+    this.lines = column;
     if (!this.windows(column).length) {
       // Whoever speaks at the left lies above the lines, and may reach down to them.
       const speaking = views('whole').map(view => boxOf(view));
-      const y = Math.max(from.y, ...speaking.flatMap(box => (apart(box, this.column) ? [] : box.y + box.height + GAP)));
-      this.passing.set(column, { ...this.column, y });
-      return { ...from, y };
+      const y = Math.max(usual.y, ...speaking.flatMap(box => (apart(box, usual) ? [] : box.y + box.height + GAP)));
+      this.passing.set(column, { ...usual, y });
+      return { ...usual, y };
     }
-    const wish = column.numChildren ? column.x : views('controls').length ? from.x : mStage.stageWidth / 2;
+    const middle = views('controls').length ? usual.x + usual.width / 2 : mStage.stageWidth / 2;
     // Lines that were made beside the fight may be wider than those over a window.
-    const widest = Math.max(OVER.width, ...column.children.map(line => (line as NoticeLine).label.width));
-    const { x, y, width } = this.pass(column, { ...OVER, width: widest, x: wish - widest / 2, y: from.y });
-    return { x: x + width / 2, y, width };
+    const width = Math.max(OVER.width, ...column.children.map(line => (line as NoticeLine).label.width));
+    return this.pass(column, { ...OVER, width, x: (column.numChildren ? column.x : middle) - width / 2, y: usual.y });
   }
 
   /** A place for what is only read, for a moment: as near to its wish as it gets without lying on the words of an open window, or on others like it. */
@@ -176,15 +176,9 @@ class HomePlaces {
     const prompts = [...this.guests].flatMap(
       ([guest, { at }]) => (guest.disposed ? at : guest.visible && guest.stage && boxOf(guest)) || [],
     );
-    const seen = windows.every(window => apart(boxOf(window), aroundMiddle(OWN)));
-    const fight = seen ? [aroundMiddle(FIGHT)] : [];
-    const place = clearest(wish, room, windows, views('controls'), [
-      ...this.passed,
-      ...prompts,
-      ...this.words,
-      ...shown(this.grounds),
-      ...fight,
-    ]);
+    const isSeen = windows.every(window => apart(boxOf(window), aroundMiddle(OWN)));
+    const read = [...this.shown(Tier.word), ...this.shown(Tier.ground), ...(isSeen ? [aroundMiddle(FIGHT)] : [])];
+    const place = clearest(wish, room, windows, views('controls'), [...this.passed, ...this.vacated, ...prompts, ...read]);
     this.passing.set(view, place);
     return place;
   }
@@ -199,12 +193,12 @@ class HomePlaces {
   get front(): Box[] {
     const stage = { x: 0, y: 0, width: mStage.stageWidth, height: mStage.stageHeight };
     const home = uim.open.filter(({ uiType, visible }) => visible && !baseLayer.isPopLayer(uiType));
-    const guests = [...this.guests].filter(([view]) => view.visible && view.stage).map(([view, { area }]) => boxOf(view, area?.()));
+    const guests = [...this.guests].filter(([view]) => view.visible && view.stage).map(([view, { buttons }]) => boxOf(view, buttons));
     // Columns are kept clear as a whole, but what stands behind their free room can be read; not under the dark bands of their lines.
     const lines = [...this.passing.keys()].filter(view => view.stage).flatMap(view => said(view, stage));
     const bands = lines.map(line => ({ ...line, x: line.x - BAND, width: line.width + 2 * BAND }));
     const wholes = views('whole').map(view => boxOf(view));
-    return [...home.flatMap(view => said(view, stage)), ...wholes, ...this.words, ...bands, ...guests];
+    return [...home.flatMap(view => said(view, stage)), ...wholes, ...this.shown(Tier.word), ...bands, ...guests];
   }
 
   /** Windows that show something, and not only for a moment. */
@@ -222,24 +216,23 @@ class HomePlaces {
 
   /** The same without the short lines: beside their words names can be read. */
   get banners(): Box[] {
-    const { x, y } = this.column;
-    return this.passed.filter(box => box.x !== x || box.y !== y);
+    return this.passed.filter(box => box !== this.passing.get(this.lines!));
   }
 
   private get column(): Box {
-    const { x, y, width } = this.belowFight;
-    return { x: x - width / 2, y, width, height: COLUMN.height };
+    const right = mStage.stageWidth / 2 + OWN.x;
+    const width = Math.min(360, right - this.left - 222);
+    return { x: right - width, y: mStage.stageHeight / 2 + COLUMN.y, width, height: COLUMN.height };
   }
 
-  private get belowFight(): { x: number; y: number; width: number } {
-    const middle = mStage.stageWidth / 2;
-    const from = this.left + 222;
-    const to = middle + OWN.x;
-    const width = Math.min(360, to - from);
-    return { x: to - width / 2, y: mStage.stageHeight / 2 + COLUMN.y, width };
+  /** Where parts that are read stand, or their grounds, as far as they show. */
+  private shown(tier: Tier): Box[] {
+    const shows = (part: DisplayObject): boolean =>
+      part.visible && !!part.stage && part.width > 1 && !(part instanceof Label && !part.text);
+    return [...this.read].filter(([part, one]) => one === tier && shows(part)).map(([part]) => boxOf(part));
   }
 
-  private settle(view: DisplayObject): void {
+  private settle(view: DisplayObject, controls?: readonly Taken[]): void {
     const guest = this.guests.get(view)!;
     if (!view.stage || !(view.visible || guest.waits) || !(guest.above || views('controls').length)) return;
     if (guest.above && guim?.masks) {
@@ -248,76 +241,82 @@ class HomePlaces {
       view.visible = false;
       return;
     }
-    const box = boxOf(view, guest.area?.());
-    const taken = [...this.taken(view), ...(guest.area ? [] : [aroundMiddle(OWN)])];
-    const kept = guest.area ? taken : [...taken, ...this.kept];
-    if (!guest.waits && kept.every(one => apart(box, one))) return;
+    const box = boxOf(view, guest.buttons);
+    const all = [...(controls ?? this.controls()), ...this.besides(view, guest)];
+    if (!guest.waits && all.every(one => one.tier === Tier.ground || apart(box, one.box))) return;
     const from = guest.wish();
     const dx = box.x - view.localToGlobal().x;
     const dy = box.y - view.localToGlobal().y;
     const wish = { ...box, x: from.x + dx, y: from.y + dy };
-    const boxes = [wish, ...kept].map(({ x, y, width, height }) => `${x} ${y} ${width} ${height}`);
-    const among = [guest.idle && fights(), this.chooses, uim.checkHasPopUI(), ...boxes].join();
-    if (guest.found?.among !== among) guest.found = { among, free: this.placeFor(view, wish, taken, kept) };
+    const most = this.mostFor(guest);
+    const among = JSON.stringify([most, wish, all]);
+    if (guest.found?.among !== among) guest.found = { among, free: this.placeFor(wish, all, most) };
     const { free } = guest.found;
     // A window that has opened is seen: its countdown runs.
-    guest.waits = !free && !guest.area && !uim.open.includes(view as UIBase);
+    guest.waits = !free && !guest.buttons && !uim.open.includes(view as UIBase);
     view.visible = !guest.waits;
     if (free) this.put(view, { x: free.x - dx, y: free.y - dy });
   }
 
-  /** Off all that is read and will be if there is room, else at least off the fight, and off what is read now. */
-  private placeFor(guest: DisplayObject, wish: Box, taken: readonly Box[], kept: readonly Box[]): Point | null {
-    const { area, idle } = this.guests.get(guest)!;
-    const clear = (area ? null : nearest(wish, [...kept, ...shown(this.grounds), aroundMiddle(RISE)])) ?? nearest(wish, kept);
-    if (clear || (idle && fights())) return clear;
-    const fight = aroundMiddle(FIGHT);
-    const { x, y, width, height } = this.column;
-    const lines = { x: x + (width - LINE) / 2, y, width: LINE, height };
-    for (const read of [[fight, ...this.words, lines], [fight, ...this.words], [fight], []]) {
-      const place = nearest(wish, [...taken, ...read]);
-      if (place) return place;
-    }
-    return this.overIcons(guest, wish);
+  /** The most that a guest may cover rather than stay unseen. While a window or the panel of all windows is open, it can wait. */
+  private mostFor({ buttons, idle }: Guest): Tier {
+    if (buttons) return Tier.none;
+    if (idle && fights()) return Tier.ground;
+    return this.chooses || uim.checkHasPopUI() ? Tier.fight : Tier.own;
   }
 
-  /** Better over icons that lead to windows for a while than unseen, but never over the keys of a fight; while a window or the panel is open, it can wait. */
-  private overIcons(guest: DisplayObject, wish: Box): Point | null {
-    if (this.guests.get(guest)?.area || this.chooses || uim.checkHasPopUI()) return null;
-    const taken = this.taken(guest, homeButtons.window);
-    return nearest(wish, [...taken, aroundMiddle(OWN)]) ?? nearest(wish, taken);
+  /** All that can be pressed on the home screen. Guests are asked by themselves, since they move. */
+  private controls(): Taken[] {
+    return views('controls').flatMap(view => taken(view === homeButtons.window ? Tier.icon : Tier.control, pressable(view, this.guests)));
   }
 
-  /** What a guest may not cover, but for one part of the home screen. */
-  private taken(guest: DisplayObject, open?: DisplayObject): Box[] {
-    const isButtons = !!this.guests.get(guest)?.area;
+  /** What else a guest keeps clear. */
+  private besides(view: DisplayObject, guest: Guest): Taken[] {
     // Prompts give way to buttons, not the other way round.
-    const ignored = [...this.guests].filter(([view, { area }]) => view === guest || (isButtons && !area)).map(([view]) => view);
-    const regions = views('controls').filter(view => view !== open);
-    const controls = regions.flatMap(region => this.controls.get(region) ?? this.controlsOf(region));
-    const others = [...this.guests]
-      .filter(([view]) => !ignored.includes(view) && view.visible && view.stage)
-      .map(([view, { area }]) => boxOf(view, area?.()));
-    const windows = this.guests.get(guest)?.above ? this.windows(guest) : [];
-    const wholes = [...views('whole'), ...windows];
-    // Tabs stand out of their window; what darkens the whole screen behind it is no control.
-    const besides = windows.flatMap(view => pressable(view, new Set())).filter(({ width }) => width < mStage.stageWidth);
-    return [...controls, ...wholes.map(view => boxOf(view)), ...besides, ...others].filter(({ width, height }) => width > 1 && height > 1);
-  }
-
-  /** What can be pressed in a part of the home screen; guests are asked by themselves, since they move. */
-  private controlsOf(region: DisplayObject): Box[] {
-    return pressable(region, new Set(this.guests.keys()));
-  }
-
-  /** What a guest keeps clear as long as there is room elsewhere. */
-  private get kept(): Box[] {
+    const others = [...this.guests].filter(([one, { buttons }]) => one !== view && one.visible && one.stage && (buttons || !guest.buttons));
+    const windows = guest.above ? this.windows(view) : [];
+    const controls = taken(Tier.control, [
+      ...others.map(([one, { buttons }]) => boxOf(one, buttons)),
+      ...[...views('whole'), ...windows].map(one => boxOf(one)),
+      // Tabs stand out of their window; what darkens the whole screen behind it is no control.
+      ...windows.flatMap(one => pressable(one, this.guests)).filter(({ width }) => width < mStage.stageWidth),
+    ]);
+    if (guest.buttons) return controls;
+    const { column } = this;
     const [foe, announcements] = [FOE, ANNOUNCEMENTS].map(box => ({ ...box, x: (mStage.stageWidth - box.width) / 2 }));
-    return [foe!, announcements!, this.column, aroundMiddle(FIGHT), ...this.words];
+    return [
+      ...controls,
+      ...taken(Tier.own, [aroundMiddle(OWN)]),
+      ...taken(Tier.fight, [aroundMiddle(FIGHT)]),
+      ...taken(Tier.word, this.shown(Tier.word)),
+      ...taken(Tier.line, [{ ...column, x: column.x + (column.width - LINE) / 2, width: LINE }]),
+      ...taken(Tier.coming, [foe!, announcements!, column]),
+      ...taken(Tier.ground, [...this.shown(Tier.ground), aroundMiddle(RISE)]),
+    ];
   }
 
-  private get words(): Box[] {
-    return shown(this.read);
+  /** Of the places that cover least, the nearest to a wish, looked for in growing squares around it; none that covers more than `most`. */
+  private placeFor({ x: wishX, y: wishY, width, height }: Box, all: readonly Taken[], most: Tier): Point | null {
+    const left = this.left + GAP;
+    const right = mStage.stageWidth - mStage.safeRight - width - GAP;
+    const bottom = bottomOf() - STRIP - height - GAP;
+    let best: Point | null = null;
+    /** What the best place covers: a better one covers less. */
+    let covered = most + 1;
+    const farthest = Math.max(wishX - left, right - wishX, wishY - GAP, bottom - wishY);
+    for (let far = 0; far <= farthest; far += STEP)
+      for (let along = 0; along <= far; along += STEP)
+        for (const [alongX, outX, alongY, outY] of SQUARE) {
+          const x = wishX + along * alongX + far * outX;
+          const y = wishY + along * alongY + far * outY;
+          if (x < left || y < GAP || x > right || y > bottom) continue;
+          const place = { x: x - GAP, y: y - GAP, width: width + 2 * GAP, height: height + 2 * GAP };
+          if (all.some(({ tier, box }) => tier >= covered && !apart(place, box))) continue;
+          best = { x, y };
+          covered = Math.max(Tier.none, ...all.map(({ tier, box }) => (apart(place, box) ? Tier.none : tier)));
+          if (!covered) return best;
+        }
+    return best;
   }
 
   /** Moves a view so that its origin lies on a point of the stage. */
@@ -338,29 +337,5 @@ const SQUARE: readonly (readonly [alongX: number, outX: number, alongY: number, 
   [0, edge, 1, 0] as const,
   [0, edge, -1, 0] as const,
 ]);
-
-/** The free place that is nearest to a wish, looked for in growing squares around it. */
-function nearest({ x: wishX, y: wishY, width, height }: Box, taken: readonly Box[]): Point | null {
-  const left = homePlaces.left + GAP;
-  const right = mStage.stageWidth - mStage.safeRight - width - GAP;
-  const bottom = bottomOf() - STRIP - height - GAP;
-  const isFree = (x: number, y: number): boolean =>
-    x >= left &&
-    y >= GAP &&
-    x <= right &&
-    y <= bottom &&
-    taken.every(
-      one => x - GAP >= one.x + one.width || one.x >= x + width + GAP || y - GAP >= one.y + one.height || one.y >= y + height + GAP,
-    );
-  const farthest = Math.max(wishX - left, right - wishX, wishY - GAP, bottom - wishY);
-  for (let far = 0; far <= farthest; far += STEP)
-    for (let along = 0; along <= far; along += STEP)
-      for (const [alongX, outX, alongY, outY] of SQUARE) {
-        const x = wishX + along * alongX + far * outX;
-        const y = wishY + along * alongY + far * outY;
-        if (isFree(x, y)) return { x, y };
-      }
-  return null;
-}
 
 export const homePlaces = new HomePlaces();

@@ -95,7 +95,7 @@ it('lets what opens by itself wait while a guide masks the rest', () => {
   const guim = { masks: true };
   world.live({ guim: guim as never });
   const note = world.stage.addChild(new Rect(60, 60));
-  const stand = () => homePlaces.stand(note, () => ({ x: 500, y: 300 }), undefined, true);
+  const stand = () => homePlaces.stand(note, { wish: () => ({ x: 500, y: 300 }), above: true });
   stand();
   turns.offer(OFFER, () => world.open(Word, null, OFFER));
   const seen = () => {

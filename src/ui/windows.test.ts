@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { apart } from '../core/box';
 import { Capability } from '../core/Capability';
 import { Door } from '../core/door';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
@@ -7,6 +6,7 @@ import { cm, gd, uim } from '../core/live';
 import { UIData } from '../core/UIData';
 import { letTell } from '../data/letTell';
 import type { RadioButton } from '../engine/Button';
+import { apart, boxOf } from '../engine/box';
 import { clock } from '../engine/clock';
 import { Image } from '../engine/Image';
 import { Rect } from '../engine/Shape';
@@ -14,7 +14,6 @@ import { skin, withSkin } from '../engine/skin';
 import { Press } from '../net/Press';
 import { Logic } from '../util/Logic';
 import { AlertDialog, AlertDlgManager } from './AlertDialog';
-import { boxOf } from './clearest';
 import { homePlaces } from './homePlaces';
 import { LongText } from './LongText';
 import { PopCommon } from './PopCommon';
@@ -400,7 +399,7 @@ test('an offer stands beside a window that darkens the rest, and keeps off its t
   }
   const window = world.open(Dark, null, 5001);
   const offer = world.stage.addChild(new Rect(140, 190));
-  homePlaces.stand(offer, () => ({ x: 700, y: 260 }), undefined, true);
+  homePlaces.stand(offer, { wish: () => ({ x: 700, y: 260 }), above: true });
   const { x } = window.localToGlobal(650, 0);
   expect([offer.visible, offer.x >= x]).toEqual([true, true]);
 });
@@ -408,7 +407,7 @@ test('an offer stands beside a window that darkens the rest, and keeps off its t
 test('an offer is out of the way of a window at once when that opens: a tap on a button there is none on the offer', () => {
   UIManager.bindingrelation[5001] = withSkin(PopUpBase, skin('WideOfTestSkin', { w: 800, h: 500, parts: { txt: { text: '好' } } }));
   const offer = world.stage.addChild(new Rect(140, 190));
-  homePlaces.stand(offer, () => ({ x: 140, y: 260 }), undefined, true);
+  homePlaces.stand(offer, { wish: () => ({ x: 140, y: 260 }), above: true });
   const window = world.uim.show(5001)!;
   expect(apart(boxOf(offer), boxOf(window))).toBe(true);
 });

@@ -1,9 +1,8 @@
-import { apart } from '../core/box';
+import { apart, boxOf } from '../engine/box';
 import type { DisplayObject } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
 import { Image } from '../engine/Image';
 import { Label } from '../engine/Label';
-import { boxOf } from './clearest';
 import { BagEquipRender } from './item/BagEquipRender';
 
 /** The price of a button stands so near to it. */

@@ -137,7 +137,7 @@ export abstract class OfferView extends withSkin(UIBase, OfferSkin) implements O
   override onResize(width: number, height: number): void {
     const phone = () => ({ x: width - PLACE.right, y: height - this.height - PLACE.bottom });
     const desktop = () => ({ x: width - this.width - PLACE.besideWindows, y: (height - this.height) >> 1 });
-    homePlaces.stand(this, Capability.mobileUI ? phone : desktop, undefined, true);
+    homePlaces.stand(this, { wish: Capability.mobileUI ? phone : desktop, above: true });
   }
 
   protected override $createAction(): void {

@@ -34,7 +34,7 @@ export class GuildQuiz implements WindowPart {
     const icon = this.frame.addChild(
       new Button({ look: 'hudApp', text: '行会答题', icon: 'ui:activity:scroll-quill', iconSize: 54, w: 84 }),
     );
-    homePlaces.stand(icon, () => ({ x: mStage.stageWidth - icon.width - PLACE.right, y: PLACE.top }));
+    homePlaces.stand(icon, { wish: () => ({ x: mStage.stageWidth - icon.width - PLACE.right, y: PLACE.top }) });
     return icon.on('tap', () => guildQuiz.toggle());
   }
 

@@ -18,7 +18,7 @@ const PITCH = NOTICE.w + 10;
 
 /** Gives a notice its place in their row, which begins at the right. */
 export const placeNotice = (notice: UIBase, at = 0): void =>
-  homePlaces.stand(notice, () => ({ x: mStage.stageWidth - 235 - PITCH * at, y: 180 }));
+  homePlaces.stand(notice, { wish: () => ({ x: mStage.stageWidth - 235 - PITCH * at, y: 180 }) });
 
 const ActivityAdvanceSkin = skin('ActivityAdvanceSkin', {
   ...NOTICE,

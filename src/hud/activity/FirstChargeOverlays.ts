@@ -50,13 +50,13 @@ export class FirstChargeOverlays {
     if (this.tip) {
       homePlaces.leave(this.tip);
       this.tip.visible = !!button;
-      if (button) homePlaces.advertise(this.tip, () => button.localToGlobal(-210, 50));
+      if (button) homePlaces.stand(this.tip, { wish: () => button.localToGlobal(-210, 50), idle: true });
     }
     if (this.bubble) this.placeBubble(this.bubble);
   }
 
   private placeBubble({ group, button }: Bubble): void {
-    homePlaces.advertise(group, () => button.localToGlobal(-245, -20));
+    homePlaces.stand(group, { wish: () => button.localToGlobal(-245, -20), idle: true });
   }
 
   showBubble(): void {

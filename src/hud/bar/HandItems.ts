@@ -130,7 +130,7 @@ export class HandItems implements WindowPart {
   private stand(isSeen: boolean): void {
     const { list_handItems: list } = this.bar;
     const own = () => list.parent!.localToGlobal(this.place.x, this.place.y);
-    if (isSeen) homePlaces.stand(list, own, () => BAR, true);
+    if (isSeen) homePlaces.stand(list, { wish: own, buttons: BAR, above: true });
     else homePlaces.leave(list);
   }
   private showRoom(on: boolean): void {

@@ -287,14 +287,8 @@ export class Reminders implements WindowPart {
   private readonly stand = (): void => {
     const { remindGro, remindRow } = this.bar;
     const count = remindRow.children.filter(({ visible }) => visible).length;
-    const area = { x: 0, y: 0, width: count * (SIDE + GAP) - GAP, height: SIDE };
-    if (count)
-      homePlaces.stand(
-        remindRow,
-        () => remindGro.localToGlobal(),
-        () => area,
-        true,
-      );
+    const buttons = { x: 0, y: 0, width: count * (SIDE + GAP) - GAP, height: SIDE };
+    if (count) homePlaces.stand(remindRow, { wish: () => remindGro.localToGlobal(), buttons, above: true });
     else homePlaces.leave(remindRow);
   };
 

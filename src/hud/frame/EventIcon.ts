@@ -39,7 +39,7 @@ export class EventIcon implements WindowPart {
       .call(() => {
         this.clearImage();
         this.luoyanchanIcon ??= baseLayer.get('commonLayer').addChild(new LuoyanchanIcon());
-        homePlaces.stand(this.luoyanchanIcon, () => PLACE);
+        homePlaces.stand(this.luoyanchanIcon, { wish: () => PLACE });
         this.luoyanchanIcon.showLuoyanchan(end);
       });
   }

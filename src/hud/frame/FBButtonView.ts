@@ -28,7 +28,7 @@ export class FBButtonView implements WindowPart {
     }
     this.button ??= this.make();
     const [left, y] = PLACE[Capability.mobileUI ? 'phone' : 'desktop'];
-    homePlaces.stand(this.button, () => ({ x: mStage.stageWidth - left, y }));
+    homePlaces.stand(this.button, { wish: () => ({ x: mStage.stageWidth - left, y }) });
   }
 
   private make(): Button {

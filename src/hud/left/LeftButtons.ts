@@ -140,12 +140,8 @@ export class LeftButtons implements WindowPart, IEventListener {
   /** The lines of the grid grow towards these buttons: a group gives way to them. */
   private keepClear(group: Group, x: number, columns: number, height: number): void {
     if (!height) return;
-    const area = { x: -COLUMN / 2, y: -COLUMN / 2, width: COLUMN * columns, height };
-    homePlaces.stand(
-      group,
-      () => this.panel.localToGlobal(x, 80),
-      () => area,
-    );
+    const buttons = { x: -COLUMN / 2, y: -COLUMN / 2, width: COLUMN * columns, height };
+    homePlaces.stand(group, { wish: () => this.panel.localToGlobal(x, 80), buttons });
   }
 
   /** Countdowns whose end wasn't known yet when the button came. */

@@ -368,6 +368,6 @@ test('offers keep off the money, also where it can only be read', () => {
   const panel = start([], {}, () => (Capability.mobileUI = false));
   const offer = world.stage.addChild(new Rect(60, 16));
   const money = panel.img_yb1.localToGlobal(10, 4);
-  homePlaces.stand(offer, () => money);
+  homePlaces.stand(offer, { wish: () => money });
   expect(offer.localToGlobal().y).toBeGreaterThan(panel.img_yb1.localToGlobal(0, panel.img_yb1.height).y);
 });

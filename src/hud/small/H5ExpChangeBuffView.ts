@@ -55,7 +55,7 @@ export class H5ExpChangeBuffView extends withSkin(UIBase, H5ExpChangeSkin) {
   }
 
   override onResize(): void {
-    homePlaces.stand(this, () => ({ x: LEFT + homePlaces.left, y: TOP }));
+    homePlaces.stand(this, { wish: () => ({ x: LEFT + homePlaces.left, y: TOP }) });
   }
 
   override dispose(): void {

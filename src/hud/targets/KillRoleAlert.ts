@@ -95,7 +95,7 @@ export class KillRoleAlert extends withSkin(PopUpBase, KillRoleAlertSkin) {
       ? { x: stageWidth - WIDTH - 320, y: height - HEIGHT - 265 }
       : { x: Math.min(setX, stageWidth - WIDTH), y: Math.min(setY, height - HEIGHT) };
     const { x, y } = this.place ?? usual;
-    if (!this.place && (Capability.mobileUI || !gd.player.killRolePanelXY)) return homePlaces.stand(this, () => usual);
+    if (!this.place && (Capability.mobileUI || !gd.player.killRolePanelXY)) return homePlaces.stand(this, { wish: () => usual });
     homePlaces.leave(this);
     this.setPosition(x, y);
   }

@@ -1,6 +1,6 @@
 import { type DamageKind, WORDS } from '../../art/world/damage';
-import type { Box } from '../../core/box';
 import { cm } from '../../core/live';
+import type { Box } from '../../engine/box';
 import { stopTweens } from '../../engine/tween';
 import { Html } from '../../util/Html';
 import { LimitedPool } from '../LimitedPool';

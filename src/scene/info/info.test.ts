@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { apart, type Box } from '../../core/box';
 import { emIns, gd, sceneManager } from '../../core/live';
+import { apart, type Box } from '../../engine/box';
 import { clock } from '../../engine/clock';
 import { paintQueue } from '../../engine/pictures';
 import { id, monster, testWorld } from '../../map/testWorld';

@@ -1,5 +1,5 @@
-import { apart, type Box } from '../../core/box';
 import { sceneManager } from '../../core/live';
+import { apart, type Box } from '../../engine/box';
 import type { DamageRow } from '../rows';
 import type { BloodMovie } from './BloodMovie';
 

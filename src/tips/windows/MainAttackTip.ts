@@ -1,10 +1,9 @@
-import { apart, type Box } from '../../core/box';
 import { Capability } from '../../core/Capability';
 import { gd, mStage } from '../../core/live';
+import { apart, type Box, boxOf } from '../../engine/box';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
-import { boxOf } from '../../ui/clearest';
 import { homePlaces } from '../../ui/homePlaces';
 import { UIBase } from '../../ui/UIBase';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';

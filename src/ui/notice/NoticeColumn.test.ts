@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { skin, withSkin } from '../../engine/skin';
 import '../../game/features';
-import { boxOf } from '../clearest';
+import { boxOf } from '../../engine/box';
 import { testWindows } from '../testWindows';
 import { UIBase } from '../UIBase';
 import { type Channel, NoticeColumn } from './NoticeColumn';

@@ -38,7 +38,7 @@ export class NoticeColumn extends Group {
   /** Beside the own character, or off the words of open windows. Answers how wide the lines may be. */
   initPosition(): number {
     const { x, y, width } = homePlaces.notices(this);
-    homePlaces.put(this, { x, y });
+    homePlaces.put(this, { x: x + width / 2, y });
     return width;
   }
 
