@@ -1,11 +1,15 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { emIns, gd, uim } from '../src/core/live';
 import { standingOf } from '../src/core/windowTypes';
+import { tileGame } from '../src/dungeon/doors';
+import type { MiniGame } from '../src/dungeon/puzzle/MiniGame';
+import { MiniGameItem } from '../src/dungeon/puzzle/MiniGameItem';
 import { clock } from '../src/engine/clock';
+import type { Label } from '../src/engine/Label';
 import type { Stage } from '../src/engine/Stage';
 import { AlertDlgManager } from '../src/ui/AlertDialog';
 import { hideAllPopup } from '../src/util/logic/links';
-import { joinGame, pass } from './joined';
+import { joinGame, open, pass } from './joined';
 import type { Line } from './line';
 import { controls, middleOf, nameOf, standStill } from './tour';
 import { strike } from './zone/fight';
@@ -160,4 +164,31 @@ it('hears how a fight has ended that ended without it, and keeps that when the l
     if (!isRight) wrong.push([map, heard, results(), exits(), usual]);
   }
   expect(wrong).toEqual([]);
+});
+
+it('goes on with a puzzle after a short and a long loss of the line, and is paid for one that was solved meanwhile', () => {
+  goHome();
+  const puzzle = open(stage, tileGame.type) as unknown as { game: MiniGame; txt_state: Label };
+  const { game } = puzzle;
+  play(1000);
+  const runs = [6000, 70_000].map(away => {
+    const tile = controls(one => one instanceof MiniGameItem && game.canTake(one.tile))[0]!;
+    const { x, y } = middleOf(tile)!;
+    stage.touches.tap(x, y);
+    play(1000);
+    line.cut();
+    play(away);
+    goOn();
+    return [tileGame.window === (puzzle as unknown), game.removeQueue.length];
+  });
+  line.cut();
+  gd.activity.puzzleSolved();
+  goOn();
+  expect([runs, puzzle.txt_state.text]).toEqual([
+    [
+      [true, 1],
+      [true, 2],
+    ],
+    '今日已获得',
+  ]);
 });

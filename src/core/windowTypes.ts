@@ -26,6 +26,8 @@ export interface Standing {
   endsWithMap?: true;
   /** It tells how a fight has ended, and often leads out of its map: it outlives a lost connection. */
   leadsOut?: true;
+  /** A game is played in it that the zone knows nothing of: it goes on after a lost connection. */
+  plays?: true;
   /** An NPC speaks: there is one such window at a time, and it ends with the map. */
   ofNpc?: true;
   /** It serves the player's task, and closes when he sets out for another one. */

@@ -142,8 +142,13 @@ export class UIManager implements IEventListener {
 
   /** Opens a window to which the player comes back: as long as he is away, the way home spares it. */
   showWayBack(uiType: number, data?: UIData | null): UIBase | undefined {
-    if (isAway()) this.waysBack.add(uiType);
+    if (!this.isHome) this.waysBack.add(uiType);
     return this.show(uiType, data);
+  }
+
+  /** No fight, be it an instance or a contest, has brought the player to his map. */
+  private get isHome(): boolean {
+    return !cm.map?.[gd.map.curMapId]?.duplicate && !isAway();
   }
 
   /** Tooltips and rules go with what they explain. Small prompts, which come by themselves, leave the rules open. */
@@ -235,9 +240,7 @@ export class UIManager implements IEventListener {
    * hide that map. While the hero only goes his own way, an open shop stays.
    */
   hideArpgEnterUI(): void {
-    const { curMapId } = gd.map;
-    const isHome = !cm.map?.[curMapId]?.duplicate && !cm.mapPlay?.[curMapId];
-    const spared = new Set(isHome ? this.waysBack : []);
+    const spared = new Set(this.isHome ? this.waysBack : []);
     this.waysBack.clear();
     this.makeWay(gd.way.hasLed(), ({ uiType }) => !spared.has(uiType));
   }

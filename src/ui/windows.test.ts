@@ -366,10 +366,13 @@ test('NPC windows exclude each other, and a change of the map closes them', () =
   expect(world.uim.open).toEqual([]);
 });
 
-test('the way home spares the window to which one comes back from a fight, once, unless it was closed before', () => {
-  const [home, battle] = [1, 7];
+const [home, battle] = [1, 7];
+test.each([
+  ['a play', { map: {}, mapPlay: { [battle]: {} } }],
+  ['a contest', { map: { [battle]: { duplicate: 1 } }, mapPlay: {} }],
+])('the way home spares the window to which one comes back from %s, once, unless it was closed before', (_, tables) => {
   UIManager.bindingrelation[590] = Host;
-  world.live({ cm: { ...cm, duplicate: {}, mapPlay: { [battle]: {} } } as never });
+  world.live({ cm: { ...cm, duplicate: {}, ...tables } as never });
   gd.map.curMapId = battle;
   const change = (mapId: number) => {
     gd.map.curMapId = mapId;

@@ -1,6 +1,7 @@
 import { splitNum, splitText } from '../../config/split';
 import { agreed, STAYING } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
+import { GameEvent } from '../../core/GameEventCenter';
 import { alerts, cm, gd } from '../../core/live';
 import type { Button } from '../../engine/Button';
 import { horizontal, tile } from '../../engine/layouts';
@@ -67,6 +68,8 @@ export class MiniGamePanel extends withSkin(UIBase, MiniGameViewSkin) {
   private readonly items = new Map<Tile, MiniGameItem>();
   private isTween = false;
   private isTouch = false;
+  /** The first victory of the day isn't paid yet. */
+  private isOwed = false;
 
   protected override myCreated(): void {
     this.img_bg.touchEnabled = true;
@@ -79,6 +82,8 @@ export class MiniGamePanel extends withSkin(UIBase, MiniGameViewSkin) {
     this.addAutoEventListener(() => this.reset(), this.btn_closeWin);
 
     this.hear(gd.activity, { sheep: this.showStatus, sheepFinished: this.finish });
+    // The claim may have been lost with the line.
+    this.hearEvent(GameEvent.RECONNECTED, () => this.isOwed && this.claim());
   }
 
   override refr(): void {
@@ -116,6 +121,7 @@ export class MiniGamePanel extends withSkin(UIBase, MiniGameViewSkin) {
 
   private showStatus(): void {
     const isPaid = (gd.activity.sheepRewardStatus ?? 0) > 0;
+    if (isPaid) this.isOwed = false;
     this.txt_state.text = isPaid ? '今日已获得' : '今日未获得';
     this.txt_state.color = isPaid ? 0x04ef26 : 0xf1f1f1;
   }
@@ -212,7 +218,7 @@ export class MiniGamePanel extends withSkin(UIBase, MiniGameViewSkin) {
 
   private askAgain(): void {
     const answer = (choice: number): void => (agreed(choice) ? this.reset() : super.closeUI());
-    alerts.showAlert('游戏失败', '', [' 取消 ', ' 确认 '], new CallBack3(answer), ...STAYING);
+    this.endsWithGame(alerts.showAlert('游戏失败', '', [' 取消 ', ' 确认 '], new CallBack3(answer), ...STAYING));
   }
 
   /** The last level is won: the first time of a day is paid. */
@@ -222,6 +228,10 @@ export class MiniGamePanel extends withSkin(UIBase, MiniGameViewSkin) {
     const [words, number] = [0xf1f1f1, 0x00ff03];
     this.txt_win.html = Html.str('今日已挑战', words) + Html.str(sheepRewardStatus + 1, number) + Html.str('次', words);
     this.grp_win.visible = true;
+    this.isOwed = true;
+    this.claim();
+  }
+  private claim(): void {
     ActivityModel.ins().send144(ACTIVITY);
   }
 
@@ -235,7 +245,10 @@ export class MiniGamePanel extends withSkin(UIBase, MiniGameViewSkin) {
       this.closeUp();
       this.updateUI();
     };
-    alerts.showAlertById(question, new CallBack3(answer));
+    this.endsWithGame(alerts.showAlertById(question, new CallBack3(answer)));
+  }
+  private endsWithGame(question?: { closeUI(): void }): void {
+    this.keep({ dispose: () => question?.closeUI() });
   }
 
   override dispose(): void {

@@ -5,7 +5,7 @@ import { chatBox, chatPicker, hubPage } from '../../core/doors';
 import { activityTimes, cm, gd, ncm, platform, sceneManager, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { UIData } from '../../core/UIData';
-import { standingOf } from '../../core/windowTypes';
+import { type Standing, standingOf } from '../../core/windowTypes';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { checkCondition, getConditionListShow, returnCondition } from '../conditions/conditions';
@@ -152,13 +152,14 @@ export function getToldWays(row: WayGeterRow | null | undefined): WayVo[] {
   return ways.sort(sortWayVo).sort(sortWayVo2);
 }
 
-/** Closes every window that lies over the game, from the top down; the chat page stays, and where the player is to go on, what leads out of a fight. */
+/** Closes every window that lies over the game, from the top down; the chat page stays, and where the player is to go on, what he goes on with. */
 export function hideAllPopup(goesOn = false): void {
+  const goesOnWith = ({ leadsOut, plays }: Standing): boolean => goesOn && !!(leadsOut || plays);
   const depth = (view: DisplayObject): number => view.parent!.getChildIndex(view);
   for (const layer of ['popLayer', 'storyLayer']) {
     const views = uim.open.filter(view => view.parent?.name === layer && view.stage && view.visible && view.isInit());
     for (const { uiType } of views.sort((a, b) => depth(b) - depth(a)))
-      if (uiType !== chatPicker.type && !(goesOn && standingOf(uiType).leadsOut)) uim.hide(uiType);
+      if (uiType !== chatPicker.type && !goesOnWith(standingOf(uiType))) uim.hide(uiType);
   }
 }
 
