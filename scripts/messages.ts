@@ -6,6 +6,7 @@ import * as beans from '../src/net/beans';
 import { isOpen } from '../src/net/defineModel';
 import * as modules from '../src/net/modules';
 import type { Layout } from '../src/net/schema';
+import { writeMessage } from '../src/net/zone';
 import { GlobelUtil } from '../src/util/GlobelUtil';
 import { getCareerName, getType } from '../src/util/logic/names';
 
@@ -60,6 +61,10 @@ const rowNames = Object.entries(namedBy)
   })
   .join(', ');
 
+/** What a message of the zone looks like on the wire. */
+const bytesOf = (...message: Parameters<typeof writeMessage>): string =>
+  Array.from(writeMessage(...message) ?? [], byte => byte.toString(16).padStart(2, '0')).join(' ');
+
 /** The page for who writes a zone server. */
 export function messagesPage(): string {
   const rows: [id: number, row: string][] = [];
@@ -93,6 +98,9 @@ One binary WebSocket message is one message: its id as \`v\`, then its fields in
 - an array: a count in two bytes, the higher first, and bare values; a list: such a count and records, each behind a byte that is 1 (0: no record follows)
 - with \`?\` such a byte stands before one record
 
+So 67010 with \`mid\` 1 is \`${bytesOf(67010, { mid: 1 })}\`, and 348001 with one letter (\`id\` 7, \`title\` "Hi", \`items\` "601#3") is
+\`${bytesOf(348001, [{ id: 7, state: 0, time: 0, title: 'Hi', desc: '', items: '601#3' }])}\`.
+
 ## How a player comes onto a map
 
 1. The client connects and sends 1001. The zone answers 1002; an account without a role gets a name for one, in \`randomRoleName\`.
@@ -125,13 +133,37 @@ Everybody who stands on the map is told what can be seen there. \`lid\` is the n
 | has a task          |                  | 102003 when he enters, before 8002; 102001 whenever it changes                                            |
 | follows it          | 102004           | 67011 with the place, or 67010 where that is on another map                                               |
 | hands it in         | 102002           | what it pays, and 102001 with the next task                                                               |
-| buys something      | 16002, 16001     | 16003 with the rows of the store, then 10003 and 16004                                                    |
-| enters an instance  | 71002            | 71001, and 67010; at the end 71021 and 71012                                                              |
-| leaves it           | 71003            | 67010                                                                                                     |
-| opens an activity   | 4003             | 4004                                                                                                      |
-| claims its reward   | 4001             | what it pays, and 4002                                                                                    |
-| claims a letter     | 348003           | 10003, and 348002                                                                                         |
 | goes to another map |                  | 67008 to those who stay, and 67010 to him; from there on as in step 4                                     |
+
+What can't be done the zone doesn't do; 7002 tells the player why.
+
+## A shop, an instance, a letter, an activity
+
+The rows of the tables that each needs, and the same in code, stand in [the example](example/).
+
+**A shop** ([\`shop.mjs\`](example/shop.mjs))
+
+1. The player taps the merchant: 16002 with the store. The zone answers 16003; the client shows the rows of \`store\` that have this \`sellId\`.
+2. He buys: 16001 with the row and how many. The zone answers 10003 with the new entry of the bag, 10003 with the money that is left in \`coinList\`, and 16004.
+
+**An instance with a boss** ([\`instance.mjs\`](example/instance.mjs))
+
+1. The player chooses it at its keeper: 71002. The zone answers 71021 with 0, 71001, and then 67010, from where it goes on as on every map.
+   Without 71001 before the map there is no way out on the screen.
+2. The boss falls: 69006. The zone sends 71021 with 1, 10003 with what the player has won, and 71012, which shows it to him.
+3. He leaves, also before that: 71003. The zone answers 67010 with the map outside. It does so by itself when \`totalTime\` is over.
+
+**A letter** ([\`letter.mjs\`](example/letter.mjs))
+
+1. Before 8002, and whenever a letter comes, the zone sends all of them: 348001.
+2. The player reads, claims or deletes: 348003 with 0, 1 or 2. The zone answers 348002 with the new state, to a claim 10003 first, and 348004 to what is deleted.
+3. With letter 0 he means all. He was promised that those stay which he hasn't read, and those that still hold something.
+
+**An activity with a reward** ([\`activity.mjs\`](example/activity.mjs))
+
+1. Before 8002, and to each 4003, the zone sends the goals of the group: 4004.
+2. The player reaches a goal: 4002 with \`state\` 1. The button gets a red dot.
+3. He claims the reward: 4001. The zone answers 10003, and 4002 with \`state\` 2.
 
 ## What the numbers mean
 
@@ -143,6 +175,7 @@ Everybody who stands on the map is told what can be seen there. \`lid\` is the n
 - \`state\` of a task: ${coded(TASK_STATES)}
 - Attributes: the table \`attribute_score\` names them. 1 is the most life, 36 the most mana.
 - Money lies in \`coinList\`, by items of \`bigType\` 1 with these ids: 1 金币, 2 灵符, 20 元宝 (bound: 499, 6, 41). The home screen shows 2 and 20.
+- Moments count from 1970: an \`L\` in milliseconds, a \`v\` in seconds. The notes say where it is otherwise.
 - Settings of a role (8025): [the tables](tables.md#settings-of-a-role) name them. Without them no names and bars are shown.
 
 ## Shared records

@@ -176,11 +176,12 @@ const windows = Object.entries(featured('windows')).map(
   ([type, Window]) => `- ${type}: ${classes.get(Window?.name ?? '') ?? doors.get(type) ?? ''}`,
 );
 
-/** What draws an activity, by its `showType`. */
-const pages = Object.entries(featured('activityPages')).flatMap(([kind, Page]) => {
-  const says = classes.get(Page?.name ?? '');
-  return says ? `- ${kind}: ${says}` : [];
-});
+/** What draws an activity, by its `showType`: in the order of the classes, since some only say how they differ from the one before. */
+const described = [...classes.keys()];
+const pages = Object.entries(featured('activityPages'))
+  .map(([kind, Page]) => ({ kind, name: Page?.name ?? '' }))
+  .sort((one, other) => described.indexOf(one.name) - described.indexOf(other.name))
+  .map(({ kind, name }) => `- ${kind}: ${classes.get(name)}`);
 
 /** Rows of `global` with the same form stand in a line. */
 const forms = Object.entries(requiredGlobals);
@@ -268,7 +269,7 @@ ${list(windows)}
 
 ## Pages of activities
 
-By the \`showType\` of \`activitys\`. A kind that isn't here leaves its page empty.
+By the \`showType\` of \`activitys\`; what is alike stands together. 34000 is the plain one. A kind that isn't here leaves its page empty.
 
 ${list(pages)}
 `;

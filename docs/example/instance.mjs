@@ -34,8 +34,10 @@ export const answers = {
     if (id !== DEN.id || !hasRoom(me)) return;
     me.tell(71021, 0);
     me.tell(71001, { cfgId: id, createTime: Date.now() / 1000 });
-    me.goTo(makeDen());
+    const den = makeDen();
+    me.goTo(den);
+    setTimeout(() => me.place === den && me.goTo(), DEN.seconds * 1000);
   },
-  // He leaves.
+  // He leaves. Who stays too long is led out.
   71003: me => me.goTo(),
 };

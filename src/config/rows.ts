@@ -75,6 +75,7 @@ export interface MapPlayRow {
 
 export interface DuplicateRow {
   id: number;
+  /** What the left edge of the screen tells there: 26 of a boss, with the way out; others of plays of their own. */
   duplicateType: number;
   mapId: number;
   totalTime?: number;
@@ -214,7 +215,7 @@ export interface ActivityRow {
   group: number;
   index?: number;
   name?: string;
-  /** Kind of the page. */
+  /** Kind of the page: 34000 lists goals with their rewards; all others stand below. */
   showType: number;
   activityType?: number;
   conditions?: Cell;
@@ -235,7 +236,7 @@ export interface ActivityRow {
   overTime?: number;
   fixStartTime?: number;
   fixOverTime?: number;
-  /** When it is listed, in the same units. */
+  /** When its page is listed, in the same units; without them it never is. */
   showStartTime?: number;
   showOverTime?: number;
   showFixStart?: number;
@@ -282,6 +283,7 @@ export interface StoreRow {
   price: Cell;
   moneyType: number;
   buyCondition?: Cell;
+  /** How often a player may buy it: type and number; 1 a day, 4 a week, 6 a month, 3 in all. */
   singleLimit?: Cell;
 }
 
@@ -345,6 +347,7 @@ export interface RebateRow {
 
 /** A button of the home screen that opens an activity, a page of the operator or a service of the host. */
 export interface ActiveButtonRow {
+  /** Some have rules of their own; 500 to 799 are free. */
   id: number;
   name?: string;
   /** Where it stands: 0 or none the third line of the grid, 2 the first, 3 the second; 1 and 4 the left edge. */

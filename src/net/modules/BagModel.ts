@@ -63,20 +63,20 @@ export const BagModel = defineModel('BagModel', 10, {
   },
   out: {
     4: ['v', 'v', 'L', 'v'], // uses an item: count, item id, lid, what the player chose
-    7: [arr('L'), 'v'], // lids, mode
-    21: [],
-    24: ['L', 'v', 'v'], // lid, cell, count
-    25: ['L', 'v', 'v'], // lid, cell, count
-    29: ['L', 'v', 'v'],
-    33: ['L', 'v'], // lid, cell
-    34: [],
-    36: ['v', 'v', 'b'], // equipment level or -1 for all, item id, flag
+    7: [arr('L'), 'v'], // recycles whole stacks for what column 12 of their items says: lids; who asked, 1 the game by itself, 2 a page of inscriptions, 4 the player
+    21: [], // asks for the warehouse
+    24: ['L', 'v', 'v'], // takes something out of the warehouse: lid, cell or -1 for any, count
+    25: ['L', 'v', 'v'], // puts something into the warehouse: lid, cell or -1 for any, count
+    29: ['L', 'v', 'v'], // lays something into an open trade: lid, item id, count; 0 takes it back
+    33: ['L', 'v'], // moves something in the bag: lid, cell. What lies there takes its place
+    34: [], // arranges the bag
+    36: ['v', 'v', 'b'], // what may be recycled by itself: row of `huishou` or -1 for all; 0 for the whole row, or an item of it; on or off
     46: [],
     52: [],
     53: ['L', 'v'], // lid, cell
     61: [],
     64: [],
-    66: ['v'],
+    66: ['v'], // buys so many cells for the warehouse
     71: ['v'], // currency item id
     73: ['v', 'v'], // item id, count
     26: [], // arranges the warehouse

@@ -33,11 +33,11 @@ export const BourseModel = defineModel('BourseModel', 131, {
   },
   out: {
     1: ['v', 'v', 'v'], // list kind, 0, 0
-    12: ['b', 'L', 'v'], // -, product id, price
-    13: ['L', 'v'], // product id, 1
-    14: ['L', 'v', 'v', 'v', 'v', 'v'], // lid, count, first price, buyout price, currency, 1 to the world or 2 to the guild
-    16: ['L'], // product id of an own one
-    21: [arr('L')], // lids
+    12: ['b', 'L', 'v'], // bids: -, product id, price. Who is outbid gets his money back
+    13: ['L', 'v'], // buys at once: product id, 1. The own bid counts towards the price
+    14: ['L', 'v', 'v', 'v', 'v', 'v'], // offers something for sale: lid, count, first price, buyout price, currency, 1 to the world or 2 to the guild
+    16: ['L'], // takes back what nobody has bid for: product id
+    21: [arr('L')], // smelts whole stacks, for the same as 10007: lids
     22: ['v', 'v', 'v', 'v'], // equipment type, page, two filters
     26: ['v', 'v', 'v', 'v', 'v'], // the same, and the place on the page of what is bought
   },

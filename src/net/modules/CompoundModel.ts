@@ -11,6 +11,6 @@ export const CompoundModel = defineModel('CompoundModel', 31, {
     31010: list({ configId: 'v', addRate: 'v', failCount: 'v' }),
   },
   out: {
-    3: ['v', 'v', 'b'], // recipe id, count, quick
+    3: ['v', 'v', 'b'], // makes something by a recipe: its row, count, quick. Where it fails, the main material stays: the first of `itemid1`
   },
 });

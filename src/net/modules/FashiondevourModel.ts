@@ -6,6 +6,6 @@ export const FashiondevourModel = defineModel('FashiondevourModel', 320, {
     320002: { level: 'v', count: 'v' },
   },
   out: {
-    1: ['v'], // fashion id
+    1: ['v'], // feeds a spare layer of a look to the others: fashion id
   },
 });

@@ -12,8 +12,8 @@ export const GossipModel = defineModel('GossipModel', 216, {
   },
   out: {
     3: ['v', 'L'], // position, lid
-    4: ['v'], // sub-type
-    5: ['L'], // lid
-    7: [arr('L')],
+    4: ['v'], // takes off the piece of a position, into its bag
+    5: ['L'], // raises a worn piece: lid
+    7: [arr('L')], // takes pieces apart, for column 12 of their items: lids
   },
 });

@@ -10,7 +10,7 @@ export const HatchingModel = defineModel('HatchingModel', 208, {
   out: {
     1: [],
     3: ['v'], // platform
-    4: ['v', 'v'], // egg id, platform
-    5: ['v', 'v'], // item index, platform
+    4: ['v', 'v'], // puts an egg on a platform: egg id, platform
+    5: ['v', 'v'], // takes back one that still waits: its place, platform
   },
 });

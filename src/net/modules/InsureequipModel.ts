@@ -11,7 +11,7 @@ export const InsureequipModel = defineModel('InsureequipModel', 116, {
   out: {
     1: ['L'],
     3: ['L'],
-    5: ['v'], // equipment index
-    7: ['v'], // equipment index
+    5: ['v'], // insures the piece in a slot once: slot
+    7: ['v'], // switches the insurance of a slot on or off: slot
   },
 });

@@ -13,8 +13,8 @@ export const JewelryinlayModel = defineModel('JewelryinlayModel', 351, {
     351007: { equipIndex: 'v', grooveBeans: list(Groove) }, // the open grooves of one slot
   },
   out: {
-    1: ['L', 'v', 'v', 'v'], // lid, item id, groove, slot
-    2: ['v', 'v'], // groove, slot
+    1: ['L', 'v', 'v', 'v'], // sets a gem: lid, item id, groove, slot. The one before it comes back
+    2: ['v', 'v'], // takes a gem out, into the bag: groove, slot
     5: ['v', 'v'], // slot, groove
   },
 });

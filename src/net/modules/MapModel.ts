@@ -60,7 +60,7 @@ export const MapModel = defineModel('MapModel', 67, {
       dieCount: 'v',
       killerConfigId: 'v',
       killerName: 's',
-      autoReliveTime: 'v', // in ms; then the zone lets it stand up by itself
+      autoReliveTime: 'v', // in ms; then the zone revives it by itself, with 67014. At 0 ordinary maps offer the player nothing
       leftFreeReliveCount: 'v',
       currentDieCount: 'v',
     },
@@ -143,7 +143,7 @@ export const MapModel = defineModel('MapModel', 67, {
     29: ['v'], // attack mode
     35: ['L'], // entity id of a boss
     41: ['v', 'L'], // kind, entity id
-    46: ['L', 'v'], // lid, count
+    46: ['L', 'v'], // throws something away for good: lid, count
     47: [],
     54: [],
     69: [arr('L')], // drops to pick up

@@ -12,7 +12,7 @@ export const NewmingwenModel = defineModel('NewmingwenModel', 213, {
   },
   out: {
     1: ['v', 'L', 'v', 'v', 'v'], // role type, item lid, item id, hole, equipment index
-    2: ['v', 'v', 'v'], // role type, hole, equipment index
+    2: ['v', 'v', 'v'], // takes an inscription out, with its stars: role type, hole, equipment index
     5: ['v', 'v', 'v'], // role type, equipment index, hole
     6: ['v', 'v'], // hole, equipment index
   },

@@ -28,8 +28,8 @@ export const ShenbingModel = defineModel('ShenbingModel', 89, {
     2: ['v'], // weapon id
     3: ['v'], // weapon id
     5: ['v', 'v', 'v', 'L'], // weapon id, slot, item id, lid
-    6: ['v', 'v'], // weapon id, slot
-    8: [arr('L'), 'v', 'v', 'L'], // lids of the materials, weapon id, slot, lid of the part
+    6: ['v', 'v'], // takes a part off, into the bag: weapon id, slot
+    8: [arr('L'), 'v', 'v', 'L'], // feeds a part, which uses the materials up as whole stacks: their lids, weapon id, slot, lid of the part
     12: ['v'], // weapon row id
     13: ['v'], // weapon row id
   },

@@ -24,9 +24,9 @@ export const TaskModel = defineModel('TaskModel', 102, {
     2: ['v', 'v'], // hands in a finished task: its id, 1
     4: ['v', 'v', 'v'], // wants to be taken there: id of the goal or task; 0 to the goal, 1 to who takes the task, 2 to who gives it; task id
     6: ['v'], // task kind
-    8: ['v'], // task id
-    10: ['v'], // 1
-    11: ['v'], // task id
+    8: ['v'], // accepts a bounty: task id
+    10: ['v'], // draws new bounties; those that were accepted stay
+    11: ['v'], // ends an accepted bounty at once, for a price: task id
     21: ['v', 'v'],
     22: [],
     23: [],

@@ -44,6 +44,7 @@ export const UnionModel = defineModel('UnionModel', 23, {
   in: {
     23002: { unionId: 'L', applyState: 'v' },
     23003: { type: 'v', unionInfo: list(Union) },
+    // the own guild; `offlineTime` of a member in seconds, 0 while he is there
     23005: {
       unionInfo: opt({
         unionId: 'L',

@@ -38,14 +38,14 @@ export const UserModel = defineModel('UserModel', 1, {
       uid: 'L',
       loginName: 's',
       time: 'L',
-      curZeroTime: 'L',
-      curWeekDay: 'v',
-      openDay: 'v',
-      createDay: 'v',
+      curZeroTime: 'L', // the last midnight
+      curWeekDay: 'v', // 1 Monday to 7 Sunday
+      openDay: 'v', // 1 on the day on which the zone opened
+      createDay: 'v', // the same for the role
       hefu: 'b',
       hefuDay: 'v',
       hefuCount: 'v',
-      openTime: 'L',
+      openTime: 'L', // the midnight with which day 1 began: activities end by it
       hefuTime: 'L',
     },
     1038: 's', // who answers the highest members: JSON with `status` (1: chosen) and `data.id`

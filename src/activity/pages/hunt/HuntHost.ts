@@ -138,8 +138,11 @@ const limited = (Page: new () => UIBase) =>
       return new Page();
     }
   };
-export const ActiveLimitTreasurePop = limited(LimitXunBaoPage);
-export const ActiveLimitTreasurePop1 = limited(LimitXunBaoPage1);
+/** A hunt that lasts a limited time. */
+export class ActiveLimitTreasurePop extends limited(LimitXunBaoPage) {}
+/** The same with three great prizes. */
+export class ActiveLimitTreasurePop1 extends limited(LimitXunBaoPage1) {}
+/** The same with twelve prizes around the moon. */
 export class ActiveLimitTreasurePop2 extends limited(LimitXunBaoPage2) {
   protected override groundOf(tab: Tab): string {
     return tab === 'hunt' ? 'bg_qindian' : 'bg_hfxb';

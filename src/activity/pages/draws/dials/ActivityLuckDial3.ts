@@ -100,6 +100,7 @@ class BrightDial extends ActivityLuckDial3 {
   }
 }
 
+/** The same dial in gold: it begins anew once all was won. */
 export class ActivityLuckDial4 extends withSkin(BrightDial, skin('ActivityLuckDialSkin4', { ...PAGE, parts: brightParts })) {
   protected override readonly timeLook = timeLook('short');
 
@@ -109,6 +110,7 @@ export class ActivityLuckDial4 extends withSkin(BrightDial, skin('ActivityLuckDi
   }
 }
 
+/** The same with another light. */
 export class ActivityLuckDial5 extends withSkin(BrightDial, skin('ActivityLuckDialSkin5', { ...PAGE, parts: brightParts })) {
   protected override myCreated(): void {
     super.myCreated();

@@ -218,6 +218,7 @@ class ActivityMergeStore1Render extends withSkin(
   }
 }
 
+/** The same store, whose rows open one after the other. */
 export class ActivityMergeStore1 extends withSkin(
   ActivityMergeStore,
   skin('ActivityMergeStore1Skin', { ...PAGE, parts: storePageParts(ActivityMergeStore1Render) }),
@@ -234,6 +235,7 @@ class ActivityMergeStore2Render extends withSkin(
   skin('ActivityMergeStoreRender2Skin', { frame: 'row', ...CARD, parts: exchangeCardParts }),
 ) {}
 
+/** The same store with plain cards. */
 export class ActivityMergeStore2 extends withSkin(
   ActivityMergeStore,
   skin('ActivityMergeStore2Skin', { ...PAGE, parts: storePageParts(ActivityMergeStore2Render) }),
