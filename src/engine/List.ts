@@ -260,10 +260,14 @@ export class List<T = any> extends Group {
     return this.addChildAt(cell, index);
   }
 
+  /** The player has chosen a row: pages that show the best one leave it there. */
+  wasTapped = false;
+
   private tapCell(cell: ItemRenderer<T>): void {
     const index = cell.itemIndex;
     const item = this.rows.getItemAt(index);
     if (item === undefined) return;
+    this.wasTapped = true;
     const other = index !== this.chosen;
     if (this.selectable) this.selectedIndex = index;
     this.emit('itemTap', { item, index, cell });

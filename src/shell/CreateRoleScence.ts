@@ -47,13 +47,13 @@ export class CreateRoleScence extends SceneBase {
     this.roles?.updateName();
   }
   /** A role that was to be created by itself and was refused is the player's business. */
-  private get screen(): CreateRoleUICtrl4 {
+  private openScreen(): CreateRoleUICtrl4 {
     return this.roles ?? this.put(new CreateRoleUICtrl4());
   }
   errtips(text: string): void {
-    this.screen.errtips(text);
+    this.openScreen().errtips(text);
   }
   invitetips(text: string): void {
-    this.screen.invitetips(text);
+    this.openScreen().invitetips(text);
   }
 }

@@ -4,7 +4,7 @@ import { Image } from '../engine/Image';
 import { Rect } from '../engine/Shape';
 import type { UIBase } from './UIBase';
 
-export type Choice = readonly [label: string, value: number];
+export type Option = readonly [label: string, value: number];
 
 const ROW = 36;
 const GAP = 4;
@@ -19,7 +19,7 @@ export class DropDown {
   constructor(
     page: UIBase,
     private readonly button: Button,
-    private readonly choices: readonly Choice[],
+    private readonly choices: readonly Option[],
     chosen: (value: number) => void,
   ) {
     const { panel } = this;

@@ -13,7 +13,7 @@ export interface Reward {
   count: number;
 }
 /** With the number of boxes that the player opens for it, and how many no reward has yet. */
-export interface Choice extends Reward {
+export interface RewardChoice extends Reward {
   boxes: number;
   free(): number;
 }
@@ -88,10 +88,10 @@ export class GiftBagItemRender extends withSkin(GiftBagItemRender1, ChoiceSkin) 
     this.txt_input.on('blur', this.typed, this);
   }
 
-  override get data(): Choice | undefined {
-    return super.data as Choice | undefined;
+  override get data(): RewardChoice | undefined {
+    return super.data as RewardChoice | undefined;
   }
-  override set data(data: Choice | undefined) {
+  override set data(data: RewardChoice | undefined) {
     super.data = data;
   }
 

@@ -8,7 +8,7 @@ import { BagModel } from '../../net/modules/BagModel';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { giftBag } from '../doors';
-import { type Choice, GiftBagItemRender, GiftBagItemRender1, type Reward, rewardsOf } from './GiftBagItemRender';
+import { GiftBagItemRender, GiftBagItemRender1, type Reward, type RewardChoice, rewardsOf } from './GiftBagItemRender';
 
 const ROOM = 5;
 const WIDTH = ROOM * 124 + (ROOM - 1) * 8;
@@ -46,7 +46,7 @@ const showCards = ({ list_item: list, scro_item: scroller }: GiftBagPop | GiftBa
 
 /** The player divides the boxes among the rewards that they can give. */
 export class GiftBagPop extends withSkin(PopUpBase, GiftBagSkin) {
-  private choices: Choice[] = [];
+  private choices: RewardChoice[] = [];
 
   protected override myCreated(): void {
     this.list_item.selectable = false;

@@ -74,19 +74,13 @@ const ShengShouSLSkin = skin('ShengShouSLSkin', {
 /** The four holy beasts: the bosses on their floors, and behind each floor a trial that is taken alone. */
 export class ShengShouSLPanel extends withSkin(UIBase, ShengShouSLSkin) {
   private beast = -1;
-  /** The player has chosen. */
-  private isChosen = false;
   private readonly nobody = new Nobody(this, () => [this.top_list, this.scro_floors, this.btn_desc]);
   private showPacks!: () => void;
 
   protected override myCreated(): void {
-    const choose = (show: () => void) => () => {
-      this.isChosen = true;
-      show.call(this);
-    };
-    this.listen(this.top_list, 'change', choose(this.showBeast));
-    this.listen(this.list_Btn, 'change', choose(this.chooseFloor));
-    this.listen(this.list_boss, 'change', choose(this.showBoss));
+    this.listen(this.top_list, 'change', () => this.showBeast());
+    this.listen(this.list_Btn, 'change', () => this.chooseFloor());
+    this.listen(this.list_boss, 'change', () => this.showBoss());
     this.addAutoEventListener(() => this.boss && this.go(this.boss), this.btn_go);
     offerHelp(this, this.btn_desc, RULES.text);
     this.showPacks = packsButton(this, this.btn_act, () => PACKS[this.beast]!);
@@ -95,7 +89,7 @@ export class ShengShouSLPanel extends withSkin(UIBase, ShengShouSLSkin) {
 
     const changed = () => {
       this.showGroups();
-      if (!this.isChosen) return this.choose();
+      if (!this.lists.some(({ wasTapped }) => wasTapped)) return this.choose();
       this.list_boss.redraw();
       this.showBoss();
     };
@@ -103,11 +97,15 @@ export class ShengShouSLPanel extends withSkin(UIBase, ShengShouSLSkin) {
     this.hear(gd.recharge, { purchases: () => this.showPacks() });
   }
   override refr(): void {
-    this.isChosen = false;
+    for (const list of this.lists) list.wasTapped = false;
     this.beast = -1;
     this.showGroups();
     this.choose();
     WorldGardenModel.ins().send10(FAMILY);
+  }
+
+  private get lists() {
+    return [this.top_list, this.list_Btn, this.list_boss];
   }
 
   private showGroups(): void {

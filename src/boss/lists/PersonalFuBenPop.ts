@@ -76,9 +76,6 @@ const PersonalFubenSkin = skin('PersonalFubenSkin', {
 
 /** Instances that the player takes alone, some times a day; the rewards can be multiplied. */
 export class PersonalFuBenPop extends withSkin(UIBase, PersonalFubenSkin) {
-  /** The player has chosen. */
-  private isChosen = false;
-
   private get kind(): number {
     return hubPage.toldTo(this)[4] ?? 0;
   }
@@ -86,10 +83,7 @@ export class PersonalFuBenPop extends withSkin(UIBase, PersonalFubenSkin) {
   protected override myCreated(): void {
     gd.angler.isSJZS = false;
     this.btn_add.visible = !js_gameVars.WXGS;
-    this.listen(this.list_boss, 'change', () => {
-      this.isChosen = true;
-      this.showInstance();
-    });
+    this.listen(this.list_boss, 'change', () => this.showInstance());
     this.addAutoEventListener(() => this.challenge(), this.btn_go);
     this.addAutoEventListener(() => this.chooseMultiple(), this.img_multiple);
     this.addAutoEventListener(() => this.openBag(), this.btn_add);
@@ -106,13 +100,13 @@ export class PersonalFuBenPop extends withSkin(UIBase, PersonalFubenSkin) {
     const rows = instancesOf(this.kind);
     for (const { id } of rows) DuplicateModel.ins().send44(id);
     this.list_boss.data = rows;
-    this.isChosen = false;
+    this.list_boss.wasTapped = false;
     this.choose();
   }
   /** The last instance that can be entered, as far as the counts have come. */
   private choose(): void {
     const rows = this.list_boss.data.items;
-    if (!this.isChosen) {
+    if (!this.list_boss.wasTapped) {
       const at = Math.max(
         0,
         rows.findLastIndex(row => isOpen(row) && countOf(row) > 0),

@@ -51,16 +51,11 @@ const NestPopSkin = skin('NestPopSkin', {
 export class NestPop extends withSkin(UIBase, NestPopSkin) {
   /** The nest that is shown. */
   private dupId = 0;
-  /** The player has chosen it: it stays. */
-  private isChosen = false;
   /** Who came for a team sees it as soon as it stands, once. */
   private waitsForTeam = false;
 
   protected override myCreated(): void {
-    this.listen(this.flist, 'change', nest => {
-      this.isChosen = true;
-      this.choose(nest);
-    });
+    this.listen(this.flist, 'change', nest => this.choose(nest));
     this.addAutoEventListener(() => this.openTeam(true), this.btn_lookOtherTeam);
     this.addAutoEventListener(() => this.createTeam(), this.btn_createTeam);
     offerHelp(this, this.btn_q, RULES);
@@ -112,7 +107,7 @@ export class NestPop extends withSkin(UIBase, NestPopSkin) {
   private showNests(): void {
     const nests = nestFacts();
     const next = nests.findIndex(({ isKilled, isCanFight }) => isCanFight && !isKilled);
-    const chosen = this.isChosen ? nests.findIndex(({ id }) => id === this.dupId) : -1;
+    const chosen = this.flist.wasTapped ? nests.findIndex(({ id }) => id === this.dupId) : -1;
     const at = chosen >= 0 ? chosen : next >= 0 ? next : nests.length - 1;
     this.flist.data = nests;
     this.flist.selectedIndex = at;

@@ -108,16 +108,11 @@ const BUFF_LEVEL = 10;
 export class EquipGuanZhu extends withSkin(UIBase, GuanZhuSkin) {
   private readonly suit = new TextPanel(360, 380);
   private suitBuff!: SuitBuff;
-  private wasChosen = false;
 
   protected override myCreated(): void {
     this.addChild(this.suit).setPosition(122, 12);
     this.list_slots.selectable = false;
-    this.listen(this.list_slots, 'itemTap', ({ item, index }) => {
-      if (!gd.player.equipInfo[item]?.itemId) return;
-      this.wasChosen = true;
-      this.showSlot(index);
-    });
+    this.listen(this.list_slots, 'itemTap', ({ index }) => this.showSlot(index));
     this.addAutoEventListener(() => QianghuaModel.ins().send10(this.slot), this.btn_act);
     this.addAutoEventListener(() => this.suit.show('魔魂套装', this.suitText()), this.btn_suit);
     this.suitBuff = new SuitBuff(this, this.btn_buff, () => this.buff());
@@ -133,7 +128,7 @@ export class EquipGuanZhu extends withSkin(UIBase, GuanZhuSkin) {
   private fill(): void {
     this.list_slots.data = SLOTS;
     const first = [SLOTS.findIndex(canInfuse), SLOTS.findIndex(slot => gd.player.equipInfo[slot]?.itemId), 0].find(at => at >= 0)!;
-    this.showSlot(this.wasChosen ? this.list_slots.selectedIndex : first);
+    this.showSlot(this.list_slots.wasTapped ? this.list_slots.selectedIndex : first);
     this.suitBuff.show();
   }
   private get slot(): number {

@@ -39,14 +39,14 @@ const QunXiongTuLuPanelSkin = skin('QunXiongTuLuPanelSkin', {
 });
 
 /** How the hero that is shown was chosen: by whoever opened the page, by the player, or as the last one that can rise. */
-const Choice = { opened: 0, player: 1, automatic: 2 } as const;
-type Choice = (typeof Choice)[keyof typeof Choice];
+const ChosenBy = { opened: 0, player: 1, automatic: 2 } as const;
+type ChosenBy = (typeof ChosenBy)[keyof typeof ChosenBy];
 const CYAN = 0x00ffff;
 const SUMMARY = 4;
 
 /** The star souls of heroes: called once, then raised level by level. */
 export class QunXiongTuLuPanel extends withSkin(UIBase, QunXiongTuLuPanelSkin) {
-  private choice: Choice = Choice.automatic;
+  private choice: ChosenBy = ChosenBy.automatic;
   private hero?: TuluRow;
   private levelShown = 0;
   private ground!: ShownClip;
@@ -63,7 +63,7 @@ export class QunXiongTuLuPanel extends withSkin(UIBase, QunXiongTuLuPanelSkin) {
     this.figure = new ShownEffect(this, this.grp_hero, STAGE.w / 2, 190);
     this.listen(this.list_types, 'change', () => this.showType());
     this.listen(this.list_heroes, 'change', () => {
-      this.choice = Choice.player;
+      this.choice = ChosenBy.player;
       this.hero = this.list_heroes.selectedItem;
       this.showHero();
     });
@@ -77,7 +77,7 @@ export class QunXiongTuLuPanel extends withSkin(UIBase, QunXiongTuLuPanelSkin) {
       .filter(type => this.heroesOf(type).length > 0);
     this.list_types.data = types;
     this.list_types.selectedIndex = Math.max(0, types.indexOf(this.hero?.type ?? 0));
-    this.choice = this.hero ? Choice.opened : Choice.automatic;
+    this.choice = this.hero ? ChosenBy.opened : ChosenBy.automatic;
     this.showGround();
     this.fill();
   }
@@ -88,8 +88,8 @@ export class QunXiongTuLuPanel extends withSkin(UIBase, QunXiongTuLuPanelSkin) {
   }
   private showChanges(): void {
     const isStuck = !this.hero || !gd.tuluData.checkTuLuLevelHint(this.hero.id);
-    if (this.choice === Choice.player && isStuck) this.choice = Choice.automatic;
-    else if (this.choice === Choice.opened) this.choice = Choice.player;
+    if (this.choice === ChosenBy.player && isStuck) this.choice = ChosenBy.automatic;
+    else if (this.choice === ChosenBy.opened) this.choice = ChosenBy.player;
     this.fill();
     this.list_types.redraw();
   }
@@ -99,7 +99,7 @@ export class QunXiongTuLuPanel extends withSkin(UIBase, QunXiongTuLuPanelSkin) {
   }
   private showType(): void {
     this.hero = undefined;
-    this.choice = Choice.automatic;
+    this.choice = ChosenBy.automatic;
     this.showGround();
     this.fill();
   }
@@ -111,14 +111,14 @@ export class QunXiongTuLuPanel extends withSkin(UIBase, QunXiongTuLuPanelSkin) {
 
   private fill(): void {
     const heroes = this.heroesOf(this.list_types.selectedItem as number);
-    if (this.choice === Choice.automatic) this.hero = heroes.findLast(({ id }) => gd.tuluData.checkTuLuLevelHint(id)) ?? this.hero;
+    if (this.choice === ChosenBy.automatic) this.hero = heroes.findLast(({ id }) => gd.tuluData.checkTuLuLevelHint(id)) ?? this.hero;
     heroes.sort(byRank);
     const at = this.hero ? heroes.findIndex(({ id }) => id === this.hero!.id) : 0;
     this.hero = heroes[at];
     this.list_heroes.data = heroes;
     this.list_heroes.selectedIndex = at;
     this.list_heroes.draw();
-    if (this.choice !== Choice.player) seeHero(this.scro_heroes, at, heroes.length);
+    if (this.choice !== ChosenBy.player) seeHero(this.scro_heroes, at, heroes.length);
     this.showHero();
   }
 

@@ -8,7 +8,7 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BourseModel } from '../../net/modules/BourseModel';
 import type { In } from '../../net/records';
-import { type Choice, DropDown } from '../../ui/DropDown';
+import { DropDown, type Option } from '../../ui/DropDown';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 import { UIBase } from '../../ui/UIBase';
@@ -20,7 +20,7 @@ const POINTS = 13;
 const PAGES = 30;
 const Family = { common: 1, native: 2 } as const;
 const CAREERS: Readonly<Record<number, string>> = { 1: '战', 2: '法', 3: '道' };
-const KINDS: readonly Choice[] = [
+const KINDS: readonly Option[] = [
   ['全部', 0],
   ['常用', 1],
   ['特殊', 2],
@@ -123,7 +123,7 @@ export class BlackMarketPanel extends withSkin(UIBase, BlackMarketPanelSkin) {
     this.addAutoEventListener(() => this.choose(Family.native), this.btn_native);
     this.addAutoEventListener(() => smelting.open(), this.txt_way);
     const { career: own } = gd.player;
-    const careers: Choice[] = [
+    const careers: Option[] = [
       ['全部', 0],
       ...Object.entries(CAREERS).map(([career, name]) => [name, Number(career)] as const),
       [` ${CAREERS[own] ?? ''}`, own],

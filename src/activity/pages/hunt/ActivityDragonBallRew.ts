@@ -23,7 +23,7 @@ interface BallGoal {
   place: number;
   goal: In<4358>['list'][number] & object;
 }
-interface Choice extends CellRecord {
+interface Prize extends CellRecord {
   cfgId: number;
 }
 
@@ -49,7 +49,7 @@ class ActivityDragonBallRewRender extends withSkin(ItemRenderer<BallGoal>, Activ
     super.createChildren();
     this.img_ylq.caption = '已领取';
     this.list.selectable = false;
-    this.list.on('itemTap', ({ item }) => this.choose(item as Choice));
+    this.list.on('itemTap', ({ item }) => this.choose(item as Prize));
     this.btn_reward.on('tap', this.claim, this);
   }
 
@@ -60,7 +60,7 @@ class ActivityDragonBallRewRender extends withSkin(ItemRenderer<BallGoal>, Activ
     this.img_ball.source = ballPicture(cm.activitys[activity]?.picture, place);
     // Until it is chosen a touch chooses a reward; then it tells about itself.
     this.list.data = present(goal.chooseReward).map(
-      (reward): Choice => ({ ...cellOfGain(reward), cfgId: reward.cfgId, selected: reward.choosing === 1, notip: reward.choosing === 0 }),
+      (reward): Prize => ({ ...cellOfGain(reward), cfgId: reward.cfgId, selected: reward.choosing === 1, notip: reward.choosing === 0 }),
     );
     const [sure] = present(goal.mustReward);
     this.item.data = sure && cellOfGain(sure);
@@ -71,7 +71,7 @@ class ActivityDragonBallRewRender extends withSkin(ItemRenderer<BallGoal>, Activ
     this.img_ylq.visible = state === Reward.taken;
   }
 
-  private choose({ cfgId }: Choice): void {
+  private choose({ cfgId }: Prize): void {
     if (this.data) ActivityModel.ins().send359(this.data.activity, this.data.goal.goalId, cfgId);
   }
   private claim(): void {

@@ -8,7 +8,7 @@ import { tile, vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { HuntModel } from '../../../net/modules/HuntModel';
 import { RoleModel } from '../../../net/modules/RoleModel';
-import { type Choice, DropDown } from '../../../ui/DropDown';
+import { DropDown, type Option } from '../../../ui/DropDown';
 import { WareHouseBagEquipRender } from '../../../ui/item/cells';
 import { UIEffect } from '../../../ui/marks';
 import { PopUpBase } from '../../../ui/PopUpBase';
@@ -58,10 +58,10 @@ const RECYCLES = 1175;
 const BEFORE_FIRST = 12;
 const KEEP = -1;
 /** What the player can choose: nothing at first. */
-function recyclingLevels(): Choice[] {
+function recyclingLevels(): Option[] {
   const highest = Math.max(0, ...rowsOf(cm.rein).map(({ reinLevel }) => reinLevel)) - 2;
   const steps = Array.from({ length: Math.max(1, highest) }, (_, at) => at + 1);
-  return [['不回收', 0], ...steps.map((step): Choice => [`${step}阶及以下`, step + BEFORE_FIRST])];
+  return [['不回收', 0], ...steps.map((step): Option => [`${step}阶及以下`, step + BEFORE_FIRST])];
 }
 
 /** Equipment for the usual slots, up to the level that the player has set. */

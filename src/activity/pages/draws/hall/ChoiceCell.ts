@@ -3,7 +3,7 @@ import { skin, withSkin } from '../../../../engine/skin';
 import type { CellRecord } from '../../../../ui/item/CellRecord';
 
 /** A reward that can be chosen, what is said below it, and whether it can't be won yet. */
-export interface Choice {
+export interface PrizeChoice {
   id: number;
   reward?: CellRecord;
   isChosen: boolean;
@@ -22,7 +22,7 @@ const ShengdianbaoxiaIconSkin = skin('ShengdianbaoxiaIconSkin', {
   },
 });
 
-export class ShengdianbaoxiaIcon extends withSkin(ItemRenderer<Choice>, ShengdianbaoxiaIconSkin) {
+export class ShengdianbaoxiaIcon extends withSkin(ItemRenderer<PrizeChoice>, ShengdianbaoxiaIconSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.touchArea = true;

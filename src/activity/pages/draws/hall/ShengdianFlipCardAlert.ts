@@ -9,7 +9,7 @@ import { Logic } from '../../../../util/Logic';
 import { turnedCards } from '../../../doors';
 import type { FloorRow } from '../../../store/draws';
 import { lit } from '../prizes';
-import { type Choice, ShengdianbaoxiaIcon } from './ChoiceCell';
+import { type PrizeChoice, ShengdianbaoxiaIcon } from './ChoiceCell';
 
 /** The kind of activity that is a wish tree. */
 const TREE = 35_023;
@@ -77,7 +77,7 @@ export class ShengdianFlipCardAlert extends withSkin(PopUpBase, ShengdianFlipCar
     this.item.data = BoxUtil.getBoxList(this.boxOf(this.rows[id]))[0];
   }
 
-  private choiceOf(row: FloorRow): Choice {
+  private choiceOf(row: FloorRow): PrizeChoice {
     const { id, num, condition, conditiontxt = '' } = row;
     const isLocked = !Logic.checkCondition(condition);
     const won = (this.isTree ? gd.activity.wishTreeSpecList : gd.activity.newCardSpecList)?.[this.activity]?.[id] ?? 0;

@@ -8,7 +8,7 @@ import { PopUpBase } from '../../../../ui/PopUpBase';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { hallBox } from '../../../doors';
 import { lit } from '../prizes';
-import { type Choice, ShengdianbaoxiaIcon } from './ChoiceCell';
+import { type PrizeChoice, ShengdianbaoxiaIcon } from './ChoiceCell';
 import { chosenFor, type LayerKind, layerKind, layerOf, treasuresOf } from './treasures';
 
 const MOST = 3;
@@ -76,7 +76,7 @@ export class ShengdianbaoxiaAlert extends withSkin(PopUpBase, ShengdianbaoxiaAle
   private showAll(): void {
     const chosen = this.chosen[this.kind];
     this.list.data = treasuresOf(this.activity, this.kind).map(
-      ({ id, item }): Choice => ({ id, reward: BoxUtil.getItemOrBox(item)[0], isChosen: chosen.includes(id) }),
+      ({ id, item }): PrizeChoice => ({ id, reward: BoxUtil.getItemOrBox(item)[0], isChosen: chosen.includes(id) }),
     );
     const empty = { isNull: true, showgird: true };
     this.list_choose.data = Array.from(
