@@ -8,7 +8,6 @@ import { iconOf } from '../ui/item/itemTip';
 import { CommonUtils } from '../util/CommonUtils';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';
-import { outranks } from './store/offers';
 
 /** A cell of the bag or the warehouse: also free, locked, or taken by the quick bar. */
 export interface BagRecord extends CellRecord {
@@ -24,18 +23,12 @@ const DRAGGED = [1, 2, 3, 6, 37, 43];
 const WAREHOUSE = 2;
 const BETTER = 'c_bg17';
 const NOT_BETTER = 'c_bg18';
-const MASTER_SERIES = { from: 121, to: 132 };
 
 /** The arrow of a piece: better than what is worn, or one of a suit; none for the others. */
 function arrow(record: BagRecord, row: ItemRow): string | null {
-  const slot = row[Item.slot] ?? 0;
-  const better = (is: unknown) => (is ? BETTER : null);
-  const isBetter = outranks(row);
-  if (isBetter !== undefined) return better(isBetter);
-  if (row[Item.bigType] === BigType.item) return better(row[Item.keepCondition] && Logic.checkCondition(row[Item.keepCondition]));
-  if (row[Item.bigType] === BigType.trigram) return better(gd.gossip.judgePower(record));
-  if (slot >= MASTER_SERIES.from && slot <= MASTER_SERIES.to) return better(gd.player.mhIsAct && (CommonUtils.judge7(record)[0] ?? 0) > 0);
-  if ((CommonUtils.judgeRole(record)[0] ?? 0) > 0) return BETTER;
+  const kept = row[Item.keepCondition];
+  const isBetter = row[Item.bigType] === BigType.trigram ? gd.gossip.judgePower(record) : !!CommonUtils.gainNow(record);
+  if (isBetter || (row[Item.bigType] === BigType.item && kept && Logic.checkCondition(kept))) return BETTER;
   return CommonUtils.judgeSuit(record) ? NOT_BETTER : null;
 }
 

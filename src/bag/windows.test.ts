@@ -18,7 +18,7 @@ import { GiftBagPop } from './boxes/GiftBagPop';
 import { NoticeUseItemView } from './notices/NoticeUseItemView';
 import { NoticeWearEquipView } from './notices/NoticeWearEquipView';
 import type { OfferView } from './notices/OfferView';
-import type { BagRecord } from './RealBagEquipRender';
+import { type BagRecord, RealBagEquipRender } from './RealBagEquipRender';
 import { RecyclePop } from './recycle/RecyclePop';
 import { RecycleTipsDialog } from './recycle/RecycleTipsDialog';
 import { StoragePop } from './StoragePop';
@@ -103,6 +103,35 @@ test('who puts on the best of two swords keeps it on, and what he takes off stay
   body(null);
   world.pass(4000);
   expect([seen, offers(), worn]).toEqual([[1, 0, 0], 0, []]);
+});
+
+test.each<[what: string, row: object, rolled: number, says: [arrow: string | null, isOffered: boolean, isKept: boolean]]>([
+  ['that is better', { 39: 25 }, 0, ['c_bg17', true, true]],
+  ['that is weaker', { 39: 15 }, 0, [null, false, false]],
+  ['that is better by what it has rolled', { 39: 15 }, 10, ['c_bg17', true, true]],
+  ['for another career', { 39: 25, 52: 2 }, 0, [null, false, false]],
+  ['that another career upgrades with', { 39: 25, 59: 2 }, 0, [null, false, false]],
+  ['for the other sex', { 39: 25, 56: 2 }, 0, [null, false, false]],
+  ['for a hero', { 39: 25, 63: 2 }, 0, [null, false, false]],
+  ['stronger than one of two rings', { 23: 2, 39: 15 }, 0, ['c_bg17', true, true]],
+  ['weaker than both bracelets', { 23: 3, 39: 15 }, 0, [null, false, false]],
+  ['for a later level', { 39: 25, 24: 99 }, 0, ['c_bg17', false, true]],
+  ['of a series that is still closed', { 23: 121, 39: 25 }, 0, [null, false, true]],
+  ['for the group of the palace that is in use', { 23: 621, 39: 15 }, 0, [null, false, false]],
+  ['that completes a suit', { 39: 15, 64: '7' }, 0, ['c_bg18', false, true]],
+])('arrow, offer and recycling agree on a piece %s', (_, row, rolled, says) => {
+  const worn = (slot: number, power: number) => ({ itemId: 900 + slot, config: { 0: 900 + slot, 1: 2, 23: slot, 39: power } });
+  const slots = [worn(1, 20), worn(2, 20), worn(9, 10), worn(3, 20), worn(10, 20)];
+  Object.assign(cm.item, Object.fromEntries(slots.map(({ itemId, config }) => [itemId, config])));
+  Object.assign(gd.player, { level: 10, sex: 1, career: 1, equipInfo: Object.fromEntries(slots.map(one => [one.config[23], one])) });
+  Object.assign(gd.player, { xgActiveGroup: [1], xgEquipInfo: { 1: { 621: worn(1, 20) } } });
+  Object.assign(cm, { equipsuit2: { 7: { subType: '1', num: 1 } } });
+  Object.assign(cm.item[SWORDS[0]]!, row);
+  const entry = Object.assign(stack(SWORDS[0]!), { jiPinBean: { power: rolled } });
+  const cell = new RealBagEquipRender();
+  cell.data = { ...entry, config: cm.item[entry.itemId] } as never;
+  expect([cell.powerChange.source, !!bag.worthOf(cm.item[entry.itemId]!, entry), bag.testOfKept()(entry)]).toEqual(says);
+  cell.dispose();
 });
 
 test('an offer to use things names and uses what is held, whatever was used elsewhere or came since', () => {

@@ -48,7 +48,7 @@ export class NoticeWearEquipView extends OfferView {
   putOnTheEquip(): void {
     const { row, entry } = this;
     const { itemId, lid } = entry;
-    const slot = CommonUtils.judge8(itemId) || row[Item.slot] || 0;
+    const slot = CommonUtils.judge8(itemId) || Logic.checkSubType(row[Item.slot] ?? 0, { ...entry, config: row });
     const kind = row[Item.kind];
     if (kind === Kind.rune || kind === Kind.soul) EquipModel.ins().send17(slot, lid, false);
     else if (kind === Kind.antique) AntiqueItemModel.ins().send2(Number(row[Item.useParam]), lid);

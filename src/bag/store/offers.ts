@@ -39,17 +39,6 @@ const ASKS_HINT = 283;
 const AUTO_USES = 4101;
 /** A change after which nothing is offered to wear. */
 const NO_WEAR = 697;
-const MASTER_SERIES = { from: 121, to: 132 };
-
-const Kind = { antique: 1200, soul: 2001 } as const;
-
-/** Whether a piece that is judged by its rank alone is better than the worn one; undefined where the power counts. */
-export function outranks(row: ItemRow): boolean | undefined {
-  const slot = row[Item.slot] ?? 0;
-  if (row[Item.kind] === Kind.antique) return CommonUtils.compareAntiqueRank(row[Item.id] ?? 0);
-  if (row[Item.kind] === Kind.soul) return CommonUtils.compareShengHunRank(row[Item.id] ?? 0);
-  return Logic.isShenBingFiveEquip(slot) ? gd.shenbing.checkIsBetterSubType(slot, row[Item.step] ?? 0) : undefined;
-}
 
 /** Offers what is worth using or wearing as soon as the player gets it. */
 export const offers = {
@@ -89,7 +78,6 @@ export const offers = {
     if (!row || !wearNotice || action === NO_WEAR || row[Item.bigType] !== BigType.equipment) return;
     const slot = row[Item.slot] ?? 0;
     if (Logic.conditionShenEquip(slot)) return;
-    if (!Logic.sameCareerByHeroType(row[Item.career], 1) || !Logic.sameSexByHeroType(row[Item.sex], 1)) return;
     const worth = this.worthOf(row, entry);
     if (worth) this.offerWear(entry, ...worth);
   },
@@ -97,16 +85,13 @@ export const offers = {
    * What wearing a piece gains, and who would wear it; nothing for a piece that isn't better, or that the player has laid down.
    * Where the rank decides, no gain is named.
    */
-  worthOf(row: ItemRow, entry: Gained): [gain: number | null, owner: Long | null] | null {
+  worthOf(row: ItemRow, entry: Gained): [gain: number | null, owner?: Long | null] | null {
     if (gd.player.hasWorn(entry.lid)) return null;
     const slot = row[Item.slot] ?? 0;
-    if (Logic.isZLEquip(slot) || Logic.isZLEquip1(slot)) return CommonUtils.judge8(entry.itemId) ? [1, null] : null;
-    if (!Logic.itemConditon(row)) return null;
-    const better = outranks(row);
-    if (better !== undefined) return better ? [null, null] : null;
-    const [gain, owner] = CommonUtils.judge7(entry);
-    const isMaster = slot >= MASTER_SERIES.from && slot <= MASTER_SERIES.to;
-    return gain && (!isMaster || gd.player.mhIsAct) ? [gain, owner ?? null] : null;
+    const isSpirit = Logic.isZLEquip(slot) || Logic.isZLEquip1(slot);
+    if (!isSpirit && !Logic.itemConditon(row)) return null;
+    const worth = CommonUtils.gainNow(entry);
+    return worth && isSpirit ? [1, null] : worth;
   },
   /** One notice shows, the others wait for their turn. */
   offerWear(entry: Gained, gain: number | null = null, owner: Long | null = null): void {

@@ -12,7 +12,6 @@ import type { CellRecord } from '../../ui/item/CellRecord';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 import type { BagData, ItemEntry } from '../BagData';
-import { outranks } from './offers';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -201,7 +200,8 @@ export const recycle = {
     return entry => {
       const row = cm.item[entry.itemId];
       if (!row) return true;
-      if (isBetter(entry) || CommonUtils.judgeSuit(entry) || holds(row[Item.keepCondition]) || zodiac.includes(entry)) return true;
+      if (CommonUtils.gainOf(entry) || CommonUtils.judgeSuit(entry) || holds(row[Item.keepCondition]) || zodiac.includes(entry))
+        return true;
       return (!this.isLeftShengXiaoRank(row) && holds(row[Item.keepCondition2])) || entry === weapon;
     };
   },
@@ -256,14 +256,3 @@ export const recycle = {
 } satisfies ThisType<BagData>;
 
 const holds = (condition: Cell): boolean => !!condition && Logic.checkCondition(condition);
-
-/** Whether a piece is stronger than what is worn in its slot. */
-function isBetter({ itemId, jiPinBean }: ItemEntry): boolean {
-  const row = cm.item[itemId];
-  const slot = row?.[Item.slot] ?? 0;
-  if (!row) return false;
-  const better = outranks(row);
-  if (better !== undefined) return better;
-  const fits = Logic.sameCareerByHeroType(row[Item.upgradeCareer], 1) && Logic.sameSexByHeroType(row[Item.sex], 1);
-  return slot > 0 && fits && Logic.getAllPower(row, null, jiPinBean) > Logic.checkNbvalue(slot);
-}

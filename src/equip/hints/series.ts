@@ -71,7 +71,7 @@ const rows = hints({
     flag: 'fuWenEquipHint',
     on: ['FuWenEquipPanel', 708],
     gates: [reset, open(708, 1)],
-    when: () => rowsOf(gd.bag.fuwenDic).some(rune => (CommonUtils.judgeRole(rune)[0] ?? 0) > 0),
+    when: () => rowsOf(gd.bag.fuwenDic).some(rune => CommonUtils.gainNow(rune)),
     raise: 'always',
   },
   checkFuWenTiaoXieHint: {

@@ -52,7 +52,7 @@ export class PaimaiWorldRender extends withSkin(ItemRenderer<PaimaiProduct>, Pai
     if (!product) return;
     const goods = goodsRecord(product.itemBean);
     this.item.data = goods;
-    this.img_arrow.source = goods.config?.[Item.slot] && (CommonUtils.judgeRole(goods)[0] ?? 0) > 0 ? 'c_bg17' : null;
+    this.img_arrow.source = CommonUtils.gainNow(goods) ? 'c_bg17' : null;
     showName(this.txt_name, product.itemBean);
     const buyout = buyoutOf(product);
     const money = moneyOf(product);

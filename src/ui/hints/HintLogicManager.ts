@@ -88,7 +88,7 @@ export class HintLogicManager {
   checkRoleEquipWear(slot: number): boolean {
     return gd.bag.equipList.some(piece => {
       const row = cm.item[piece.itemId];
-      if (!row || !CommonUtils.judge1(row, slot, gd.player) || !CommonUtils.judgeRole(piece)[0]) return false;
+      if (!row || !CommonUtils.judge1(row, slot, gd.player) || !CommonUtils.gainNow(piece)) return false;
       return Logic.checkSubType(row[Item.slot] ?? 0, piece) === slot;
     });
   }

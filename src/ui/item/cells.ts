@@ -1,13 +1,12 @@
-import { BigType, Item } from '../../config/item';
+import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
-import { cm, gd } from '../../core/live';
+import { cm } from '../../core/live';
 import { EquipGridData } from '../../data/EquipGridData';
 import type { Touch } from '../../engine/events';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
 import { Ticker } from '../Ticker';
@@ -109,22 +108,11 @@ export class BagEquipRenderYLQ extends BagEquipRender {
   }
 }
 
-const MASTER_SERIES = { first: 121, last: 132 };
-
 /** A find that waits outside of the bag: an arrow tells of a piece that is better than the worn one. */
 export class WareHouseBagEquipRender extends BagEquipRender {
   protected override dataChanged(): void {
     super.dataChanged();
-    this.powerChange.source = this.isBetter() ? 'c_bg17' : null;
-  }
-  private isBetter(): boolean {
-    const { data } = this;
-    const row = data?.config;
-    if (!row || row[Item.bigType] !== BigType.equipment) return false;
-    const slot = row[Item.slot] ?? 0;
-    if (slot >= MASTER_SERIES.first && slot <= MASTER_SERIES.last && !gd.player.mhIsAct) return false;
-    const fits = Logic.sameCareerByHeroType(row[Item.career], 1) && Logic.sameSexByHeroType(row[Item.sex], 1);
-    return fits && (CommonUtils.judge7(data)[0] ?? 0) > 0;
+    this.powerChange.source = this.data && CommonUtils.gainNow(this.data) ? 'c_bg17' : null;
   }
 }
 

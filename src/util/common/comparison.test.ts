@@ -81,15 +81,22 @@ test('power counts buffs and extra attributes, rolled ones not for two pieces', 
   expect(Logic.getAllPower(null)).toBe(0);
 });
 
-test.each([
-  ['stronger', {}, [600, 'me']],
-  ['for another career', { 52: 2 }, [null, null]],
-  ['for another sex', { 56: 2 }, [null, null]],
-  ['that another career upgrades with', { 59: 2 }, [null, 'me']],
-  ['weaker', { 39: 0 }, [null, null]],
-])('judgeRole: a piece %s', (_what, more, gain) => {
-  item[900] = piece(900, 1, 600, more);
-  expect(CommonUtils.judgeRole({ itemId: 900 })).toEqual(gain);
+test.each<[what: string, slot: number, more: object, rolled: number, worn: Record<number, number>, gain: unknown]>([
+  ['stronger', 1, {}, 0, { 1: 500 }, [100, 'me']],
+  ['weaker', 1, {}, 0, { 1: 700 }, null],
+  ['stronger by what it has rolled', 1, {}, 200, { 1: 700 }, [100, 'me']],
+  ['for another career', 1, { 52: 2 }, 0, {}, null],
+  ['that another career upgrades with', 1, { 59: 2 }, 0, {}, null],
+  ['for the other sex', 1, { 56: 2 }, 0, {}, null],
+  ['for a hero', 1, { 63: 2 }, 0, {}, null],
+  ['stronger than the weaker one of two rings', 2, {}, 0, { 2: 700, 9: 500 }, [100, 'me']],
+  ['weaker than both bracelets', 3, {}, 0, { 3: 700, 10: 700 }, null],
+  ['for a series with a free place by title', 222, {}, 0, { 222: 700 }, [600, 'me']],
+])('a piece %s', (_what, slot, more, rolled, pieces, gain) => {
+  fame.titleDic = TITLE;
+  for (const [place, id] of Object.entries(pieces)) worn[Number(place)] = id;
+  item[900] = piece(900, slot, 600, more);
+  expect(CommonUtils.gainOf({ itemId: 900, jiPinBean: { power: rolled } })).toEqual(gain);
 });
 
 test('a suit is complete with its last piece, whatever of its kin the others are', () => {

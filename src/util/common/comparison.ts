@@ -5,7 +5,8 @@ import { cm, gd } from '../../core/live';
 import type { PlayerData } from '../../data/player/PlayerData';
 import { Html } from '../Html';
 import { sameCareerByHeroType, sameItemUseByHeroType, sameSexByHeroType } from '../logic/items';
-import { checkNbvalue, extraSlots, getAllPower, OTHER_PLACE, PARTNERS, type Piece, powerOf } from '../logic/power';
+import { checkNbvalue, extraSlots, getAllPower, leastWorn, OTHER_PLACE, PARTNERS, type Piece, powerOf } from '../logic/power';
+import { seriesTests } from '../logic/slots';
 import { getpreceAttr } from './attrLists';
 import { attrText, getXianLingAttr } from './attrText';
 
@@ -69,15 +70,36 @@ export function judge7(entry: Entry): Gain {
   return gain > 0 ? [gain, gd.player.uid] : [null, null];
 }
 
-/** The same for a piece that the player may wear. */
-export function judgeRole(entry: Entry): Gain {
-  const row = rowOf(entry);
-  const wearable =
-    !!row && sameCareerByHeroType(row[Item.career], 1) && sameSexByHeroType(row[Item.sex], 1) && sameItemUseByHeroType(row[Item.role], 1);
-  if (!wearable) return [null, null];
-  const [gain, owner] = judge7(entry);
-  return [sameCareerByHeroType(row[Item.upgradeCareer], 1) ? gain : null, owner];
+const Kind = { antique: 1200, soul: 2001 } as const;
+
+/** Whether a piece that is judged by its rank alone is better than the worn one; undefined where the power counts. */
+function outranks(row: ItemRow): boolean | undefined {
+  const slot = row[Item.slot] ?? 0;
+  if (row[Item.kind] === Kind.antique) return compareAntiqueRank(row[Item.id] ?? 0);
+  if (row[Item.kind] === Kind.soul) return compareShengHunRank(row[Item.id] ?? 0);
+  return seriesTests.isShenBingFiveEquip(slot) ? gd.shenbing.checkIsBetterSubType(slot, row[Item.step] ?? 0) : undefined;
 }
+
+/**
+ * What the player gains by wearing a piece; nothing for one that is not for him or not better than what he wears. Arrows, offers and
+ * what recycling keeps follow from it. Where the rank decides, no gain is named.
+ */
+export function gainOf(entry: Entry): Gain | null {
+  const row = rowOf(entry);
+  if (!row) return null;
+  const isHigher = outranks(row);
+  if (isHigher !== undefined) return isHigher ? [null, null] : null;
+  const slot = row[Item.slot] ?? 0;
+  const careers = [row[Item.career], row[Item.upgradeCareer]];
+  const isHis = careers.every(one => sameCareerByHeroType(one, 1)) && sameSexByHeroType(row[Item.sex], 1);
+  if (!isEquipment(row) || !slot || !isHis || !sameItemUseByHeroType(row[Item.role], 1)) return null;
+  const gain = getAllPower(row, entry.bestAttBean, entry.jiPinBean) - leastWorn(slot);
+  return gain > 0 ? [gain, gd.player.uid] : null;
+}
+
+/** The same as far as the player is told of it: a series of slots may still be closed to him. */
+export const gainNow = (entry: Entry): Gain | null =>
+  seriesTests.isMhSystem(rowOf(entry)?.[Item.slot] ?? 0) && !gd.player.mhIsAct ? null : gainOf(entry);
 
 /** The slot that a new piece should be worn in; 0 when nothing there is weaker. */
 export function judge8(itemId: number): number {

@@ -57,6 +57,9 @@ export function extraSlots(slot: number): number[] {
     .map(([, further]) => further);
 }
 
+/** The same where a slot has opened further ones: that of the weakest piece in any of them. */
+export const leastWorn = (slot: number): number => Math.min(checkNbvalue(slot), ...extraSlots(slot).map(wornPower));
+
 /** The slot that a new piece goes into: beside a stronger one when there is a weaker place. */
 export function checkSubType(slot: number, piece: Piece): number {
   const worn = gd.player.getEquipByPos(slot);
