@@ -12,12 +12,12 @@ import { EquipModel } from '../../net/modules/EquipModel';
 import type { DragEventData } from '../../ui/DragManager';
 import { ShownClip } from '../../ui/figures/ShownClip';
 import { chosenIn } from '../../ui/growthSlots';
-import { HeldButton } from '../../ui/HeldButton';
 import { helpKey, offerHelp } from '../../ui/help';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { EquipItemRender } from '../../ui/item/EquipItemRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIEffect } from '../../ui/marks';
+import { repeatWhileHeld } from '../../ui/repeatWhileHeld';
 import { TextPanel } from '../../ui/TextPanel';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -93,7 +93,6 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
   private curItemId = 0;
   /** The open text tells of the dragon soul. */
   private showsSoul = false;
-  private held!: HeldButton<number>;
   private readonly text = new TextPanel(OVER.w, OVER.h);
 
   protected override myCreated(): void {
@@ -103,12 +102,11 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
     this.addChild(this.text).setPosition(12, 70);
     new ShownClip(this, this.sceneEffGrp, { x: -170, y: -100, scale: 1.5 }).show('long_hun_ani_bg');
     this.img_soul.visible = !new ShownClip(this, this.sceneEffGrp, { x: -95, y: -110, scale: 0.8 }).show('long_hun_ani');
-    this.held = new HeldButton(
-      this,
-      this.btn_up,
-      () => this.wornSlot(),
-      slot => AwakeModel.ins().send4(slot),
-    );
+    const raise = () => {
+      const slot = this.wornSlot();
+      if (slot !== undefined) AwakeModel.ins().send4(slot);
+    };
+    const answered = repeatWhileHeld(this, this.btn_up, { act: raise });
     this.listen(this.list_slots, 'itemTap', ({ item }) => this.select(item.index ?? 0));
     offerHelp(this, this.grp_tips, 393);
     this.addAutoEventListener(() => this.showText(SOUL, this.soulText()), this.btn_attr);
@@ -124,7 +122,7 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
     const changed = () => {
       this.fill();
       if (this.showsSoul) this.text.tell(SOUL, this.soulText());
-      this.held.answered();
+      answered();
     };
     this.hear(gd.awake, { changed: changed });
     this.hear(gd.niepan, { changed: changed });

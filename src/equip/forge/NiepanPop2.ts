@@ -7,8 +7,8 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { QianghuaModel } from '../../net/modules/QianghuaModel';
-import { HeldButton } from '../../ui/HeldButton';
 import { explains } from '../../ui/item/itemTip';
+import { repeatWhileHeld } from '../../ui/repeatWhileHeld';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 import { NameMovieClipResManager } from '../../util/NameMovieClip';
@@ -108,7 +108,7 @@ const OVER_PIECE = [DETAIL.x + DETAIL.w / 2, 105] as const;
 /** Strengthens worn pieces, star by star. A held button goes on as long as it succeeds. */
 export class NiepanPop2 extends withSkin(SlotPage<StrengthenRow>, ForgePop_qhSkin) {
   protected override readonly rising = strengthening;
-  private held!: HeldButton<number>;
+  private answered!: () => void;
 
   protected override myCreated(): void {
     this.hear(gd.forge, { strengthened: ({ result }: { result: number }) => this.showResult(result) });
@@ -120,12 +120,7 @@ export class NiepanPop2 extends withSkin(SlotPage<StrengthenRow>, ForgePop_qhSki
       const { x, y } = this.btn_suit.localToGlobal();
       tips.showTips(SUIT_TIP, this.radioSelect, 3, x, y);
     });
-    this.held = new HeldButton(
-      this,
-      this.upBtn,
-      () => this.piece?.index,
-      slot => QianghuaModel.ins().send3(slot, 1),
-    );
+    this.answered = repeatWhileHeld(this, this.upBtn, { act: () => this.piece && QianghuaModel.ins().send3(this.piece.index, 1) });
   }
 
   override refr(): void {
@@ -136,7 +131,7 @@ export class NiepanPop2 extends withSkin(SlotPage<StrengthenRow>, ForgePop_qhSki
   private showResult(result: number): void {
     if (result === Result.success) {
       this.fill();
-      this.held.answered();
+      this.answered();
     } else this.showPiece();
     const isDrawn = (name: string) => !NameMovieClipResManager.Instance.hasFile(name);
     for (const [name, x, y] of EFFECTS[result] ?? [])

@@ -2,7 +2,7 @@ import { cm, gd } from '../../core/live';
 import { Button } from '../../engine/Button';
 import { clock } from '../../engine/clock';
 import { EquipModel } from '../../net/modules/EquipModel';
-import { HeldButton } from '../../ui/HeldButton';
+import { repeatWhileHeld } from '../../ui/repeatWhileHeld';
 import { gainText } from '../../util/gains';
 import { Logic } from '../../util/Logic';
 import { LevelPage, type LevelView } from '../levels/LevelPage';
@@ -19,7 +19,7 @@ export class ShengHunQiangHuaPanel extends LevelPage {
   /** Above the two buttons. */
   protected override readonly costY = 402;
   private readonly btn_auto = new Button({ text: AUTO, look: 'next', w: 116 });
-  private held!: HeldButton<LevelEntry>;
+  private answered!: () => void;
   private isAuto = false;
   private waiting = 0;
 
@@ -31,18 +31,13 @@ export class ShengHunQiangHuaPanel extends LevelPage {
     const changed = () => {
       this.goOn();
       if (this.isAuto) this.goOnSoon();
-      else this.held.answered();
+      else this.answered();
     };
     this.hear(gd.bag, { items: () => this.fill() });
     this.hear(gd.player, { worn: changed, spiritLevels: changed });
   }
   protected override wireButton(): void {
-    this.held = new HeldButton(
-      this,
-      this.btn_update,
-      () => this.entry,
-      entry => this.raise(entry),
-    );
+    this.answered = repeatWhileHeld(this, this.btn_update, { act: () => this.entry && this.raise(this.entry) });
   }
 
   override refr(): void {

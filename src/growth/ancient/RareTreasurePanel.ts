@@ -14,6 +14,7 @@ import { TitleModel } from '../../net/modules/TitleModel';
 import { ShownEffect } from '../../ui/figures/ShownEffect';
 import { COST, costLine, PAGE, slots } from '../../ui/growthSlots';
 import { iconOf } from '../../ui/item/itemTip';
+import { repeatWhileHeld } from '../../ui/repeatWhileHeld';
 import { SideTab } from '../../ui/SideTab';
 import { UIBase } from '../../ui/UIBase';
 import { met } from '../../ui/words';
@@ -22,7 +23,6 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
 import { GrowPanel } from '../looks/GrowPanel';
-import { repeatWhileHeld } from '../repeatWhileHeld';
 import { type MiBaoSuit, recordId } from './MiBaoData';
 
 const PIECE = { w: 76, h: 84 };

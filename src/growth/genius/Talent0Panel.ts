@@ -9,12 +9,12 @@ import { NewgeniusModel } from '../../net/modules/NewgeniusModel';
 import { PAGE, slots } from '../../ui/growthSlots';
 import { helpKey, offerHelp } from '../../ui/help';
 import { iconOf } from '../../ui/item/itemTip';
+import { repeatWhileHeld } from '../../ui/repeatWhileHeld';
 import { UIBase } from '../../ui/UIBase';
 import { met } from '../../ui/words';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 import { talentAttributes, talentDetail, talentSkill } from '../doors';
-import { repeatWhileHeld } from '../repeatWhileHeld';
 import { lay, THICK } from '../talents/lines';
 import { canRise, ENDLESS, highest, learned, rowsOfNode } from './nodes';
 

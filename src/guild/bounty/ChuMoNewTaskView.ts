@@ -4,9 +4,9 @@ import { TaskState } from '../../core/tasks';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { TaskModel } from '../../net/modules/TaskModel';
-import { HeldButton } from '../../ui/HeldButton';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { repeatWhileHeld } from '../../ui/repeatWhileHeld';
 import { BoxUtil } from '../../util/BoxUtil';
 import { goalText } from '../../util/common/goalText';
 import type { TaskInfo } from '../TaskRun';
@@ -38,19 +38,15 @@ const ACTS: Readonly<Record<number, { text: string; run(task: TaskInfo): void }>
 
 /** The demon hunt: its task, and the next step of it. */
 export class ChuMoNewTaskView extends withSkin(PopUpBase, ChuMoNewTaskViewSkin) {
-  private held!: HeldButton<TaskInfo>;
-
   protected override myCreated(): void {
-    this.held = new HeldButton(
-      this,
-      this.btn_act,
-      () => gd.task.ChuMoTask,
-      task => ACTS[task.state]?.run(task),
-    );
-
+    const act = () => {
+      const task = gd.task.ChuMoTask;
+      if (task) ACTS[task.state]?.run(task);
+    };
+    const answered = repeatWhileHeld(this, this.btn_act, { act });
     const changed = () => {
       this.showTask();
-      this.held.answered();
+      answered();
     };
     this.hear(gd.task, { changed: changed, windowData: changed });
   }

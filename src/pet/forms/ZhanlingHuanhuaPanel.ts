@@ -6,7 +6,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { NewzhanlingModel } from '../../net/modules/NewzhanlingModel';
 import { TitleModel } from '../../net/modules/TitleModel';
 import { numbered, PAGE, slots, stepLine } from '../../ui/growthSlots';
-import { HeldButton } from '../../ui/HeldButton';
+import { repeatWhileHeld } from '../../ui/repeatWhileHeld';
 import { buffWords } from '../../ui/tellOnTap';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -69,17 +69,12 @@ const calls = (mount: number): boolean => gd.angler.checkHhRongheByTitleid(mount
 
 /** The mounts: how to get them, how well they fit, and which one is ridden. */
 export class ZhanlingHuanhuaPanel extends withSkin(UIBase, ZhanlingHuanhuaSkin) {
-  private held!: HeldButton<number>;
   private rider!: Rider;
 
   protected override myCreated(): void {
     this.rider = new Rider(this, this.grp_model, 190, 330);
-    this.held = new HeldButton(
-      this,
-      this.btn_up0,
-      () => (this.mount && this.fitRow?.cost ? this.mount.id : undefined),
-      id => NewzhanlingModel.ins().send11(id),
-    );
+    const raise = () => this.mount && this.fitRow?.cost && NewzhanlingModel.ins().send11(this.mount.id);
+    const answered = repeatWhileHeld(this, this.btn_up0, { act: raise });
     this.listen(this.itemlist, 'change', () => this.showMount());
     this.addAutoEventListener(this.activate, this.btn_up0);
     this.addAutoEventListener(() => this.mount && TitleModel.ins().send6(this.mount.id), this.img_huanhua);
@@ -95,7 +90,7 @@ export class ZhanlingHuanhuaPanel extends withSkin(UIBase, ZhanlingHuanhuaSkin) 
     this.hear(gd.zhanling, {
       fit: () => {
         this.fill();
-        this.held.answered();
+        answered();
       },
     });
     this.hear(gd.angler, { hints: this.showHints });

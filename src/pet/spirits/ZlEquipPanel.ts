@@ -5,8 +5,8 @@ import type { Touch } from '../../engine/events';
 import { skin, withSkin } from '../../engine/skin';
 import { NewzhanlingModel } from '../../net/modules/NewzhanlingModel';
 import { COST, costLine, numbered, PAGE, stepLine } from '../../ui/growthSlots';
-import { HeldButton } from '../../ui/HeldButton';
 import { WornTaps } from '../../ui/item/WornTaps';
+import { repeatWhileHeld } from '../../ui/repeatWhileHeld';
 import { buffIcon, buffWords } from '../../ui/tellOnTap';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
@@ -55,18 +55,12 @@ const LAST_BUFF = 100;
 
 /** How well the mounts fit their rider: a level for all of them. */
 export class ZlEquipPanel extends withSkin(UIBase, ZlEquipSkin) {
-  private held!: HeldButton<true>;
   private rider!: Rider;
 
   protected override myCreated(): void {
     new WornTaps(this).onLists(this.equip_list);
     this.rider = new Rider(this, this.grp_model, 175, 318, 0.84);
-    this.held = new HeldButton(
-      this,
-      this.btn_up,
-      () => true as const,
-      () => NewzhanlingModel.ins().send1(),
-    );
+    const answered = repeatWhileHeld(this, this.btn_up, { act: () => NewzhanlingModel.ins().send1() });
     for (const i of FITS) {
       this[`buff_icon${i}`].touchEnabled = true;
       this.addAutoEventListener(touch => this.tellFit(i, touch), this[`buff_icon${i}`]);
@@ -83,7 +77,7 @@ export class ZlEquipPanel extends withSkin(UIBase, ZlEquipSkin) {
     this.hear(gd.zhanling, {
       mount: () => {
         this.fill();
-        this.held.answered();
+        answered();
       },
     });
     this.hear(gd.angler, { hints: this.showHint });
