@@ -44,8 +44,8 @@ const HUB = 536;
 const OTHER_PAGES = /^ActivityPop\/scro_(menu|tabs)\//;
 /** Pictures until a window stands and the zone has answered. */
 const SETTLED = 14;
-/** Two taps out of habit follow so soon. */
-const AGAIN = 5;
+/** Pictures between two taps out of habit. What the first one has opened still stands there. */
+const AGAIN = 6;
 /** Pictures in which whatever ticks by the second ticks. */
 const SECOND = 21;
 const HEARTBEAT = 1010;
@@ -147,6 +147,18 @@ export function controls(isMeant: (control: DisplayObject) => boolean = () => tr
   interfaceLayers().forEach(search);
   const isLast = (one: DisplayObject) => (one.name === 'btn_close' ? 2 : Number(one instanceof RadioButton));
   return found.sort((one, other) => isLast(one) - isLast(other));
+}
+
+/** All that could be pressed if it had found its place already. */
+function offered(): Set<string> {
+  const found = new Set<string>();
+  const look = (object: DisplayObject) => {
+    if (!object.visible) return;
+    if (takesTaps(object)) found.add(nameOf(object));
+    if (object instanceof Group) object.children.forEach(look);
+  };
+  interfaceLayers().forEach(look);
+  return found;
 }
 
 type Picture = Map<string, string>;
@@ -284,14 +296,18 @@ export function tour(phone: boolean, depth: number, seconds: number, pages = fal
     if (!at) return false;
     const asked = sent.length;
     const target = stage.touches.find(at.x, at.y);
+    const before = offered();
     stage.touches.tap(at.x, at.y);
     const hasAsked = sent.length > asked;
     atOnce = new Set(uim.open.map(({ uiType }) => uiType));
+    const opened = [...offered()].filter(one => !before.has(one));
     pass(AGAIN, stage);
+    const left = offered();
+    if (opened.length && !opened.some(one => left.has(one))) report(`${name} opens ${opened[0]}, which is gone at once`);
     if (hasAsked || stage.touches.find(at.x, at.y) !== target) {
-      const before = sent.length;
+      const until = sent.length;
       stage.touches.tap(at.x, at.y);
-      for (const id of sent.slice(before)) report(`a second tap on ${name} asks ${id}`);
+      for (const id of sent.slice(until)) report(`a second tap on ${name} asks ${id}`);
     }
     pass(SETTLED, stage);
     return true;

@@ -112,6 +112,23 @@ test('a page that has turned under the finger takes no second tap, and what only
   expect([count([0, 200], otherWords), count([0, 500], otherWords), count([0, 100, 200], less)]).toEqual([1, 2, 3]);
 });
 
+test('what runs since a press stops half a second later', () => {
+  const { btn_buy } = world.open(Shop);
+  btn_buy.on('tap', () => {
+    btn_buy.label = btn_buy.label === '停止' ? '自动' : '停止';
+    Press.asks(BUY);
+    clock.after(200, () => Press.hears(BUY));
+  });
+  world.pass(1000);
+  const words = [500, 0].map(pause => {
+    finger(btn_buy);
+    world.pass(pause);
+    return btn_buy.label;
+  });
+  world.uim.hide(SHOP);
+  expect(words).toEqual(['停止', '自动']);
+});
+
 test('what acts at a double tap does so again and again', () => {
   expect(taps([0, 200, 500, 700, 1000, 1200], same, { each: 2 })).toHaveLength(6);
 });

@@ -33,8 +33,9 @@ interface Pressed {
   readonly target: DisplayObject;
   readonly isFight: boolean;
   readonly label: unknown;
-  readonly words: string;
   readonly asked: Press;
+  /** What the player reads there since, until the zone answers. */
+  words: string;
   /** It has opened or closed something. */
   turned: boolean;
 }
@@ -106,11 +107,12 @@ class Presses implements TakesTaps {
     const target = tap.find(tap);
     const [isFight, open] = [isOfFight(target), windows()];
     const asked = new Press(!/^(scene|main)Layer/.test(layerOf(target)));
-    const last = { tap, target, isFight, label: labelOf(target), words: isFight ? '' : wordsAt(target), asked, turned: false };
+    const last: Pressed = { tap, target, isFight, label: labelOf(target), asked, words: '', turned: false };
     this.last = last;
     this.done++;
     if (isFight) tap.send(target);
     else asked.run(() => tap.send(target));
+    if (asked.hasAsked) last.words = wordsAt(target);
     last.turned = windows() !== open;
   }
 }
