@@ -3,13 +3,13 @@ import type { MapRow } from '../config/rows';
 import { splitNum, splitText } from '../config/split';
 import { currentMap } from '../core/currentMap';
 import { crossServerHub } from '../core/doors';
-import { cm, emIns, gd, ncm, sceneManager, uim } from '../core/live';
-import { clock } from '../engine/clock';
+import { cm, emIns, gd, ncm, sceneManager } from '../core/live';
 import { MapModel } from '../net/modules/MapModel';
 import type { In } from '../net/records';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';
 import { type Cell, MapGrid } from './MapGrid';
+import type { Goal } from './WayData';
 
 declare module './gd' {
   interface Gd {
@@ -35,16 +35,8 @@ const MELEE_MAP = 419;
 const BEAM_MAP = 321008;
 const CELL_WIDTH = 48;
 const CELL_HEIGHT = 32;
-/** So long the zone may take to answer who wants to travel. */
-const TRAVEL = 3000;
 /** Attribute of those who may teleport within a map. */
 const TELEPORT = 1006;
-
-/** Whom the character is to fight where it is sent: a monster of this kind, or the owner of one. */
-interface Wanted {
-  monster?: number;
-  owner?: string;
-}
 
 /** The current map and the change to the next one. */
 export class MapData {
@@ -84,12 +76,6 @@ export class MapData {
   guajiArea: object | null = null;
   mapTransmitPointData?: object;
 
-  /** Where the character is sent that has yet to travel to the map. */
-  private journey: (Cell & { mapId: number; wanted: Wanted }) | null = null;
-  /** The last cell to which a window has sent the character. */
-  private sentTo: Cell | null = null;
-  /** The map to which the zone is bringing the character, and until when that is likely. */
-  private travel = { mapId: 0, until: 0 };
   grid = new MapGrid(new Uint8Array());
   private xingdouMap?: number[];
   private simpleMap?: number[];
@@ -112,6 +98,7 @@ export class MapData {
 
   /** The scene switches to a map. */
   enterMap(mapId: number): void {
+    gd.way.enters(mapId);
     this.curMapId = mapId;
     this.isOnTheWay = false;
     this.kuafuluandou = mapId === MELEE_MAP;
@@ -233,42 +220,23 @@ export class MapData {
     this.tombInfo = tombs;
   }
 
-  /** The zone was asked to bring the character to another map. */
-  setOut(mapId = 0): void {
-    this.travel = { mapId, until: clock.now + TRAVEL };
+  /** Sends the own character to a cell, to fight there. To another map it travels first, and walks on when it has arrived. */
+  gotoStagePoint(x: number, y: number, mapId: number = this.curMapId, wanted: Goal = {}): void {
+    const { way } = gd;
+    const to = { mapId, x, y, ...wanted };
+    if (mapId === this.curMapId) {
+      way.setOut(to);
+      return way.walk();
+    }
+    const place = rowsOf(cm.deliver).find(row => row.toMapId === mapId && Logic.checkCondition(row.condition));
+    const isUnderWay = way.isAwaited && way.to.mapId === mapId;
+    if (isUnderWay || (place && Logic.deliverToFindNpc(place.id))) way.to = to;
   }
 
-  /** Walks the own character to a cell, to fight there. To another map it travels first, and walks on when it has arrived. */
-  gotoStagePoint(x: number, y: number, mapId: number = this.curMapId, wanted: Wanted = {}): void {
-    if (mapId === this.curMapId) return this.send(x, y, wanted);
-    const isUnderWay = this.travel.mapId === mapId && clock.now < this.travel.until;
-    const way = rowsOf(cm.deliver).find(row => row.toMapId === mapId && Logic.checkCondition(row.condition));
-    if (isUnderWay || (way && Logic.deliverToFindNpc(way.id))) this.journey = { mapId, x, y, wanted };
-  }
-
-  /** The own character goes nowhere by itself any more, not even after an interruption or on the next map. */
-  endWay(): void {
-    this.journey = this.lastTouchedPoint = null;
+  /** The own character goes nowhere by itself any more, not even after an interruption. */
+  halt(): void {
+    this.lastTouchedPoint = null;
     currentMap()?.stopDelayFindPath();
     if (emIns.firstPlayer) emIns.firstPlayer.pathArr = null;
-  }
-
-  private send(x: number, y: number, { monster = 0, owner }: Wanted): void {
-    this.endWay();
-    gd.task.ledElsewhere();
-    if (gd.way.isByHand) uim.showWay();
-    this.lastTouchedPoint = this.sentTo = { x, y };
-    Object.assign(gd.arpgInst, { findMonsterid: monster, findOwnerLid: owner });
-  }
-  /** The character is to set out for where a window has sent it, and not for where a finger points. */
-  get isSent(): boolean {
-    return this.lastTouchedPoint !== null && this.lastTouchedPoint === this.sentTo;
-  }
-
-  /** The own character has come to the current map. */
-  arrived(): void {
-    const journey = this.journey;
-    this.journey = null;
-    if (journey?.mapId === this.curMapId) this.send(journey.x, journey.y, journey.wanted);
   }
 }

@@ -13,7 +13,7 @@ import { PlayerData } from './player/PlayerData';
 import { SecondaryCodeData } from './SecondaryCodeData';
 import { ServerData } from './ServerData';
 import { SettingData } from './SettingData';
-import { Way } from './Way';
+import { WayData } from './WayData';
 
 feature({
   stores: {
@@ -31,6 +31,6 @@ feature({
     secondaryCode: SecondaryCodeData,
     serv: ServerData,
     setting: SettingData,
-    way: Way,
+    way: WayData,
   },
 });

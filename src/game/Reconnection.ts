@@ -40,6 +40,7 @@ export class Reconnection implements IEventListener {
   private alertTimer = 0;
   private reconnectTimer = 0;
   private patience = 0;
+  private lostAt = 0;
 
   /** Hears from now on what becomes of the connection. */
   watch(): void {
@@ -59,10 +60,13 @@ export class Reconnection implements IEventListener {
     clock.cancel(this.patience);
     this.reconnectActivate = false;
     this.closeAlert();
+    gd.way.askAgain(this.lostAt);
+    this.lostAt = 0;
   }
 
   private lost(): void {
     clock.cancel(this.patience);
+    this.lostAt ||= clock.now;
     gd.serv.stopHeartBeats();
     // While the game loads no connection is needed yet.
     if (GameStateManager.Instance.current === State.loading && !this.waitsForZone) return;

@@ -85,14 +85,9 @@ export class TaskData extends TaskRun {
     }
     const task = infoOf(record, row.type);
     this.checkNeedFly(row, task);
-    if (task.state === TaskState.Finish) {
-      if (row.type === TaskType.Main) platform.dataReport(103, row);
-      gd.arpgInst.findMonsterid = 0;
-    }
-    if (row.type === TaskType.Main) {
-      if (task.id !== this.oldtaskid) gd.arpgInst.findNPCid = 0;
-      this.mainTaskUpate(task);
-    } else if (!this.updateDaily(task)) return;
+    if (task.state === TaskState.Finish && row.type === TaskType.Main) platform.dataReport(103, row);
+    if (row.type === TaskType.Main) this.mainTaskUpate(task);
+    else if (!this.updateDaily(task)) return;
     this.tell('changed', task);
   }
 
@@ -242,8 +237,5 @@ export class TaskData extends TaskRun {
   }
   bountyDone(): void {
     this.tell('bounties');
-  }
-  goOnToNext(): void {
-    this.tell('nextGoal');
   }
 }

@@ -3,12 +3,10 @@ import type { GoalRow } from '../config/rows';
 import { splitNum } from '../config/split';
 import { agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
-import { towerResult } from '../core/doors';
 import { alerts, cm, emIns, gd, type OpenQuestion, uim } from '../core/live';
 import { TaskState, TaskType } from '../core/tasks';
 import { DataBase } from '../data/DataBase';
 import { clock } from '../engine/clock';
-import type { ArpgInstanceData } from '../map/ArpgInstanceData';
 import { playArrival } from '../map/movement';
 import { DeliverModel } from '../net/modules/DeliverModel';
 import { TaskModel } from '../net/modules/TaskModel';
@@ -100,8 +98,6 @@ const KILL = 335;
 /** Goals whose parameter is a monster. */
 const KILLS = [1, KILL];
 const ARRIVAL = 100;
-/** Until the zone has brought the player to somebody, and then until it has shown what is there. */
-const JOURNEY = 3000;
 
 /** The windows that show each kind of task. */
 const taskWindows: Record<number, number> = {
@@ -118,68 +114,27 @@ const goalsOf = (task: TaskInfo): { goal: GoalProgress; row: GoalRow }[] =>
 const preyOf = (row?: GoalRow): number => (row && KILLS.includes(Number(row.type)) && Number(row.param)) || 0;
 const isOpen = ({ goal, row }: { goal: GoalProgress; row: GoalRow }): boolean => goal.curCount < row.count;
 
-/** The name of the map that a goal lies on; a goal may name an instance instead. */
-function placeOf(row: TaskRow): string {
-  const [goal] = splitNum(row.goals, '|');
-  const id = goal ? splitNum(cm.goals[goal]?.mapId)[0] : cm.mapnpc[row.tnpc]?.mapid;
-  return shownName(cm.map[cm.duplicate[id!]?.mapId ?? id!]);
-}
+/** The map that a goal lies on; a goal may name an instance instead. */
+const mapOf = (goal?: GoalRow): number | undefined => {
+  const [id] = splitNum(goal?.mapId);
+  return cm.duplicate[id!]?.mapId ?? id;
+};
 
 /** Sends the player on a task: to who gives it, to its goals and to who takes it. The zone does the way. */
 export class TaskRun extends DataBase {
   currentMainTask?: TaskInfo;
   /** The task that the player is on. */
   ingTaskid?: TaskInfo;
-  isAutoGoTask = true;
-  firstautoGoTask = false;
-  /** The main task goes on when the player leaves the tower, or stands on his map. */
-  private waits = false;
-  /** The player is being asked whether to teleport. */
-  stopAutoTask = false;
-  keynum = 0;
-  taskalert?: OpenQuestion;
-  /** The task that the player is asked about. */
-  private askedTask?: TaskInfo;
-  /** Fights began by themselves at a goal. */
-  ingkill = false;
   shenweiXS = false;
   /** The running task of each other kind. */
   dailyTaskDic: Record<number, TaskInfo> = {};
-  /** Whom the zone was asked to bring the player to, and since when he is under way or there. */
-  private journey?: { to: Pick<ArpgInstanceData, 'findNPCid' | 'findMonsterid'>; since: number; arrived: boolean };
+  /** The player is being asked whether he wants to be taken to a task that lies far away. */
+  private question?: { task: TaskInfo; alert?: OpenQuestion; timer: number };
 
-  /**
-   * Sends the player on a task. While an open question decides about that nothing happens, unless the player
-   * asked for it, which the last flag tells. The result of a floor of the tower is read first, and who has just logged in stands on his
-   * map first: else the zone would bring him there twice.
-   */
+  /** The player goes on with a task: at once when he has asked for it, as the last flag tells, else when nobody else needs him. */
   gotask(task?: TaskInfo, _walk = false, _quiet = false, asked = false): void {
-    if (!task || (!asked && this.stopAutoTask)) return;
-    this.waits = !asked && (!!towerResult.window || !emIns.firstPlayer);
-    if (this.waits) return;
-    this.transForTask(task, true);
-    if (asked && gd.way.isByHand) uim.showWay();
-  }
-  /** The player leaves the tower, or has come to his map. */
-  goOnWaiting(): void {
-    if (this.waits) this.gotask(this.currentMainTask);
-  }
-
-  /** The player is being brought to somebody, or fights at the goal of his task: no bounty leads him away. */
-  get leads(): boolean {
-    return this.isOnItsWay || this.prey > 0;
-  }
-  private get isOnItsWay(): boolean {
-    return clock.now - (this.journey?.since ?? Number.NEGATIVE_INFINITY) < JOURNEY;
-  }
-  /** The zone hasn't brought the player there yet. */
-  get isAwaited(): boolean {
-    return this.isOnItsWay && !this.journey!.arrived;
-  }
-  /** The beast for which the fight at a goal began. */
-  get prey(): number {
-    const task = this.ingkill && this.ingTaskid?.state === TaskState.Accepted ? this.ingTaskid : undefined;
-    return task ? preyOf(goalsOf(task).find(isOpen)?.row) : 0;
+    if (task && (asked || !this.question))
+      gd.way.follow(() => (asked || !this.question) && this.transForTask(this.asItIs(task), true), asked);
   }
 
   /** Sets out for the next step of a task. One that doesn't run by itself must be forced. */
@@ -187,31 +142,13 @@ export class TaskRun extends DataBase {
     this.endQuestion();
     const row = cm.task[task.id];
     if (!row || !(row.nofly || force)) return;
-    this.isAutoGoTask = true;
     this.ingTaskid = task;
     if (task.state === TaskState.Accepted) uim.hideTaskUI();
-    if (task.state === TaskState.NotAccepted) this.setOut(task.id, TO_GIVER, task, { findNPCid: row.fnpc });
-    else if (task.state === TaskState.Finish || !this.goToGoal(task)) this.setOut(task.id, TO_TAKER, task, { findNPCid: row.tnpc });
+    if (task.state === TaskState.NotAccepted) this.visit(row.fnpc, TO_GIVER, task);
+    else if (task.state === TaskState.Finish || !this.goToGoal(task)) this.visit(row.tnpc, TO_TAKER, task);
   }
-
-  /** Asks the zone for the way. The one that the player was on is not taken up again. */
-  private setOut(id: number, kind: number, task: TaskInfo, to: NonNullable<typeof this.journey>['to']): void {
-    gd.map.endWay();
-    this.journey = { to, since: clock.now, arrived: false };
-    Object.assign(gd.arpgInst, to);
-    TaskModel.ins().send4(id, kind, task.id);
-  }
-  /** The zone has put the player somewhere: whom he was sent to may have been forgotten on the way. */
-  arrived(): void {
-    const { journey } = this;
-    if (!journey || (journey.arrived && !this.isOnItsWay)) return;
-    Object.assign(journey, { since: clock.now, arrived: true });
-    Object.assign(gd.arpgInst, journey.to);
-  }
-  /** Something else sends the player on his way. */
-  ledElsewhere(): void {
-    this.journey = undefined;
-    this.ingkill = false;
+  private visit(npc: number, kind: number, task: TaskInfo): void {
+    gd.way.setOut({ mapId: cm.mapnpc[npc]?.mapid, npc }, () => TaskModel.ins().send4(task.id, kind, task.id));
   }
 
   /** Sets out for the first goal that is open or leads somewhere; false when there is none. */
@@ -224,10 +161,18 @@ export class TaskRun extends DataBase {
         return true;
       }
       if (!isOpen(entry)) continue;
-      this.setOut(goal.goalId, TO_GOAL, task, { findMonsterid: preyOf(row) });
+      gd.way.setOut({ mapId: mapOf(row), monster: preyOf(row) }, () => TaskModel.ins().send4(goal.goalId, TO_GOAL, task.id));
       return true;
     }
     return false;
+  }
+
+  /** The beast that is hunted where the story has led the player, also when there are enough of them and the next step waits. */
+  get prey(): number {
+    const { ingTaskid: task } = this;
+    if (gd.way.by !== 'story' || !task || !(task.state === TaskState.Accepted || gd.way.isDue)) return 0;
+    const goals = goalsOf(task);
+    return preyOf((goals.find(isOpen) ?? goals[0])?.row);
   }
 
   /** Opens what leads to the first goal that a level still lacks. The goals of a row lead to the level after it. */
@@ -241,8 +186,7 @@ export class TaskRun extends DataBase {
 
   transForJingHeTask(id: number): void {
     this.endQuestion();
-    this.isAutoGoTask = true;
-    DeliverModel.ins().send1(id);
+    gd.way.setOut({ mapId: cm.deliver[id]?.toMapId }, () => DeliverModel.ins().send1(id));
   }
 
   /** Asks before the player is taken far away; without an answer the task goes on by itself. */
@@ -250,50 +194,49 @@ export class TaskRun extends DataBase {
     const { state, id, type } = task;
     const there = (row.chuansong ?? 0) > 1 && state === TaskState.Accepted && task.goalDataList.some(goal => goal?.curCount === 0);
     const back = row.overchuan === 1 && state === TaskState.Finish && id !== NEVER_FLIES_BACK;
-    const asked = this.askedTask?.type === type ? this.askedTask : undefined;
-    if (asked && (asked.id !== id || asked.state !== state || !(there || back))) this.endQuestion(); // the task has moved on
-    if (there) this.askToFly(task, placeOf(row));
-    if (back) this.askToFly(task, placeOf({ ...row, goals: '' }));
+    const asked = this.question?.task;
+    if (asked?.type === type && (asked.id !== id || asked.state !== state || !(there || back))) this.endQuestion(); // the task has moved on
+    const [goal] = there ? splitNum(row.goals, '|') : [];
+    if (there || back) this.askToFly(task, goal ? mapOf(cm.goals[goal]) : cm.mapnpc[row.tnpc]?.mapid);
     if (row.type === TaskType.Shenwei) this.shenweiXS = false;
   }
 
-  private askToFly(task: TaskInfo, place: string): void {
-    this.taskalert?.closeUI();
-    this.taskalert = alerts.showAlertById(FLY_QUESTION, new CallBack3(this.enterCallBacks, this), [place]);
-    this.askedTask = task;
-    this.keynum ||= clock.after(QUESTION_TIME, () => this.completeAutoTask());
-    this.stopAutoTask = true;
+  private askToFly(task: TaskInfo, mapId = 0): void {
+    this.question?.alert?.closeUI();
+    const answer = (yes: number) => {
+      this.endQuestion();
+      if (agreed(yes)) this.gotask(task, false, false, true);
+    };
+    const alert = alerts.showAlertById(FLY_QUESTION, new CallBack3(answer), [shownName(cm.map[mapId])]);
+    const timer = this.question?.timer ?? clock.after(QUESTION_TIME, () => this.goUnasked());
+    this.question = { task, alert, timer };
   }
-
-  private enterCallBacks(answer: number): void {
-    if (agreed(answer)) this.completeAutoTask();
-    else this.endQuestion();
-  }
-
-  private completeAutoTask(): void {
-    if (this.askedTask) this.transForTask(this.asItIs(this.askedTask), true);
+  private goUnasked(): void {
+    const task = this.question?.task;
+    this.endQuestion();
+    this.gotask(task);
   }
 
   /** A task as the store has it now. */
-  asItIs(task: TaskInfo): TaskInfo {
-    const now = task.type === TaskType.Main ? this.currentMainTask : this.dailyTaskDic[task.type];
+  private asItIs(task: TaskInfo): TaskInfo {
+    if (task.type === TaskType.Main) return this.currentMainTask ?? task;
+    const now = this.dailyTaskDic[task.type];
     return now?.id === task.id ? now : task;
   }
 
   /** The question is answered, or the player has set out without an answer, or is on another map by now. */
   endQuestion(): void {
-    clock.cancel(this.keynum);
-    this.keynum = 0;
-    this.stopAutoTask = false;
-    this.taskalert?.closeUI();
-    this.taskalert = this.askedTask = undefined;
+    const { question } = this;
+    this.question = undefined;
+    clock.cancel(question?.timer ?? 0);
+    question?.alert?.closeUI();
   }
 
   /** The zone has put the own character somewhere: at a goal the fight begins. */
   checkChangePos({ x, y, moveBack }: { x: number; y: number; moveBack?: number }): void {
     if (moveBack !== 1) clock.after(ARRIVAL, arrive);
-    if (!moveBack) this.arrived();
-    if (!this.ingTaskid || !emIns.firstPlayer || !this.isAutoGoTask) return;
+    if (!moveBack) gd.way.arrive();
+    if (!this.ingTaskid || !emIns.firstPlayer) return;
     const near = (a: number, b: number) => Math.abs(a - b) <= 1;
     const atGoal = goalsOf(this.ingTaskid)
       .filter(isOpen)
@@ -303,14 +246,13 @@ export class TaskRun extends DataBase {
       });
     if (!atGoal) return;
     gd.arpgInst.setAutoFight(1);
-    this.ingkill = true;
+    if (!gd.way.isHeld) gd.way.by = 'story';
   }
 
   /** The own character lives again, and auto-fight is still on: it goes back to the goal where it began. */
   fightOn(): void {
     const task = this.ingTaskid;
-    if (this.ingkill && this.isAutoGoTask && task?.state === TaskState.Accepted && goalsOf(task).some(isOpen))
-      this.transForTask(task, true);
+    if (gd.way.by === 'story' && task?.state === TaskState.Accepted && goalsOf(task).some(isOpen)) this.gotask(task);
   }
 
   /** Whether an NPC gives or takes the task that the player is on now. */
@@ -320,10 +262,18 @@ export class TaskRun extends DataBase {
     return (state === TaskState.Finish || !goalDataList.length) && cm.task[id]?.tnpc === mapNpcId;
   }
 
+  private get window(): number {
+    return taskWindows[cm.task[this.ingTaskid?.id ?? 0]?.type ?? 0] ?? 0;
+  }
   /** Opens the window of the task that the player is on. */
   showpanel(): void {
-    const window = taskWindows[cm.task[this.ingTaskid?.id ?? 0]?.type ?? 0];
-    if (window) uim.show(window);
+    if (this.window) uim.show(this.window);
+  }
+  hidepanel(): void {
+    uim.hide(this.window);
+  }
+  get speaks(): boolean {
+    return !!uim.getUI(this.window);
   }
 }
 

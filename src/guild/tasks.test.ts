@@ -1,7 +1,6 @@
-import { afterEach, beforeEach, expect, it, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, test } from 'vitest';
 import { Answer } from '../core/Answer';
 import type { CallBack3 } from '../core/callbacks';
-import { towerResult } from '../core/doors';
 import { gd, goLive } from '../core/live';
 import { TaskState, TaskType } from '../core/tasks';
 import { heard, requests, testGame } from '../data/testGame';
@@ -34,6 +33,7 @@ let game: ReturnType<typeof testGame>;
 beforeEach(() => {
   clock.freeze();
   game = testGame(tables);
+  goLive({ uim: { open: [], isInUse: false, hideTaskUI: () => undefined, showWay: () => undefined, getUI: () => undefined } as never });
   goLive({ emIns: { getAllNpc: () => ({}), firstPlayer: {} } as never });
   told = heard(gd.task);
   sent = requests(TaskModel.ins(), 'send4');
@@ -77,38 +77,30 @@ it('keeps one task of each kind; only kinds above 100 come by their first progre
 
 const info = (id: number, state: number, list = goals()) => ({ id, state, type: 1, goalDataList: list });
 test.each([
-  ['who gives it', info(1, NotAccepted, goals(0, 0)), [1, 2, 1], { findNPCid: 11 }],
-  ['its first open goal', info(1, Accepted, goals(5, 0)), [102, 0, 1], { findMonsterid: 77 }],
-  ['who takes it, once it is finished', info(1, Finish, goals(5, 1)), [1, 1, 1], { findNPCid: 12 }],
-  ['who takes it, when all goals are met', info(1, Accepted, goals(5, 1)), [1, 1, 1], { findNPCid: 12 }],
+  ['who gives it', info(1, NotAccepted, goals(0, 0)), [1, 2, 1], { npc: 11 }],
+  ['its first open goal', info(1, Accepted, goals(5, 0)), [102, 0, 1], { monster: 77 }],
+  ['who takes it, once it is finished', info(1, Finish, goals(5, 1)), [1, 1, 1], { npc: 12 }],
+  ['who takes it, when all goals are met', info(1, Accepted, goals(5, 1)), [1, 1, 1], { npc: 12 }],
 ])('a task leads to %s', (_, task, request, wanted) => {
-  gd.task.gotask(task);
+  gd.task.gotask(task, false, false, true);
   expect(sent).toEqual([['send4', ...request]]);
-  expect(gd.arpgInst).toMatchObject(wanted);
-});
-
-it('waits until the player leaves the result of a floor, unless he asks for it', () => {
-  const shown = vi.spyOn(towerResult, 'window', 'get').mockReturnValue({} as never);
-  gd.task.currentMainTask = info(1, Finish, goals(5, 1));
-  gd.task.gotask(gd.task.currentMainTask);
-  const asked = sent.length;
-  shown.mockRestore();
-  gd.task.goOnWaiting();
-  gd.task.goOnWaiting();
-  expect([asked, sent]).toEqual([0, [['send4', 1, 1, 1]]]);
+  expect(gd.way.to).toMatchObject(wanted);
 });
 
 it('asks before it teleports, and goes on by itself without an answer', () => {
   gd.task.TaskProcessUpdate(record(2, Accepted, goals(0)));
   const [question] = game.questions;
-  expect([question?.[1], question?.[3], gd.task.stopAutoTask]).toEqual([66, ['青岚镇'], true]);
+  expect([question?.[1], question?.[3]]).toEqual([66, ['青岚镇']]);
   gd.task.gotask(gd.task.currentMainTask);
+  gd.way.check();
   expect(sent.length).toBe(0);
   clock.advance(5000);
-  expect([sent.length, gd.task.stopAutoTask, gd.task.keynum]).toEqual([1, false, 0]);
+  gd.way.check();
+  expect(sent.length).toBe(1);
   gd.task.TaskProcessUpdate(record(2, Accepted, goals(0)));
   (game.questions.at(-1)![2] as CallBack3).exec(Answer.CANCEL);
   clock.advance(6000);
+  gd.way.check();
   expect(sent.length).toBe(1);
 });
 
@@ -116,12 +108,13 @@ it('asks no longer once the task has moved on or the player has set out', () => 
   const far = () => gd.task.TaskProcessUpdate(record(2, Accepted, goals(0)));
   far();
   gd.task.TaskProcessUpdate(record(2, Finish, goals(9)));
-  const ended = [gd.task.stopAutoTask, gd.task.keynum];
+  clock.advance(6000);
+  const ended = sent.length;
   far();
   gd.task.gotask(gd.task.currentMainTask, false, false, true);
   const asked = sent.length;
   clock.advance(6000);
-  expect([ended, asked, sent.length]).toEqual([[false, 0], 1, 1]);
+  expect([ended, asked, sent.length]).toEqual([0, 1, 1]);
 });
 
 it('takes nobody back from task 52', () => {
@@ -139,17 +132,19 @@ test.each([
   goLive({ emIns: { getAllNpc: () => ({}), firstPlayer: {} } as never });
   gd.task.ingTaskid = info(1, Accepted, goals(0, 0));
   gd.task.checkChangePos({ x, y });
-  expect([gd.task.ingkill, gd.task.prey === 55]).toEqual([fights, fights]);
+  expect([gd.way.by === 'story', gd.task.prey === 55]).toEqual([fights, fights]);
 });
 
 it('goes back to the goal after a death only where a fight began by itself', () => {
   gd.task.ingTaskid = info(1, Accepted, goals(0, 0));
-  for (const began of [false, true]) {
-    gd.task.ingkill = began;
+  for (const by of ['zone', 'story'] as const) {
+    gd.way.by = by;
     gd.task.fightOn();
+    gd.way.check();
   }
   gd.task.ingTaskid = info(1, Finish, goals(9, 9));
   gd.task.fightOn();
+  gd.way.check();
   expect(sent).toHaveLength(1);
 });
 

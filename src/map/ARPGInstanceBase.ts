@@ -264,7 +264,7 @@ export class ARPGInstanceBase implements IObserver {
     this.setsetAutoFight(this.autoType || MANUAL);
     arpgInst.setAutoFight(this.autoType || MANUAL);
     sceneManager.enter();
-    map.arrived(); // after the mode, which forgets whom it was sent for
+    gd.way.arrive(); // after the mode
     const { jumpBossId } = arpgInst;
     arpgInst.jumpBossId = 0;
     const place = jumpBossId ? present(cm.minimap[map.curMapId]).find(({ mid }) => mid === jumpBossId) : undefined;
@@ -274,17 +274,13 @@ export class ARPGInstanceBase implements IObserver {
   }
 
   private ownIsThere(): void {
-    const { arpgInst, player, task } = gd;
+    const { arpgInst, player } = gd;
     const { onArrival } = player;
     player.onArrival = undefined;
     onArrival?.();
     // The home screen may have been there before.
     arpgInst.lifeChanged();
     arpgInst.manaChanged();
-    task.goOnWaiting();
-    if (!task.firstautoGoTask || task.ingTaskid) return;
-    task.goOnToNext();
-    task.firstautoGoTask = false;
   }
 
   addMonster(object: MonsterObject | null): Entity | undefined {
@@ -336,7 +332,6 @@ export class ARPGInstanceBase implements IObserver {
     player._entityAI?.stop(player);
     const id = AI_OF_MODE[mode];
     if (id !== undefined) player._entityAI = AIManager.getAI(id);
-    if (mode === MANUAL) gd.task.ingkill = false;
     if (mode === FIGHTS) AIManager.getAI(3).guajipoint = gd.setting.guajitype === 0 ? [player.gridX, player.gridY] : null;
     player._entityAI?.start(player);
   }

@@ -1,5 +1,4 @@
 import type { BossTiaoZhanRow } from '../config/rows';
-import type { IObserver } from '../core/Subject';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
 import type { In } from '../net/records';
@@ -192,9 +191,6 @@ export class ArpgInstanceData extends DataBase {
   ctrlKey = false;
   mapskillid = 0;
   mapskillLevel = 0;
-  findMonsterid?: number;
-  findOwnerLid?: string;
-  findNPCid?: number;
   findCaiJiid?: Long;
   findX = 0;
   findY = 0;
@@ -204,8 +200,6 @@ export class ArpgInstanceData extends DataBase {
   isDirectFly = false; // a direct teleport waits for its answer
   markMsg?: Record<string, object>;
   mDialogNPC?: Npc;
-  /** Somebody who has something to say as soon as no window is open. */
-  waiting?: IObserver;
   ownerDic: Record<string, OwnerInfo> = {};
   ownerData?: object;
   votbOwnerList: Record<number, In<67102>[number]> = {};

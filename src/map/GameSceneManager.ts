@@ -5,6 +5,7 @@ import { cm, emIns, game, gd, goLive, mStage, ncm, sounds, uim } from '../core/l
 import { logOnce } from '../core/logOnce';
 import { js_gameVars, Vars } from '../core/settings';
 import type { MapInstance, SceneManager } from '../core/world';
+import { isPlay } from '../data/WayData';
 import type { Box } from '../engine/box';
 import { clock } from '../engine/clock';
 import { Group } from '../engine/Group';
@@ -22,7 +23,7 @@ import { groundPainter } from './ground/groundPicture';
 import { MapTileManager } from './ground/MapTileManager';
 import { Scenery } from './ground/Scenery';
 import { instanceOf } from './instances';
-import { checkActBtnState, checkDialogShow, isPlay } from './leaving';
+import { checkActBtnState, checkDialogShow } from './leaving';
 import { OriginalMapTileManager } from './original/OriginalMapTileManager';
 import { WordsBehind } from './wordsBehind';
 
@@ -59,6 +60,8 @@ const QUAKE = [0, -15, 15, -12, 12, -9, 9, -6, 6, -1.5, 1.5, 0] as const;
 const QUAKE_STEP = 70;
 
 const CRUISES = 2;
+/** The place to which one comes back from the fights between servers; a row of `global`. */
+const WAY_HOME = 35301;
 const NEAR_NPC = 3;
 
 /** Owns the world on the screen: its layers, the camera, the ground, and the change from map to map. */
@@ -319,18 +322,16 @@ export class GameSceneManager implements SceneManager {
 
   /** Sends the own character to a place of the teleport table, or on foot to an NPC of this map. */
   travelTo(place: DeliverRow, teleport: boolean): boolean {
-    const { arpgInst, map } = gd;
     if (emIns.firstPlayer?.isDead) {
       ncm.err('当前状态无法移动！！');
       return false;
     }
-    gd.task.ledElsewhere();
     const npc = place.toNpcId ? cm.mapnpc[place.toNpcId] : undefined;
-    if (npc) arpgInst.findNPCid = place.toNpcId;
-    if (npc && !teleport && npc.mapid === map.curMapId) map.gotoStagePoint(npc.x, npc.y, npc.mapid);
+    const wanted = { npc: npc && place.toNpcId };
+    if (npc && !teleport && npc.mapid === gd.map.curMapId) gd.map.gotoStagePoint(npc.x, npc.y, npc.mapid, wanted);
     else {
-      DeliverModel.ins().send1(place.id);
-      map.setOut(place.toMapId);
+      const leadsHome = place.id === Number(cm.global[WAY_HOME]?.value);
+      gd.way.setOut({ mapId: place.toMapId, ...wanted }, () => DeliverModel.ins().send1(place.id), leadsHome ? 'zone' : undefined);
     }
     return true;
   }

@@ -150,9 +150,9 @@ it('visits an NPC, who speaks when the character has come near, and never strike
   map.updateView({ addNpcs: [npc(id(40), 26, 20)] } as never);
   world.run(20);
   tap(26, 20, 40);
-  expect([emIns.lastSelect, gd.arpgInst.findNPCid]).toEqual(['40', 11]);
+  expect([emIns.lastSelect, gd.way.to.npc]).toEqual(['40', 11]);
   world.run(3000);
-  expect([gd.arpgInst.mDialogNPC?.uid, gd.arpgInst.findNPCid, world.me.gridX]).toEqual(['40', 0, 25]);
+  expect([gd.arpgInst.mDialogNPC?.uid, gd.way.to.npc, world.me.gridX]).toEqual(['40', undefined, 25]);
   expect(asked().filter(request => request.includes(' 10101 '))).toEqual([]);
 });
 
@@ -167,7 +167,7 @@ it.each([
   order();
   world.run(600);
   gd.map.autoMoveDir = -1;
-  expect(gd.arpgInst.findNPCid).toBe(0);
+  expect(gd.way.to.npc).toBe(undefined);
 });
 
 it('goes to a plant and gathers it, and picks up what lies below the feet', () => {

@@ -172,7 +172,7 @@ export class Touching {
     }
     if (hit.entityType === NPC) {
       const ai = this.lead(player);
-      arpgInst.findNPCid = (hit as Npc).mapnpcid;
+      gd.way.lead((hit as Npc).mapnpcid);
       task.endQuestion();
       emIns.selectEntity(hit.uid);
       ai.visit(player, hit.gridX, hit.gridY, false);
@@ -187,7 +187,7 @@ export class Touching {
 
   /** The player gives an order: a walk on which the character was sent ends with it, and so does a visit. */
   private lead(player: Player): OwnAI {
-    gd.arpgInst.visitNobody();
+    gd.way.lead();
     if (gd.arpgInst.autoFightType === WALKS_THEN_FIGHTS) gd.arpgInst.setAutoFight(MANUAL);
     return player.ai;
   }

@@ -4,6 +4,7 @@ import { agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
 import { crossHub } from '../core/doors';
 import { alerts, cm, gd, ncm } from '../core/live';
+import { isPlay } from '../data/WayData';
 import { CheatcheckModel } from '../net/modules/CheatcheckModel';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
 import { RoleModel } from '../net/modules/RoleModel';
@@ -58,7 +59,7 @@ const FIRST_OF: readonly Step[] = [
     left(80),
     () => {
       gd.player.hasLeft('leftInstance');
-      gd.arpgInst.findNPCid = 12921;
+      gd.way.to.npc = 12921;
     },
   ],
   [left(36), () => ncm.hideBiqiTime()],
@@ -94,7 +95,7 @@ const ALL_OF: readonly Step[] = [
   [
     from => cm.duplicate[from.id]?.duplicateType === BARRIER.instance,
     () => {
-      gd.arpgInst.findNPCid = BARRIER.npc;
+      gd.way.to.npc = BARRIER.npc;
     },
   ],
 ];
@@ -135,8 +136,6 @@ export function checkDialogShow(from: MapRow | null, to: MapRow | null): void {
 }
 
 const NO_BUTTONS = [62001, 53001];
-/** The row of an instance may have another number than its map, which says so itself. */
-export const isPlay = (id = 0): boolean => cm.duplicate[id] !== undefined || cm.mapPlay[id] !== undefined || cm.map[id]?.duplicate === 1;
 
 /** The activity buttons make room in instances, and come back as they were. */
 export function checkActBtnState(from: MapRow | null, mapId: number): void {

@@ -37,11 +37,11 @@ it('asks once for the way to another map, and walks on to the boss there', () =>
   gd.map.gotoStagePoint(20, 10, 2, { monster: 1 });
   expect(asked).toEqual([['send1', 5]]);
   world.enter(2);
-  const hunts = gd.arpgInst.findMonsterid;
+  const hunts = gd.way.to.monster;
   world.run(2000);
   expect(world.me.gridX).toBeGreaterThan(14);
   gd.map.gotoStagePoint(12, 10); // a way of its own: there it looks for nobody
-  expect([hunts, gd.arpgInst.findMonsterid]).toEqual([1, 0]);
+  expect([hunts, gd.way.to.monster]).toEqual([1, undefined]);
 });
 
 it('tells the life of the own character when it comes: the home screen may have been there before; what waited for it comes once', () => {

@@ -92,7 +92,7 @@ export const movement = {
       this.refusedStep = isNew ? step : '';
       if (isNew) goal = { x: gridX, y: gridY };
     }
-    if (goal) this.resumeLater(goal.x, goal.y, arpgInst.findMonsterid ?? 0);
+    if (goal) this.resumeLater(goal.x, goal.y);
     if (arpgInst.isDirectFly) {
       arpgInst.setAutoFight(FIGHTS);
       arpgInst.isDirectFly = false;
@@ -105,21 +105,18 @@ export const movement = {
     if (minion?.inView && !minion.getHideDisplay()) playArrival(minion);
   },
 
-  resumeLater(this: ARPGInstanceBase, x: number, y: number, monsterId: number): void {
+  resumeLater(this: ARPGInstanceBase, x: number, y: number): void {
     this.stopDelayFindPath();
-    this.findPathTaskID = clock.after(RESUME, () => this.findPathDelay(x, y, monsterId));
+    this.findPathTaskID = clock.after(RESUME, () => this.findPathDelay(x, y));
   },
   stopDelayFindPath(this: ARPGInstanceBase): void {
     clock.cancel(this.findPathTaskID);
     this.findPathTaskID = 0;
   },
-  /** Goes on to where the own character was going, to hunt there when a monster is given. */
-  findPathDelay(this: ARPGInstanceBase, x: number, y: number, monsterId: number): void {
+  /** Goes on to where the own character was going, to hunt there when it was sent for a monster. */
+  findPathDelay(this: ARPGInstanceBase, x: number, y: number): void {
     this.findPathTaskID = 0;
-    if (monsterId) {
-      gd.arpgInst.findMonsterid = monsterId;
-      gd.arpgInst.setAutoFight(WALKS_THEN_FIGHTS);
-    }
+    if (gd.way.to.monster) gd.arpgInst.setAutoFight(WALKS_THEN_FIGHTS);
     emIns.firstPlayer?.ai?.preMovePoint(x, y);
   },
 

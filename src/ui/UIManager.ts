@@ -4,16 +4,16 @@ import { bagWindow, desktopHome, phoneHome, purchase, randomBox, rules, waysToGe
 import { featured } from '../core/features';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
 import { inFront, type Key, keyboard, path } from '../core/keyboard';
-import { cm, gd, goLive, mStage, ncm, tips } from '../core/live';
+import { gd, goLive, mStage, ncm, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import type { UIData } from '../core/UIData';
 import { androidScaleOf, specialUI, standingOf, typesThat } from '../core/windowTypes';
+import { isPlay } from '../data/WayData';
 import type { Group } from '../engine/Group';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { AlertDlgManager } from './AlertDialog';
 import { BackKey } from './backKey';
 import { gameHeight } from './gameHeight';
-import { isAway } from './HudPage';
 import { homePlaces } from './homePlaces';
 import { keepWritten } from './keepWritten';
 import { leaveTrace } from './leaveTrace';
@@ -142,13 +142,8 @@ export class UIManager implements IEventListener {
 
   /** Opens a window to which the player comes back: as long as he is away, the way home spares it. */
   showWayBack(uiType: number, data?: UIData | null): UIBase | undefined {
-    if (!this.isHome) this.waysBack.add(uiType);
+    if (isPlay(gd.map.curMapId)) this.waysBack.add(uiType);
     return this.show(uiType, data);
-  }
-
-  /** No fight, be it an instance or a contest, has brought the player to his map. */
-  private get isHome(): boolean {
-    return !cm.map?.[gd.map.curMapId]?.duplicate && !isAway();
   }
 
   /** Tooltips and rules go with what they explain. Small prompts, which come by themselves, leave the rules open. */
@@ -240,9 +235,9 @@ export class UIManager implements IEventListener {
    * hide that map. While the hero only goes his own way, an open shop stays.
    */
   hideArpgEnterUI(): void {
-    const spared = new Set(this.isHome ? this.waysBack : []);
+    const spared = new Set(isPlay(gd.map.curMapId) ? [] : this.waysBack);
     this.waysBack.clear();
-    this.makeWay(gd.way.hasLed(), ({ uiType }) => !spared.has(uiType));
+    this.makeWay(gd.way.isByPress, ({ uiType }) => !spared.has(uiType));
   }
 
   /** A press has sent the hero to another place of his map: only the map on which the player follows him stays. */

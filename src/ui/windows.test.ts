@@ -421,6 +421,7 @@ test('a full window closes on a phone when a press in it has led to a map, and n
     world.open(Full, null, 5001);
     new Press().run(press);
     world.pass(wait);
+    gd.way.enters(9);
     world.uim.hideArpgEnterUI();
     return !world.uim.getUI(5001);
   };

@@ -273,7 +273,7 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
     bossHub.close();
   }
   protected leadTo(monsterId: number, map: number): void {
-    gd.arpgInst.jumpBossId = gd.arpgInst.findMonsterid = monsterId;
+    gd.arpgInst.jumpBossId = monsterId;
     const place = cm.minimap[map]?.find(({ mid }) => mid === monsterId);
     if (place) gd.map.gotoStagePoint(place.x, place.y, map, { monster: monsterId });
   }

@@ -76,7 +76,7 @@ it('stands in place of the tasks while a boss is in view, and leads to its owner
   world.tap(page.btn_qiang);
   expect([asked.flat().join(), gd.map.lastTouchedPoint]).toEqual([`send35,${BOSS}`, null]);
   own(2);
-  expect([gd.map.lastTouchedPoint, gd.arpgInst.findOwnerLid]).toEqual([{ x: 4, y: 5 }, '2']);
+  expect([gd.map.lastTouchedPoint, gd.way.to.owner]).toEqual([{ x: 4, y: 5 }, '2']);
   inView[2] = {};
   world.tap(page.btn_qiang);
   expect(chosen).toEqual(['2', 'fights']);

@@ -57,11 +57,10 @@ test('a tap on the map leads to its cell, and to the monster that is marked near
   expect(panel.changeCellToMiniXY(48, 64)).toEqual([302, 221]);
   touch(panel, 302, 221);
   expect(gd.map.lastTouchedPoint).toEqual({ x: 48, y: 64 });
-  expect(gd.arpgInst.findMonsterid).toBe(BOSS);
+  expect(gd.way.to.monster).toBe(BOSS);
   world.pass(3000);
-  gd.arpgInst.findMonsterid = 0;
   touch(panel, ...panel.changeCellToMiniXY(54.5, 64.5));
-  expect([gd.map.lastTouchedPoint, gd.arpgInst.findMonsterid]).toEqual([{ x: 54, y: 64 }, 0]);
+  expect([gd.map.lastTouchedPoint, gd.way.to.monster]).toEqual([{ x: 54, y: 64 }, undefined]);
   expect(reports).toHaveLength(1);
   world.pass(7200);
   touch(panel, 302, 221);

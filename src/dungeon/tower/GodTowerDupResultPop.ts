@@ -60,10 +60,10 @@ export class GodTowerDupResultPop extends withSkin(ResultPop, FightNestResultPop
   /** Whoever leaves the tower, also by a key, goes on with his task. */
   override closeUI(): void {
     super.closeUI();
-    gd.task.goOnWaiting();
+    gd.way.release();
   }
   private goOn(): void {
     super.closeUI();
-    if (!climb(this.floor + 1)) gd.task.goOnWaiting();
+    if (!climb(this.floor + 1)) gd.way.release();
   }
 }

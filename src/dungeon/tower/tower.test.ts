@@ -98,7 +98,7 @@ it('goes on to the next floor after six seconds; a skipped one and the last one 
 
 it('lets the task go on unless the player climbs: the next floor is closed to him, or he ends the result', () => {
   requests(TokusentowerModel.ins(), 'send5');
-  const goesOn = vi.spyOn(gd.task, 'goOnWaiting');
+  const goesOn = vi.spyOn(gd.way, 'release');
   const after = (level: number, end: (window: GodTowerDupResultPop) => void) => {
     goesOn.mockClear();
     end(world.open(GodTowerDupResultPop, new UIData({ level, success: true, isQuick: false })));

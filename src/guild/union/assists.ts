@@ -81,9 +81,11 @@ export const assists = {
     if (seekerName && call && firstPlayer) {
       const { x, y, assistMapId, assistMonsterId: monster } = call;
       const path = gd.map.findPath(firstPlayer.gridX, firstPlayer.gridY, x, y);
-      gd.arpgInst.findMonsterid = monster;
       if (path.length) gd.map.gotoStagePoint(x, y, assistMapId, { monster });
-      else gd.arpgInst.setAutoFight(1);
+      else {
+        gd.way.setOut({ monster });
+        gd.arpgInst.setAutoFight(1);
+      }
     }
     if (seekerName && assistType === BOSS) ncm.err(Html.safe`开始协助${seekerName}，攻击BOSS的伤害将计入到他的伤害中`);
     this.tell('calls');

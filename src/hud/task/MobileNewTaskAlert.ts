@@ -232,7 +232,7 @@ export class MobileNewTaskAlert extends withSkin(UIBase, MobileTaskNewAlertSkin)
 
   private goOn(): void {
     this.updateSingleTask(gd.task.currentMainTask);
-    if (gd.task.isAutoGoTask) gd.task.gotask(gd.task.currentMainTask);
+    gd.task.gotask(gd.task.currentMainTask);
   }
   private showChanged(task: TaskInfo): void {
     this.updateSingleTask(task);

@@ -115,7 +115,6 @@ describe('the task list', () => {
   it('marks what can be handed in, and draws only the row whose task has gone on', () => {
     start();
     gd.task.currentMainTask = task(4, Accepted, 1, [3]);
-    gd.task.isAutoGoTask = false;
     const list = open();
     const [row] = list.taskPanel1.children;
     gd.task.currentMainTask = task(4, Finish, 1, [10]);
@@ -129,7 +128,6 @@ describe('the task list', () => {
   it('moves its rows when the main task comes, has other goals or goes', () => {
     start();
     world.live({ emIns: { getAllNpc: () => ({}) } as never });
-    gd.task.isAutoGoTask = false;
     const list = open();
     const seen = [rows(list)];
     for (const taskId of [3, 1, 2]) {
@@ -190,18 +188,23 @@ describe('the dialog of a task', () => {
     expect([name === '镇长', dialog.txt_name.text]).toEqual([false, name]);
   });
 
-  it('waits until the last window has closed, and gives way to a later one', () => {
+  it('waits until the last window has closed, when the hero comes again, and gives way to a later one', () => {
     start();
+    const sent = requests(TaskModel.ins(), 'send4');
+    world.live({ emIns: { firstPlayer: {} } as never });
     gd.task.ingTaskid = gd.task.currentMainTask = task(1, Finish);
-    const dialog = () => world.uim.getUI(800) as TaskNewDialog | undefined;
+    const comes = () => {
+      gd.arpgInst.openNPCDialog({ mapnpcid: 77, npcObject: { config: {} } } as never);
+      gd.way.check();
+      return [world.uim.getUI(800)?.visible, sent.length];
+    };
     world.uim.show(570);
-    gd.arpgInst.openNPCDialog({ mapnpcid: 77 } as never);
-    const seen = [dialog()?.visible];
+    const seen = [comes()];
     world.uim.hide(570);
-    seen.push(dialog()?.visible);
+    gd.way.check();
+    seen.push(comes());
     world.uim.show(570);
-    seen.push(dialog()?.visible);
-    expect(seen).toEqual([undefined, true, false]);
+    expect([...seen, world.uim.getUI(800)?.visible]).toEqual([[undefined, 0], [true, 1], false]);
   });
 
   it('closes when the store knows nothing of the task', () => {

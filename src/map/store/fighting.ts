@@ -36,7 +36,7 @@ export const fighting = {
     if (type === FIGHTS && firstPlayer) firstPlayer.pathArr = null;
     if (type === MANUAL) {
       gd.boss.manualFight();
-      this.findMonsterid = 0;
+      gd.way.endHunt();
     }
     this.autoFightType = type;
     this.freeAutoSkllID = 0;

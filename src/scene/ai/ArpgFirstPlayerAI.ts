@@ -1,10 +1,9 @@
-import { GameDefine } from '../../core/GameDefine';
-import { cm, gd } from '../../core/live';
+import { gd } from '../../core/live';
 import type { Entity } from '../Entity';
 import { Decision, EntityPickupFsm } from '../fsm';
 import type { Player } from '../Player';
 import { PLAIN } from './Arms';
-import { checkClose, distance } from './ArpgAI';
+import { distance } from './ArpgAI';
 import { OwnAI } from './OwnAI';
 
 const WALK_THEN_FIGHT = 2;
@@ -30,11 +29,8 @@ export class ArpgFirstPlayerAI extends OwnAI {
 
   /** A window has sent it to a monster, or to the owner of one. */
   private get isSent(): boolean {
-    const { findMonsterid = 0, findOwnerLid, findNPCid } = gd.arpgInst;
-    if (!gd.map.isSent || (findMonsterid <= 0 && !findOwnerLid)) return false;
-    const { x, y } = gd.map.lastTouchedPoint!;
-    const host = cm.mapnpc[findNPCid ?? 0];
-    return !host || host.mapid !== gd.map.curMapId || !checkClose(host.x, host.y, x, y, GameDefine.NPC_PANEL_DIR);
+    const { stage, to } = gd.way;
+    return stage === 'underWay' && gd.map.lastTouchedPoint !== null && !!(to.monster || to.owner);
   }
 
   /** The one whom a chosen skill can't reach yet. */

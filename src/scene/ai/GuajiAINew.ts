@@ -136,10 +136,10 @@ export class GuajiAINew extends OwnAI {
   /** It stands still for somebody to whom it was sent, and until the zone has brought it there. */
   private waits(player: Player): boolean {
     const calls = isCalling(player);
-    const listens = calls && !!gd.arpgInst.waiting;
+    const listens = calls && gd.arpgInst.speaks;
     if (!listens) this.life = 0;
-    if (!listens && !gd.task.isAwaited) return this.calltime.while(calls) < VISIT && calls;
-    // Who speaks only when no window is open may let it wait for long: it defends itself.
+    if (!listens && !gd.way.isAwaited) return this.calltime.while(calls) < VISIT && calls;
+    // What it is told may take long to read: it defends itself.
     this.calltime.reset();
     const { truehp } = player.playerObject;
     const isHurt = truehp < this.life;
@@ -165,13 +165,13 @@ export class GuajiAINew extends OwnAI {
 
   /** Whom to fight by the rules of the map; `HUNTS` when it sets out for a bounty elsewhere. */
   private chooseTarget(player: Player): Entity | null | typeof HUNTS {
-    const { arpgInst, map, union } = gd;
-    const wanted = arpgInst.findOwnerLid;
+    const { arpgInst, map, union, way } = gd;
+    const wanted = way.to.owner;
     const waited = this.ownertime.while(!!wanted);
     if (wanted) {
       const owner = this.world.getEntity(wanted);
       if (owner) this.select(owner);
-      if (owner || waited > VISIT) arpgInst.findOwnerLid = undefined;
+      if (owner || waited > VISIT) way.to.owner = undefined;
       return owner ?? null;
     }
     if (player._entityTargetId !== undefined) return this.keepTarget(player);
@@ -209,9 +209,9 @@ export class GuajiAINew extends OwnAI {
   }
 
   private hunted(player: Player): Entity | null {
-    const { arpgInst, task } = gd;
-    const found = this.findEnemy(player, arpgInst.findMonsterid || task.prey);
-    arpgInst.findMonsterid = 0;
+    const { to } = gd.way;
+    const found = this.findEnemy(player, to.monster || gd.task.prey);
+    to.monster = undefined;
     return found;
   }
   /** It was carried off: if it is too far to come back for each fight, it stays where it is now. */
@@ -228,11 +228,11 @@ export class GuajiAINew extends OwnAI {
   }
 
   private huntBounty(): boolean {
-    if (gd.task.leads) return false;
+    if (gd.way.isTaken || gd.task.prey) return false;
     const [monsterId, x, y] = gd.arpgInst.getXuanShangMonster();
     if (monsterId === undefined || !this.preMovePoint(x!, y!, false)) return false;
     const path = this.world.firstPlayer!.pathArr;
-    gd.arpgInst.findMonsterid = monsterId;
+    gd.way.to.monster = monsterId;
     gd.arpgInst.setAutoFight(WALK_THEN_FIGHT);
     this.world.firstPlayer!.pathArr = path;
     return true;

@@ -172,7 +172,7 @@ export abstract class OwnAI extends ArpgAI {
     if (autoMoveDir < 0) return false;
     currentMap()?.stopDelayFindPath();
     entity.pathArr = null;
-    gd.arpgInst.visitNobody();
+    gd.way.lead();
     gd.skill.clearNextSkill();
     return this.findOnePath(entity, autoMoveDir, autoMoveStep);
   }

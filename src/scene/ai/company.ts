@@ -16,6 +16,7 @@ const FIGHT = 1;
 
 /** NPCs and tombs that the character has come to. True when a dialog has opened. */
 export function checkCompany(entity: Entity): boolean {
+  gd.way.check();
   checkTrade();
   checkPanel2();
   return checkGoal(entity) || checkTombs(entity);
@@ -30,25 +31,26 @@ function checkTrade(): void {
 
 /** The NPC that it was sent to. */
 function checkGoal(entity: Entity): boolean {
-  const wanted = gd.arpgInst.findNPCid;
+  const wanted = gd.way.to.npc;
   if (!wanted) return false;
   const near = GameDefine.NPC_PANEL_DIR;
   const npc = Object.values(emIns.getAllNpc()).find(
     one => one.mapnpcid === wanted && checkClose(one.gridX, one.gridY, entity.gridX, entity.gridY, near),
   );
   if (!npc) return false;
+  gd.way.meet();
   gd.arpgInst.closeNPCDialog();
   gd.arpgInst.openNPCDialog(npc);
   if (npc.npcObject.config.sound) sounds?.playSound(npc.npcObject.config.sound, 1);
-  gd.arpgInst.findNPCid = 0;
   emIns.selectEntity();
   return true;
 }
 
 /** The character was sent to somebody and has come: who isn't in view yet will be in a moment, and while they speak it stays. */
 export function isCalling({ gridX, gridY }: Entity): boolean {
-  const { findNPCid, mDialogNPC: partner } = gd.arpgInst;
-  const host = cm.mapnpc[findNPCid || (partner && gd.task.isAbout(partner.mapnpcid) ? partner.mapnpcid : 0)];
+  const { speaks, mDialogNPC: partner } = gd.arpgInst;
+  const isPartner = partner && (speaks || gd.task.isAbout(partner.mapnpcid));
+  const host = cm.mapnpc[gd.way.to.npc ?? (isPartner ? partner.mapnpcid : 0)];
   return host?.mapid === gd.map.curMapId && checkClose(host.x, host.y, gridX, gridY, GameDefine.NPC_PANEL_DIR);
 }
 

@@ -31,7 +31,7 @@ beforeEach(() => {
     monster: { 1: { id: 1, type: 9, model: 500 }, 2: { id: 2, type: 7, model: 501 }, 3: { id: 3, type: 4, isBoss: 1, model: 502 } },
   });
   Object.assign(gd.bag, { emptyItemGridCount: 5 });
-  Object.assign(gd.arpgInst, { autoFightType: undefined, findMonsterid: 0, fightModel: EVERYBODY });
+  Object.assign(gd.arpgInst, { autoFightType: undefined, fightModel: EVERYBODY });
   map = world.enter(1, 10, 10);
   forget();
 });
@@ -167,10 +167,10 @@ it('bends down to what lies below its feet, even beside an enemy, and asks for i
 });
 
 it.each([
-  ['beside somebody to whom it was sent', { findNPCid: 7 }],
-  ['for the owner of a boss, who has gone', { findOwnerLid: '20' }],
+  ['beside somebody to whom it was sent', { npc: 7 }],
+  ['for the owner of a boss, who has gone', { owner: '20' }],
 ])('waits %s, but not for ever', (_, goal) => {
-  Object.assign(gd.arpgInst, goal);
+  gd.way.to = goal;
   wolf(30, 11, 10);
   world.scene.update();
   gd.arpgInst.setAutoFight(FIGHTS);
@@ -179,12 +179,11 @@ it.each([
   expect(world.blows).toEqual([]);
   world.run(6000);
   expect(told(world.blows)[0]).toBe(strikes(30, 11, 10));
-  Object.assign(gd.arpgInst, { findNPCid: 0, findOwnerLid: undefined });
 });
 
 it.each([
   ['chosen', 30, () => emIns.selectEntity('30')],
-  ['asked for by a task', 31, () => Object.assign(gd.arpgInst, { findMonsterid: 2 })],
+  ['asked for by a task', 31, () => (gd.way.to = { monster: 2 })],
 ])('gathers a plant that was %s while it fights by itself, and never strikes it', (_how, lid, want) => {
   map.checkMonster([monster(id(lid), 12, 10, 2)]);
   world.scene.update();
@@ -230,7 +229,7 @@ it('goes for the only plant again when the zone let it have nothing, or when it 
   const grow = () => map.checkMonster([monster(id(31), 11, 10, 2)]);
   const want = () => {
     forget();
-    Object.assign(gd.arpgInst, { findMonsterid: 2 });
+    gd.way.to = { monster: 2 };
     gd.arpgInst.setAutoFight(FIGHTS);
     world.run(300);
     return told(world.map);
@@ -307,7 +306,7 @@ it.each([
 });
 
 it('gives the hunt up when the monster is not where it was sent', () => {
-  Object.assign(gd.arpgInst, { findMonsterid: 9 });
+  gd.way.to = { monster: 9 };
   gd.xuanShang.curNeedMonsters = { 9: true };
   gd.arpgInst.setAutoFight(WALKS);
   world.me.ai.preMovePoint(12, 10);

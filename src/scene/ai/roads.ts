@@ -25,7 +25,8 @@ export class AutoMoveAI extends OwnAI {
   override check(entity: Entity): number {
     if (!this.checkBase(entity) || entity.isBusy || entity.mabi) return Decision.NOTHING;
     const { arpgInst, xuanShang } = gd;
-    if (arpgInst.findOwnerLid && this.world.getEntity(arpgInst.findOwnerLid)) {
+    const { to } = gd.way;
+    if (to.owner && this.world.getEntity(to.owner)) {
       arpgInst.setAutoFight(FIGHT);
       return Decision.NOTHING;
     }
@@ -38,11 +39,11 @@ export class AutoMoveAI extends OwnAI {
     if (this.checkTouched(entity) || this.doMovePoint(entity)) return Decision.MOVING;
     // Rooted, or taken back by the zone: it goes on in a moment.
     if (entity.pathArr || currentMap()?.findPathTaskID) return Decision.NOTHING;
-    const wanted = arpgInst.findMonsterid ?? 0;
+    const wanted = to.monster ?? 0;
     const found = wanted > 0 ? this.findEnemy(entity, wanted) : null;
     if (found) {
       arpgInst.autoSummonBoss = false;
-      arpgInst.findMonsterid = 0;
+      to.monster = undefined;
       this.world.selectEntity(found.uid);
     } else if (wanted > 0 && xuanShang.curNeedMonsters[wanted]) xuanShang.curNeedMonsters[wanted] = false;
     arpgInst.setAutoFight(found ? FIGHT : MANUAL);

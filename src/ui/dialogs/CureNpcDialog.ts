@@ -48,8 +48,7 @@ export class CureNpcDialog extends withSkin(PopUpBase, CureNpcSkin) {
   private doTouch(): void {
     uim.hide(this.uiType);
     const place = cm.mapnpc[HEALER];
-    gd.arpgInst.findNPCid = HEALER;
-    if (place) gd.map.gotoStagePoint(place.x, place.y, place.mapid);
+    if (place) gd.map.gotoStagePoint(place.x, place.y, place.mapid, { npc: HEALER });
   }
 
   override onResize(): void {

@@ -85,7 +85,7 @@ export class GameStartDialog extends withSkin(PopUpBase, GameStartSkin) {
   private onQdClickHandler(): void {
     uim.hide(this.uiType);
     if (gd.player.fsflState === 1) platformReward.open();
-    else if (gd.task.isAutoGoTask) gd.task.gotask(gd.task.currentMainTask);
+    else gd.task.gotask(gd.task.currentMainTask);
   }
 
   override dispose(): void {

@@ -150,7 +150,7 @@ test('a badly hurt player goes to the healer after five seconds', () => {
   world.pass(4000);
   expect([dialog.txt_time.text, go.mock.calls]).toEqual(['(1)', []]);
   world.pass(2000);
-  expect([dialog.disposed, go.mock.calls]).toEqual([true, [[10, 20, 3]]]);
+  expect([dialog.disposed, go.mock.calls]).toEqual([true, [[10, 20, 3, { npc: 2103 }]]]);
 });
 
 test('the light of the treasure wheel stops on the prize that was won', () => {

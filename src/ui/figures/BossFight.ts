@@ -107,6 +107,6 @@ export class BossFight {
 
   release(): void {
     this.ownerUid = undefined;
-    gd.arpgInst.findOwnerLid = undefined;
+    gd.way.to.owner = undefined;
   }
 }

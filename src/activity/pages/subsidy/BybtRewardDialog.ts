@@ -63,7 +63,7 @@ export class BybtRewardDialog extends withSkin(PopUpBase, BybtRewardSkin) {
       .call(() => {
         this.visible = false;
         super.closeUI();
-        if (gd.task.isAutoGoTask) gd.task.gotask(gd.task.currentMainTask);
+        gd.task.gotask(gd.task.currentMainTask);
       });
   }
 }

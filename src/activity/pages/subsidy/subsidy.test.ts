@@ -120,7 +120,6 @@ it('gives the gift of the platform, flies away, and lets the main task go on', (
   world = testWindows({ global: { 50807: { value: '7#2' } }, item: { 7: { 0: 7 } } });
   const sent = requests(PlatformModel.ins(), 'send52');
   const walked: unknown[] = [];
-  gd.task.isAutoGoTask = true;
   gd.task.gotask = (...args) => void walked.push(args);
   const window = world.open(BybtRewardDialog, null, 448);
   world.tap(window.btn_get);

@@ -171,6 +171,6 @@ export class FensiFuliDialog extends withSkin(PopUpBase, FenSiFuLiSkin) {
   protected override closed(): void {
     super.closed();
     this.guide(false);
-    if (this.autotask && gd.task.isAutoGoTask) gd.task.gotask(gd.task.currentMainTask);
+    if (this.autotask) gd.task.gotask(gd.task.currentMainTask);
   }
 }

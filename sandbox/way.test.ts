@@ -1,0 +1,189 @@
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { cm, gd, uim } from '../src/core/live';
+import { clock } from '../src/engine/clock';
+import type { Stage } from '../src/engine/Stage';
+import { AlertDlgManager } from '../src/ui/AlertDialog';
+import { Logic } from '../src/util/Logic';
+import { hideAllPopup } from '../src/util/logic/links';
+import { all, joinGame, open, press } from './joined';
+import type { Line } from './line';
+import { controls, middleOf, nameOf, standStill } from './tour';
+import { strike } from './zone/fight';
+import type { Player } from './zone/Player';
+import { taskRecord } from './zone/tasks';
+import type { Zone } from './zone/Zone';
+
+const LEVEL = 60;
+/** Steps of the story: a hunt and a climb. */
+const [HUNT, CLIMB] = [7, 11];
+const State = { accepted: 1, finished: 2 } as const;
+const Window = { swordGround: 436, bosses: 549, tower: 528, welfare: 536, dialog: 800 } as const;
+/** Maps; the floors of the tower have the numbers after it. */
+const Place = { valley: 1002, marsh: 1004, tower: 1100, match: 1313 } as const;
+const FIGHTS = 1;
+/** So many seconds nobody is carried off. */
+const LONG = 6;
+const CRUISES = 2;
+
+let zone: Zone;
+let stage: Stage;
+let line: Line;
+const player = (): Player => zone.online[0]!;
+const task = () => player().character.task;
+
+beforeAll(() => {
+  standStill();
+  for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockReturnValue();
+  ({ zone, stage, line } = joinGame(true));
+  zone.level(LEVEL);
+  play(2);
+});
+beforeEach(() => {
+  for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockReturnValue();
+  clear();
+  player().relive(true);
+  zone.goto(zone.home);
+  play(2);
+  tell(HUNT, State.accepted);
+  play(5, () => gd.map.curMapId === Place.valley);
+  play(1);
+  clear();
+  gd.arpgInst.setAutoFight(FIGHTS);
+});
+afterAll(() => clock.release());
+
+/** Lets seconds pass, at most until something is so. */
+function play(seconds: number, until = () => false): boolean {
+  for (let beat = 0; beat < 10 * seconds; beat++) {
+    if (until()) return true;
+    clock.advance(100, 100);
+    zone.tick();
+    if (beat % 10 === 0) stage.settle();
+  }
+  stage.settle();
+  return until();
+}
+function clear(): void {
+  AlertDlgManager.ins.destroy();
+  hideAllPopup();
+  uim.hide(Window.dialog);
+}
+/** The zone tells how far the story is. */
+function tell(id: number, state: number): void {
+  Object.assign(task(), { id, state, count: 0 });
+  player().send(102001, taskRecord(player()));
+}
+function slay(): void {
+  for (const foe of player().world.monsters)
+    for (let blows = 0; blows < 9 && !foe.died; blows++) strike(player(), foe, 10101, zone.now, 1, 1e9);
+}
+/** The map on which the hero is soon, and still is long afterwards; 0 when he is carried off. */
+function staysOn(): number {
+  play(3);
+  const map = gd.map.curMapId;
+  return play(LONG, () => gd.map.curMapId !== map) ? 0 : map;
+}
+/** The story leads him to whoever takes its task, who speaks, and rewards him. */
+function storyGoesOn(): boolean {
+  const { id } = task();
+  return play(30, () => task().id === id + 1);
+}
+
+it.each([
+  ['飞剑', Window.swordGround, 0, '立即前往'],
+  ['首领', Window.bosses, 10, '前往挑战'],
+  ['秘境', Window.bosses, 11, '前往挑战'],
+])('stays where the player has sent him from %s, though the story waits, and follows it when he is back', (_, type, tab, key) => {
+  open(stage, type, tab);
+  tell(HUNT, State.finished);
+  play(2);
+  press(stage, key);
+  const map = staysOn();
+  const { id } = task();
+  zone.goto(zone.home);
+  expect([map > 0 && map !== Place.valley, id, storyGoesOn()]).toEqual([true, HUNT, true]);
+});
+
+it.each([
+  ['waits', () => undefined],
+  ['taps on', () => press(stage, '下一层')],
+])('climbs from floor to floor when the winner %s, though his task has ended, and follows the story when he leaves', (_, act) => {
+  player().character.climb = undefined;
+  tell(CLIMB, State.accepted);
+  open(stage, Window.tower);
+  press(stage, '挑战');
+  const floors = [1, 2, 3].map(floor => {
+    play(10, () => gd.map.curMapId === Place.tower + floor);
+    play(2);
+    const { curMapId } = gd.map;
+    slay();
+    play(1, () => all('下一层').length > 0);
+    act();
+    return curMapId - Place.tower;
+  });
+  zone.goto(zone.home);
+  expect([floors, storyGoesOn()]).toEqual([[1, 2, 3], true]);
+});
+
+it('stays in a match to which the zone has called him, and follows the story afterwards', () => {
+  zone.travel(player(), Place.match);
+  play(1);
+  tell(HUNT, State.finished);
+  const map = staysOn();
+  zone.goto(zone.home);
+  expect([map, storyGoesOn()]).toEqual([Place.match, true]);
+});
+
+it('cruises on while the story waits', () => {
+  vi.spyOn(gd.activity, 'getAIEndTime').mockReturnValue(9e9);
+  gd.xunhang.updateState();
+  gd.xunhang.setlist = { 0: Place.marsh };
+  gd.xunhang.startXunHang();
+  tell(HUNT, State.finished);
+  expect([staysOn(), gd.xunhang.state]).toEqual([Place.marsh, CRUISES]);
+});
+
+it.each([
+  ['goes back to the prey of his task', HUNT, Place.valley],
+  ['stays where the player has sent him', Place.marsh, Place.marsh],
+])('%s when he lives again', (_, send, map) => {
+  if (send === Place.marsh) Logic.deliverToFindNpc(send);
+  play(2);
+  player().hp = 1;
+  strike(player().world.monsters[0]!, player(), 10101, zone.now);
+  play(1);
+  player().relive(false);
+  play(1);
+  clear();
+  play(2);
+  const { x, y } = cm.goals[Number(cm.task[HUNT]!.goals)]!;
+  const isAtGoal = Math.max(Math.abs(player().x - Number(x)), Math.abs(player().y - Number(y))) < 15;
+  expect([gd.map.curMapId, isAtGoal]).toEqual([map, map === Place.valley]);
+});
+
+it('stays with somebody who speaks, though he fights by himself, until the player has answered', () => {
+  const row = cm.task[HUNT]!;
+  row.sec = 60;
+  tell(HUNT, State.finished);
+  play(2);
+  gd.arpgInst.setAutoFight(FIGHTS);
+  const place = (): unknown[] => [player().x, player().y, uim.getUI(Window.dialog)?.uiType];
+  const there = place();
+  play(30);
+  delete row.sec;
+  expect([there[2], place()]).toEqual([Window.dialog, there]);
+});
+
+it.each([
+  ['whoever takes his task', 102004, () => tell(HUNT, State.finished), storyGoesOn],
+  ['where the player has sent him', 346001, () => void Logic.deliverToFindNpc(Place.marsh), () => staysOn() === Place.marsh],
+])('reaches %s, though the line is lost with the request', (_, message, send, arrives) => {
+  line.breaks = id => id === message && 'before';
+  send();
+  play(5);
+  const [again] = controls(one => /AlertDialog.*btn_cancel/.test(nameOf(one)));
+  const { x, y } = middleOf(again!)!;
+  stage.touches.tap(x, y);
+  play(20, () => zone.online.length > 0);
+  expect(arrives()).toBe(true);
+});
