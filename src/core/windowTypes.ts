@@ -44,6 +44,8 @@ export interface Standing {
   attached?: true;
   /** It belongs to the home screen: prompts and other guests keep off its controls, or off all of it. */
   spared?: 'controls' | 'whole';
+  /** At the upper edge it tells how a contest stands: the life of the chosen foe shows below it. */
+  tellsScore?: true;
   /** What a full window does to the money on a phone's home screen, which usually shows above it: leaves it, or covers it too. */
   money?: 'asItIs' | 'hidden';
 }

@@ -150,11 +150,11 @@ class HomePlaces {
     for (const [view, { above }] of this.guests) if (above && !view.disposed) this.settle(view);
   }
 
-  /** The place of the column of short lines: below the fight, or where open windows say least. */
+  /** The place of the column of short lines: below the fight, or where open windows say least. Where a prompt had no other room, they leave it its words. */
   notices(column: Group): Box {
     const usual = this.column;
     this.lines = column;
-    if (!this.windows(column).length) {
+    if (!this.windows(column).length && this.prompts.every(box => apart(box, usual))) {
       // Whoever speaks at the left lies above the lines, and may reach down to them.
       const speaking = views('whole').map(view => boxOf(view));
       const y = Math.max(usual.y, ...speaking.flatMap(box => (apart(box, usual) ? [] : box.y + box.height + GAP)));
@@ -173,14 +173,15 @@ class HomePlaces {
     const windows = this.windows(view);
     const room = { x: this.left + GAP, y: TOP, width: 0, height: bottomOf() - STRIP - TOP };
     room.width = mStage.stageWidth - mStage.safeRight - GAP - room.x;
-    const prompts = [...this.guests].flatMap(
-      ([guest, { at }]) => (guest.disposed ? at : guest.visible && guest.stage && boxOf(guest)) || [],
-    );
     const isSeen = windows.every(window => apart(boxOf(window), aroundMiddle(OWN)));
     const read = [...this.shown(Tier.word), ...this.shown(Tier.ground), ...(isSeen ? [aroundMiddle(FIGHT)] : [])];
-    const place = clearest(wish, room, windows, views('controls'), [...this.passed, ...this.vacated, ...prompts, ...read]);
+    const place = clearest(wish, room, windows, views('controls'), [...this.passed, ...this.vacated, ...this.prompts, ...read]);
     this.passing.set(view, place);
     return place;
+  }
+
+  private get prompts(): Box[] {
+    return [...this.guests].flatMap(([guest, { at }]) => (guest.disposed ? at : guest.visible && guest.stage && boxOf(guest)) || []);
   }
 
   /** Where something is read for a moment now. */

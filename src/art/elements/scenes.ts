@@ -39,11 +39,12 @@ export function stranger(g: Canvas, w: number, h: number): void {
   line(g, ring, COLORS.gilt, 1.5);
 }
 
+/** So high is the picture of a person beside that of one whose weapon ends at the feet: a sword that points down reaches below them. */
+export const personHeight = (career: number): number => (career === 3 ? 106 / 92 : 1);
+
 /** A whole person with weapon, as high as the box. */
 export function person(g: Canvas, w: number, h: number, career: number, sex: number): void {
-  // A sword that points down reaches below the feet.
-  const below = career === 3 ? 18 : 4;
-  const scale = h / (88 + below);
+  const scale = h / (92 * personHeight(career));
   g.save();
   g.translate(w / 2, 88 * scale);
   g.scale(scale, scale);

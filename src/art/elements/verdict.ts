@@ -1,7 +1,7 @@
 import { type Canvas, circle, fill, glow, grad, line } from '../brush';
 import { letters } from '../lettering';
 import { COLORS } from '../palette';
-import { person } from './scenes';
+import { person, personHeight } from './scenes';
 
 const TURN = Math.PI * 2;
 const RAYS = 18;
@@ -25,7 +25,7 @@ export function verdict(g: Canvas, w: number, h: number, won: boolean, word: str
   for (const { x, y, high, career, sex } of won ? heroes : []) {
     g.save();
     g.translate(x, y);
-    person(g, high * 0.9, high, career, sex);
+    person(g, high * 0.9, high * personHeight(career), career, sex);
     g.restore();
   }
   letters(g, word, 0, won ? -6 : -2, { size: won ? 160 : 124, font: 'brush', color: won ? '#B5301F' : COLORS.dim, stroke: won ? 0 : 3 });

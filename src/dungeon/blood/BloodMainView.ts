@@ -1,6 +1,6 @@
-import { honourTitle } from '../../core/doors';
-import { emIns, gd } from '../../core/live';
+import { emIns, gd, uim } from '../../core/live';
 import type { UIData } from '../../core/UIData';
+import { standingOf } from '../../core/windowTypes';
 import { skin, withSkin } from '../../engine/skin';
 import type { AnimalEntity } from '../../scene/AnimalEntity';
 import type { Monster } from '../../scene/Monster';
@@ -52,7 +52,8 @@ export class BloodMainView extends withSkin(UIBase, skin('BloodMainViewSkin', { 
     if (!entity || !Bar) return;
     this.ui ??= this.addChild(new Bar());
     this.ui.create();
-    this.ui.y = honourTitle.window && !STANDS_LOWER.includes(gd.map.config?.cls ?? 0) ? BELOW_SCORE : 0;
+    const isTold = uim.open.some(({ uiType }) => standingOf(uiType).tellsScore);
+    this.ui.y = isTold && !STANDS_LOWER.includes(gd.map.config?.cls ?? 0) ? BELOW_SCORE : 0;
     this.setSize(this.ui.width, this.ui.height);
     this.shown = this.stateOf(entity);
     this.ui.setselect(entity as never);

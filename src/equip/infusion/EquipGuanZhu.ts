@@ -155,7 +155,7 @@ export class EquipGuanZhu extends withSkin(UIBase, GuanZhuSkin) {
     this.txt_cur.text = title;
     this.txt_next.text = canRise ? title + (next.suffix ?? '') : '';
     this.btn_act.enabled = canRise;
-    this.btn_act.label = worn.config && !next ? '已满级' : '觉 醒';
+    this.btn_act.label = canRise ? '觉 醒' : '已满级';
     this.updateHint(this.btn_act, canInfuse(slot));
     this.showCost(canRise ? now?.cost : null);
   }

@@ -10,7 +10,7 @@ import { UIBase } from '../../ui/UIBase';
 import { talkTo } from '../../util/chat/ChatAnnounce';
 import { Html } from '../../util/Html';
 import { searchFriends } from '../doors';
-import { FriendApplyRender, FriendItemRender } from './friendRows';
+import { FriendItemRender, WideApplyRender } from './friendRows';
 
 const MOST = 100;
 const tab = { kind: 'radio', look: 'topTab', w: 100, h: 38 } as const;
@@ -83,7 +83,7 @@ export class FriendPop_hy extends withSkin(UIBase, FriendPop_hySkin) {
     const isFriends = this.kind === FriendList.friends;
     const rows = isFriends ? friendList.sort(sortHandler) : applyList;
     this.grp_menu.visible = false;
-    this.list.renderer = isFriends ? FriendItemRender : FriendApplyRender;
+    this.list.renderer = isFriends ? FriendItemRender : WideApplyRender;
     this.list.empty = isFriends ? '还没有好友，先去添加一位' : '没有新的申请';
     this.list.data = rows;
     this.txt_count.text = `好友数：${friendList.length}/${MOST}`;

@@ -3,7 +3,7 @@ import type { Friend } from '../../data/FriendData';
 import { FriendModel } from '../../net/modules/FriendModel';
 import { membershipOf } from '../../scene/info/BlueVipComponent';
 import { DIALOG_ROW } from '../../ui/people/PeopleDialog';
-import { type Person, PersonRow } from '../../ui/people/PersonRow';
+import { PAGE_ROW, type Person, PersonRow } from '../../ui/people/PersonRow';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 
@@ -43,6 +43,13 @@ export class FriendApplyRender extends PersonRow<Friend> {
         { text: '拒绝', run: answer(false) },
       ],
     };
+  }
+}
+
+/** The same on the page of friends, which is wider than a dialog. */
+export class WideApplyRender extends FriendApplyRender {
+  protected override get wide(): number {
+    return PAGE_ROW;
   }
 }
 

@@ -34,6 +34,7 @@ class UnionPopMemberRenderer extends PersonRow<Member> {
       ...{ name: memberName, career, acts, here: !away },
       note: `${positionName(position)}  ${memberLevel}级  ${Logic.getCareerName(career)}`,
       state: own >= UNION_FHZ ? absence(away) : '',
+      isPlain: own !== UNION_HZ,
     };
   }
 }

@@ -2,9 +2,10 @@ import { rowsOf } from '../../config/cm';
 import type { DailyActivityRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { CallBack0 } from '../../core/callbacks';
-import { advanceNotice } from '../../core/doors';
+import { advanceNotice, homeButtons } from '../../core/doors';
 import { isForeignReview } from '../../core/host';
 import { cm, gd, goLive } from '../../core/live';
+import type { Group } from '../../engine/Group';
 import { baseLayer } from '../../ui/MainLayer';
 import type { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
@@ -192,11 +193,15 @@ export class ActivityRemindManager {
   }
 }
 
-/** Notices aren't opened through the window manager, which knows only one window of a type. */
+/**
+ * Notices aren't opened through the window manager, which knows only one window of a type. They stand among the buttons of the home
+ * screen, and go and come with them.
+ */
 function open(view: UIBase, type: number, row?: DailyActivityRow): UIBase {
   view.uiType = type;
   view.show(advanceNotice.tell(row));
-  baseLayer.getLayerByUIType(type).addChild(view);
+  const home = homeButtons.window as Group | undefined;
+  (home ?? baseLayer.getLayerByUIType(type)).addChild(view);
   return view;
 }
 

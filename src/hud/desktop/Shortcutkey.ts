@@ -63,7 +63,12 @@ export class Shortcutkey extends Group {
     const { type, param = 0 } = this.mdata ?? {};
     if (!param) tips.showTips(Tip.text, '技能页里的技能、背包里的物品可拖到这里', SHOWN, stageX, stageY);
     else if (type === ITEM) showItemTip(param, stageX, stageY);
-    else tips.showTips(Tip.skill, { id: param, info: gd.skill.roleSkillObject.skillDic[param] }, SHOWN, stageX, stageY);
+    else {
+      // Beside the key, which tells how long the skill still rests.
+      const edges = [this.localToGlobal().x, this.localToGlobal(KEY).x];
+      const info = gd.skill.roleSkillObject.skillDic[param];
+      tips.showTips(Tip.skill, { id: param, info, xx: stageX, yy: stageY, edges }, SHOWN);
+    }
   }
 
   /** Something is carried that could be laid here. */

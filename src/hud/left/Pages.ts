@@ -139,7 +139,7 @@ export class Pages implements WindowPart {
   }
 
   private setKillRoleList(page: number): void {
-    this.killRoleList ??= this.panel.grp_1.addChild(new KillRoleListAlert());
+    this.killRoleList ??= this.panel.grp_1.addChild(new KillRoleListAlert()).partHeroes();
     this.killRoleList.show();
     if (page === 0) this.killRoleList.showRoleInfo();
     else this.killRoleList.showMonsterInfo();

@@ -1,21 +1,38 @@
 import { emIns, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
+import { RadioGroup } from '../../engine/Button';
 import { clock } from '../../engine/clock';
+import { skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
 import { monstersNear, playersNear, TargetList } from './TargetList';
 
 /** The list is brought up to date so often; slower where the host is. */
 const timeOut = (): number => (js_gameVars.isWX ? 2000 : 1000);
 
+const choice = { kind: 'radio', look: 'hudTab', w: 64, h: 32, visible: false } as const;
+const KillRoleListAlertSkin = skin('KillRoleListAlertSkin', {
+  parts: {
+    btn_role: { ...choice, text: '玩家', value: 1, at: [18, 0] },
+    btn_hero: { ...choice, text: '英雄', value: 2, at: [96, 0] },
+  },
+});
+
 /** Whom the own character can attack: players or monsters nearby. The left panel and the floating window show it. */
-export class KillRoleListAlert extends UIBase {
+export class KillRoleListAlert extends withSkin(UIBase, KillRoleListAlertSkin) {
   private readonly targets = this.addChild(new TargetList());
   private timer = 0;
   private monsters = false;
+  private readonly choice = new RadioGroup();
+  /** Players and their heroes are listed apart. */
+  private isParted = false;
 
-  protected override createChildren(): void {
-    super.createChildren();
-    this.wearSkin(() => {});
+  /** Lets the player choose between players and heroes. */
+  partHeroes(): this {
+    this.isParted = true;
+    for (const button of [this.btn_role, this.btn_hero]) button.group = this.choice;
+    this.btn_role.selected = true;
+    this.choice.on('change', () => this.choose(false));
+    return this;
   }
 
   showRoleInfo(): void {
@@ -28,6 +45,9 @@ export class KillRoleListAlert extends UIBase {
   /** The choice is kept for the next time. */
   private choose(monsters: boolean): void {
     gd.player.killMonsterSet = this.monsters = monsters;
+    const hasChoice = this.isParted && !monsters;
+    this.btn_role.visible = this.btn_hero.visible = hasChoice;
+    this.targets.y = hasChoice ? choice.h : 0;
     this.targets.reset();
     this.refill();
     clock.cancel(this.timer);
@@ -35,6 +55,7 @@ export class KillRoleListAlert extends UIBase {
   }
 
   private refill(): void {
-    if (emIns.firstPlayer && this.visible) this.targets.fill(this.monsters ? monstersNear() : playersNear());
+    if (emIns.firstPlayer && this.visible)
+      this.targets.fill(this.monsters ? monstersNear() : playersNear(this.isParted ? this.btn_hero.selected : undefined));
   }
 }

@@ -43,12 +43,15 @@ class KillRoleItem extends withSkin(ItemRenderer<Target>, ItemSkin) {
 const DOUBLE_TAP = 400;
 const FIGHTS = 1;
 
-/** Players nearby that the own character may attack: neither dead nor its own. */
-export function playersNear(): Target[] {
+/** Players nearby that the own character may attack: neither dead nor its own. Their heroes are among them, or apart where that is asked for. */
+export function playersNear(heroes?: boolean): Target[] {
   const own = emIns.firstPlayer?.id;
   return Object.entries(emIns.getAllPlayer())
     .map(([key, { playerObject }]) => ({ key, fighter: playerObject }))
-    .filter(({ key, fighter }) => fighter && !fighter.isDead && fighter.truehp !== 0 && key !== own && fighter.userId?.toString() !== own);
+    .filter(({ key, fighter }) => fighter && !fighter.isDead && fighter.truehp !== 0 && key !== own && fighter.userId?.toString() !== own)
+    .filter(
+      ({ key, fighter: { userId } }) => heroes === undefined || heroes === (!!userId && !userId.isZero() && userId.toString() !== key),
+    );
 }
 
 export function monstersNear(): Target[] {

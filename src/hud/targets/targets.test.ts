@@ -38,8 +38,9 @@ beforeEach(() => {
 });
 afterEach(() => world.close());
 
-it('lists players who live and are not the own ones', () => {
-  expect(playersNear().map(({ key }) => key)).toEqual(['2', '6']);
+it('lists players who live and are not the own ones, and their heroes apart where that is asked for', () => {
+  const keys = (heroes?: boolean) => playersNear(heroes).map(({ key }) => key);
+  expect([keys(), keys(false), keys(true)]).toEqual([['2', '6'], ['2'], ['6']]);
 });
 
 it('fights whom the player taps twice soon after another', () => {

@@ -37,7 +37,7 @@ feature({
   stores: { serverWar: ServerWarData },
   standing: {
     [captureProgress.type]: { layer: 'mainLayer' },
-    [guildWarTime.type]: { layer: 'commonLayer' },
+    [guildWarTime.type]: { layer: 'commonLayer', tellsScore: true },
     [guildWarHub.type]: { endsWithMap: true },
     [guildWarResult.type]: { leadsOut: true },
   },

@@ -17,7 +17,7 @@ feature({
     [strongholdRanking.type]: KuafuCaptureStrongholdRank,
     [campBattleRanks.type]: H5KuafuQxzlCtrlRank,
   },
-  standing: { [honourTitle.type]: { layer: 'mainLayer' }, [strongholdRanking.type]: { leadsOut: true } },
+  standing: { [honourTitle.type]: { layer: 'mainLayer', tellsScore: true }, [strongholdRanking.type]: { leadsOut: true } },
   pages: { KuafuCaptureStrongholdPop, KuafuHonourBattlePop, KuafuQXZLPop },
   stores: { honourbattle: HonourBattleData },
   stage: 'arena',

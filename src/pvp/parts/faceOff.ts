@@ -1,3 +1,4 @@
+import { personHeight } from '../../art/elements/scenes';
 import type { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 
@@ -40,7 +41,7 @@ export function faceOff(group: Group, { w, feet, high }: Ground, own: Camp, riva
       const shadow = new Image('ui:light:0C1318', h * 0.7, h * 0.7);
       shadow.scaleY = 0.3;
       group.addChild(shadow.setPosition(x - h * 0.35, feet - h * 0.12));
-      const person = new Image(`ui:person:${look}`, h * 0.75, h);
+      const person = new Image(`ui:person:${look}`, h * 0.75, h * personHeight(Number.parseInt(look, 10)));
       person.scaleX = -turn;
       group.addChild(person.setPosition(x + turn * person.width * 0.5, feet - h * 0.96));
     }

@@ -1,7 +1,8 @@
 import { js_gameVars } from '../../core/settings';
 import { Clip, fileSheet, paintedSheet, type Sheet } from '../../engine/Clip';
 import type { Group } from '../../engine/Group';
-import type { Image } from '../../engine/Image';
+import { Image } from '../../engine/Image';
+import { pictureOf } from '../../engine/pictures';
 import { load } from '../../engine/resources';
 import { channelEntry } from '../channelPicture';
 import { clipSheet, type ShellClip } from '../clips';
@@ -40,6 +41,8 @@ export class RolePictures {
   private readonly roleUrl = `${shell.g_TargetUrl}/assets/resource/logo/role`;
   private _offsetData: Record<string, Partial<Place> | undefined> = {};
   private readonly clips: Partial<Record<Slot, { clip: Clip; sheet: Sheet; isFile: boolean }>> = {};
+  /** Who stands in a slot until he moves. */
+  private readonly stills: Partial<Record<Slot, Image>> = {};
   /** Where the feet of each slot's figure are. */
   private readonly feet = { ...FILE_PLACES };
   /** What each slot shows or waits for; an answer for anything else comes too late. */
@@ -82,13 +85,18 @@ export class RolePictures {
     return fileSheet(name, this.addressOf(name, 'json'), picture);
   }
 
-  /** Shows a moving figure in a slot; the one before it stays until the new one is there. */
+  /** Shows a moving figure in a slot; the one before it stays until the new one is there, or its still picture stands in for it. */
   async show(slot: Slot, looks: Looks | null): Promise<void> {
     const key = looks ? this.key(looks) : '';
     if (this.wanted[slot] === key) return;
     this.wanted[slot] = key;
     if (!looks) return this.drop(slot);
     const file = await this.fromFiles(key);
+    if (!file && this.wanted[slot] === key && !this.clips[slot]) {
+      this.drop(slot);
+      this.stills[slot] = this.groups[slot].addChild(new Image(pictureOf(still(looks.career, looks.sex))));
+      this.stills[slot].setPosition(-STILL_FOOT[0], -STILL_FOOT[1]);
+    }
     const sheet = file ?? paintedSheet(breathing(key, looks.career, looks.sex));
     sheet.whenReady(() => {
       if (this.disposed || this.wanted[slot] !== key) return sheet.destroy();
@@ -110,6 +118,8 @@ export class RolePictures {
 
   private drop(slot: Slot): void {
     const shown = this.clips[slot];
+    this.stills[slot]?.dispose();
+    delete this.stills[slot];
     delete this.clips[slot];
     shown?.clip.dispose();
     shown?.sheet.destroy();

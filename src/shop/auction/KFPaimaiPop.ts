@@ -15,7 +15,7 @@ import { ink } from '../../util/logic/colours';
 import { goodsRecord, showName } from './goods';
 import { timeText } from './ListingRow';
 import { PaimaiRadio } from './PaimaiData';
-import { type PaimaiProduct, priceOf, Term, termsOf } from './terms';
+import { canBid, type PaimaiProduct, priceOf, Term, termsOf } from './terms';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -84,6 +84,7 @@ class KFPaimaiPopRender extends withSkin(ItemRenderer<PaimaiProduct>, KFPaimaiPo
     const { text, isCalm } = timeText(this.data);
     this.txt_time.text = text;
     this.txt_time.color = isCalm ? ink.plain : ink.bad;
+    for (const button of [this.btn_add0, this.btn_add1, this.btn_add2]) button.enabled = canBid(this.data);
   }
 
   /** Asks before each bid, until the player wants no more questions. */

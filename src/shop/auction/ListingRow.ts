@@ -9,7 +9,7 @@ import { ink } from '../../util/logic/colours';
 import { bidding } from '../doors';
 import { goodsRecord, showName } from './goods';
 import { PaimaiData } from './PaimaiData';
-import { buyoutOf, moneyOf, type PaimaiProduct, phaseOf, priceOf } from './terms';
+import { buyoutOf, canBid, moneyOf, type PaimaiProduct, phaseOf, priceOf } from './terms';
 export const ROW_WIDTH = 616;
 
 /** The columns of a row; `more` room is shared between them. */
@@ -72,8 +72,7 @@ export class PaimaiWorldRender extends withSkin(ItemRenderer<PaimaiProduct>, Pai
     const { text, isCalm } = timeText(this.data);
     this.txt_time.text = text.replace('竞拍倒计时：', '');
     this.txt_time.color = isCalm ? ink.plain : ink.bad;
-    const { phase } = phaseOf(this.data);
-    this.btn_up.enabled = this.btn_once.enabled = phase !== 'over' && phase !== 'preparation';
+    this.btn_up.enabled = this.btn_once.enabled = canBid(this.data);
   }
 }
 

@@ -11,7 +11,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { bidding } from '../doors';
 import { goodsRecord, showName, showPrice } from './goods';
 import { GONE, PaimaiData } from './PaimaiData';
-import { buyoutOf, moneyOf, type PaimaiProduct, priceOf, Term, termsOf } from './terms';
+import { buyoutOf, moneyOf, type PaimaiProduct, phaseOf, priceOf, Term, termsOf } from './terms';
 
 const BUYOUT_QUESTION = 176;
 const MOST = 1_000_000_000;
@@ -83,13 +83,15 @@ export class PaimaiJingPaiAlert extends withSkin(PopUpBase, PaimaiJingPaiAlertSk
     this.addAutoEventListener(() => this.txt_bid.setFocus(), this.img_bid);
     this.addAutoEventListener(this.closeUI, this.btn_cancel);
     this.addAutoEventListener(this.confirm, this.btn_ok);
+    this.eachSecond(() => this.showKey());
     this.hear(gd.bag, { items: this.showHeld });
     this.hear(gd.paimai, { lists: change => change && this.follow(change) });
   }
 
   /** Others bid as well: the price goes with them, and the window with what they buy. */
   private follow({ type, productInfo }: In<131003>): void {
-    const { productId, curBiddingPrice } = this.product;
+    const { productId } = this.product;
+    const offered = String(this.firstBid);
     if (String(productInfo.productId) !== String(productId)) return;
     if (type === GONE) {
       ncm.err('该拍品已成交或下架');
@@ -98,10 +100,22 @@ export class PaimaiJingPaiAlert extends withSkin(PopUpBase, PaimaiJingPaiAlertSk
     const typed = this.txt_bid.text;
     this.changed = productInfo;
     this.refr();
-    if (typed !== String(curBiddingPrice + 1)) this.txt_bid.text = typed;
-    this.btn_ok.enabled = false;
+    if (typed !== offered) this.txt_bid.text = typed;
     clock.cancel(this.looking);
-    this.looking = this.after(LOOK, () => void (this.btn_ok.enabled = true));
+    this.looking = this.after(LOOK, () => {
+      this.looking = 0;
+      this.showKey();
+    });
+    this.showKey();
+  }
+  /** Time runs out while the player thinks. */
+  private showKey(): void {
+    this.btn_ok.enabled = !this.looking && phaseOf(this.product).phase !== 'over';
+  }
+  /** What is offered to him: more than the last bid, or the price of the list while nobody has bid. */
+  private get firstBid(): number {
+    const { product } = this;
+    return priceOf(product) + (product.bidderList?.length ? 1 : 0);
   }
 
   override refr(): void {
@@ -121,11 +135,12 @@ export class PaimaiJingPaiAlert extends withSkin(PopUpBase, PaimaiJingPaiAlertSk
     this.totalPrice = buysOut ? buyoutOf(product) - (isLeading ? product.curBiddingPrice : 0) : now + step;
     this.txt_now.text = now;
     this.txt_step.text = step;
-    this.txt_free.text = product.curBiddingPrice;
-    this.txt_bid.text = product.curBiddingPrice + 1;
+    this.txt_free.text = now;
+    this.txt_bid.text = this.firstBid;
     this.item.data = goodsRecord(product.itemBean, { notip: true });
     showName(this.txt_name, product.itemBean);
     this.showHeld();
+    this.showKey();
   }
   private showHeld(): void {
     const { product } = this;
@@ -140,7 +155,7 @@ export class PaimaiJingPaiAlert extends withSkin(PopUpBase, PaimaiJingPaiAlertSk
       ncm.err('请输入数字！');
       this.txt_bid.text = 0;
     } else if (bid >= MOST) this.txt_bid.text = MOST - 1;
-    if (bid >= this.product.curBiddingPrice) return true;
+    if (bid >= priceOf(this.product)) return true;
     if (!Number.isNaN(bid)) ncm.err(TOO_LOW);
     return false;
   }

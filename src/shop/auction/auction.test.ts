@@ -24,7 +24,7 @@ const CHARM = 2;
 const item = {
   [CHARM]: { 0: CHARM, 1: 1, 2: '灵符' },
   [FIXED]: { 0: FIXED, 2: '戒指', 51: '1#60#100#10#900#10#120#2#0&2#0#100#10#900#10#120#2#0' },
-  [FREE]: { 0: FREE, 2: '宝箱', 51: '1#0#0#0#0#10#120#2#1' },
+  [FREE]: { 0: FREE, 2: '宝箱', 51: '1#0#40#0#0#10#120#2#1' },
 };
 const long = Long.createLongFromNumber;
 const ME = 500;
@@ -127,6 +127,18 @@ describe('a bid', () => {
     const page = open(product(1, more), kind!);
     world.tap(page.btn_ok);
     expect([sent, world.notices]).toEqual([[request], []]);
+  });
+
+  it('of any height begins with the price of the list, then above the last one, and ends with the time', () => {
+    const shown = (more: Partial<PaimaiProduct>) => {
+      const page = open(product(1, { itemBean: { itemId: FREE } as never, ...more }), BID!);
+      return [page.txt_free.text, page.txt_bid.text, page.btn_ok.enabled];
+    };
+    expect([shown({}), shown({ curBiddingPrice: 70, bidderList: [long(7)] }), shown({ putOnSecStamp: 1 })]).toEqual([
+      ['40', '40', true],
+      ['70', '71', true],
+      ['40', '40', false],
+    ]);
   });
 
   it('that the purse does not cover is not sent', () => {

@@ -41,3 +41,8 @@ export function phaseOf(product: PaimaiProduct): { phase: Phase; left: number } 
   if (left >= bidding && left < bidding + (terms[Term.preparation] ?? 0)) return { phase: 'preparation', left };
   return { phase: left <= (terms[Term.protect] ?? 0) ? 'protected' : 'bidding', left };
 }
+
+export function canBid(product: PaimaiProduct): boolean {
+  const { phase } = phaseOf(product);
+  return phase !== 'over' && phase !== 'preparation';
+}

@@ -28,6 +28,8 @@ export interface Person {
   membership?: Membership | null;
   /** Up to two, the first on the right. */
   acts?: readonly Act[];
+  /** Nobody in the list can be acted on: without its plate a row doesn't look like a button. */
+  isPlain?: boolean;
 }
 
 const STRANGER = 'ui:face:0';
@@ -35,11 +37,13 @@ const GROUP = 'ui:icon:three-friends:F4EAD3:D08F32';
 const H = 56;
 const NOTE = 250;
 const GAP = 8;
+/** Pages are so wide. */
+export const PAGE_ROW = 592;
 const BUTTON = { w: 84, h: 36, at: [0, 10] } as const;
 
 const PersonRowSkin = skin('PersonRowSkin', {
   frame: 'row',
-  w: 592,
+  w: PAGE_ROW,
   h: H,
   parts: {
     img_face: { at: [10, 7], w: 42, h: 42 },
@@ -60,7 +64,7 @@ export abstract class PersonRow<T> extends withSkin(ItemRenderer<unknown>, Perso
   protected abstract facts(record: T): Person;
   /** Dialogs are narrower than pages. */
   protected get wide(): number {
-    return 592;
+    return PAGE_ROW;
   }
 
   protected override createChildren(): void {
@@ -77,8 +81,9 @@ export abstract class PersonRow<T> extends withSkin(ItemRenderer<unknown>, Perso
 
   protected override dataChanged(): void {
     if (this.data === undefined) return;
-    const { name, id, career, sex = 1, note = '', state = '', here, membership, acts = [] } = this.facts(this.data as T);
+    const { name, id, career, sex = 1, note = '', state = '', here, membership, acts = [], isPlain = false } = this.facts(this.data as T);
     this.acts = acts;
+    if (this.rowPlate) this.rowPlate.visible = !isPlain;
     const look = career ? { career, sex } : id && knownPerson(id);
     const drawn = id ? STRANGER : GROUP;
     this.img_face.source = look ? `ui:face:${look.career}:${look.sex}` : drawn;

@@ -94,6 +94,10 @@ export function init(): void {
   startup.bMiniModel = listsChannel(370011) || !!(js_gameVars.localNoRequired && js_gameVars.debug);
   startup.bUseIcon = listsChannel(410001);
   startup.bOpenIconF = listsChannel(431021);
+  // Tells operators what a channel gets.
+  console.log(`bMiniModel is ${startup.bMiniModel}`);
+  console.log(`bUseIcon is ${startup.bUseIcon}`);
+  console.log(`bUseIconF is ${startup.bOpenIconF}`);
   startup.equipSuitPos = [];
 }
 

@@ -9,7 +9,7 @@ import { type CellRecord, cellRecord } from '../../../ui/item/CellRecord';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { paymentRewards } from '../../doors';
 import { ActivityPage } from '../ActivityPage';
-import { goalFace, goalsOf, noneLeft } from '../goalRows';
+import { goalFace, goalRecord, goalsOf, noneLeft } from '../goalRows';
 import { PAGE, showHead } from '../head';
 import { rewardPageParts } from '../rewardPage';
 import { chargeItem } from './chargeGoals';
@@ -19,6 +19,9 @@ const USUAL = 1_010_101;
 /** The kind of activity whose goals lead to the payments. */
 const LEADS = 202;
 const IS_BOX = 2;
+/** What stands beside a goal that isn't reached. */
+const WAY = { status: 99, button: '前 往' } as const;
+const AHEAD = { status: 0, side: '未达成', color: 48 } as const;
 
 /** Rewards as cells: the first item of a box stands for it. */
 const rewardCells = (reward: Cell): CellRecord[] =>
@@ -50,10 +53,9 @@ export class ActivityRechargeReward extends withSkin(
 
   protected override updateInfo(): void {
     const { actMsg } = this;
-    const way =
-      actMsg.activityType === LEADS ? ({ status: 99, button: '前 往' } as const) : ({ status: 0, side: '未达成', color: 48 } as const);
     this.list.data = goalsOf(actMsg).map(goal => {
-      const item = chargeItem(goal, '领 取', way, goalFace(goal, actMsg));
+      const leads = actMsg.activityType === LEADS && goalRecord(goal);
+      const item = chargeItem(goal, '领 取', leads ? WAY : AHEAD, goalFace(goal, actMsg));
       return { ...item, ...(item.status === 3 && noneLeft), rewards: rewardCells(goal.showReward) };
     });
   }
