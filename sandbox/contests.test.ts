@@ -265,6 +265,12 @@ it('gives the castle to the guild that has held all of it long enough, and sends
   later(11);
   live(3000);
   expect([holder, verdict(789), player().world.id]).toEqual([GUILD, '胜', zone.home]);
+  // It is his until the next siege: no second prize waits there.
+  Logic.deliverToFindNpc(CASTLE);
+  live(3000);
+  for (const { posX, posY } of rowsOf(cm.sbkjudian)) hold(posX, posY, 12);
+  later(11);
+  expect(player().world.id).toBe(CASTLE);
 });
 
 it('begins a new siege for who comes when nobody has seen the last one end', () => {

@@ -94,7 +94,9 @@ const island: Rules = {
     return player => {
       const own = { roleName: player.character.name, serverName: '', score: scoreOf(match), camp: Camp.own };
       const rivals = HEROES.map((roleName, at) => ({ roleName, serverName: SERVER, score: at ? 0 : theirScore(match), camp: Camp.rivals }));
-      const rankList = [own, ...rivals].sort((one, other) => other.score - one.score).map((one, at) => ({ rank: at + 1, ...one }));
+      // Who runs away before anybody has fallen has lost all the same.
+      const all = won ? [own, ...rivals] : [rivals[0]!, own, ...rivals.slice(1)];
+      const rankList = all.sort((one, other) => other.score - one.score).map((one, at) => ({ rank: at + 1, ...one }));
       player.send(126009, { rankList });
     };
   },

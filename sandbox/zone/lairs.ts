@@ -1,7 +1,6 @@
 import type { BossTiaoZhanRow, DuplicateRow, MapPlayRow } from '../../src/config/rows';
 import { splitNum, splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
-import { ELEMENT_PLAY } from '../content/features/people';
 import { deedsOf } from './activity';
 import { asPrize, pay, unpack } from './bag';
 import { settledOwner } from './bosses';
@@ -45,9 +44,16 @@ const attemptsLeft = (player: Player, instance: number): number => {
   return Math.max(0, ATTEMPTS - (deedsOf(player).bosses?.[instance] ?? 0));
 };
 
+/** After how many seconds attempts at an instance or at the bosses of a field come back, and how many at a time. */
+function refillOf({ zone }: Player, place: number): { pause: number; eachAddCount: number } {
+  const { duplicate, mapPlay } = zone.content.tables;
+  const { enterCountAddTime: pause = 0, eachAddCount = 0 } = (duplicate?.[place] ?? {}) as DuplicateRow;
+  const { fixTimeAdd, fixTimeAddCount = 0 } = (mapPlay?.[place] ?? {}) as MapPlayRow;
+  return fixTimeAdd ? { pause: 60 * Number(fixTimeAdd), eachAddCount: fixTimeAddCount } : { pause, eachAddCount };
+}
 /** Where the table says so, attempts come back one by one, from the first that was used. Answers when the next one does. */
 function refill(player: Player, instance: number): number {
-  const { enterCountAddTime: pause = 0, eachAddCount = 0 } = (player.zone.content.tables.duplicate?.[instance] ?? {}) as DuplicateRow;
+  const { pause, eachAddCount } = refillOf(player, instance);
   const { bosses = {}, refills = {} } = deedsOf(player);
   if (!pause || !(bosses[instance]! > 0)) return 0;
   const now = player.zone.now / 1000;
@@ -115,10 +121,10 @@ const monsterOf = ({ zone }: Player, id: number) => zone.content.tables.monster[
 const mapsOf = (player: Player, mapType: number): MapPlayRow[] =>
   rowsOf<MapPlayRow>(player, 'mapPlay').filter(row => row.mapType === mapType);
 const isShared = ({ monsterId }: MapPlayRow): boolean => numbers(monsterId).length > 1;
-/** The row of a map whose bosses pay a role only some times a day: several live there, or one of the elements. */
+/** The row of a map whose bosses pay a role only some times a day. */
 const countedMap = (player: Player, map: number): MapPlayRow | undefined => {
   const row = player.zone.content.tables.mapPlay?.[map] as MapPlayRow | undefined;
-  return row && (isShared(row) || row.mapType === ELEMENT_PLAY) ? row : undefined;
+  return row?.monsterId ? row : undefined;
 };
 /** All maps of a kind are counted together, with the first of them. */
 const countedBy = (player: Player, { mapType }: MapPlayRow): number => mapsOf(player, mapType)[0]!.id;
@@ -161,9 +167,10 @@ const offersLeft = (player: Player, row: MapPlayRow): number =>
 function sendSingle(player: Player, mapType: number): void {
   const maps = mapsOf(player, mapType);
   const [first] = maps;
-  const ownerDropCount = first && countedMap(player, first.id) ? attemptsLeft(player, first.id) : ATTEMPTS;
-  const counts = { enterCount: ATTEMPTS, totalCount: ATTEMPTS, ownerDropCount, totalOwnerDropCount: ATTEMPTS };
-  const none = { num: 0, forgeryId: 0, isActive: 0, addCount: 0, isDoubleChallenge: 0, nextAddTime: 0 };
+  const left = first ? attemptsLeft(player, first.id) : ATTEMPTS;
+  const counts = { enterCount: left, totalCount: ATTEMPTS, ownerDropCount: left, totalOwnerDropCount: ATTEMPTS };
+  const none = { num: 0, forgeryId: 0, isActive: 0, addCount: 0, isDoubleChallenge: 0 };
+  const nextAddTime = first ? refill(player, first.id) : 0;
   const helps = {
     helperDropCount: 0,
     totalHelperDropCount: 0,
@@ -181,6 +188,7 @@ function sendSingle(player: Player, mapType: number): void {
         ...counts,
         ...none,
         ...helps,
+        nextAddTime,
         mapId,
         leftEnterBuyCount: offersLeft(player, row),
         reliveTime: Long.createLongFromNumber(back * 1000),

@@ -1,6 +1,7 @@
 import { splitCosts, splitNum } from '../../src/config/split';
 import { asPrize, gain } from './bag';
 import { settledOwner } from './bosses';
+import { ofZone } from './calendar';
 import { FlagWar, flagRecord, plantFlags } from './flags';
 import { CASTLE, castleHolder, guildIdOf, guildNameOf, guildOf, guildRecord, guildsOf, sendOwnMaps } from './guild';
 import { goHome } from './matches';
@@ -35,6 +36,8 @@ interface Siege {
   /** The guild that holds the whole castle, and since when. */
   holder?: number;
   since: number;
+  /** The castle has a lord: nobody can take it before the next siege begins. */
+  isWon?: boolean;
 }
 const sieges = new WeakMap<Zone, Siege>();
 const rule = ({ content }: Zone, id: number): string => String((content.tables.global[id] as { value: unknown }).value);
@@ -56,6 +59,7 @@ function deedsOf(player: Player): Deeds {
   deeds.set(player, own);
   return own;
 }
+const clockOf = (time: number): string => ofZone(time).toISOString().slice(11, 16);
 const nameIn = (zone: Zone, guild = 0): string => RIVALS[guild - 1] ?? guildNameOf(zone, guild);
 
 /** Tells somebody at the castle how the siege stands. */
@@ -84,8 +88,16 @@ function arrive(player: Player): void {
   const { world, zone } = player;
   if (world.id !== CASTLE) return;
   if (world.players.length === 1 && zone.now >= siegeOf(zone).ends) sieges.delete(zone);
-  if (!guildOf(zone, player.lid)) refuse(player, '加入行会后才能占领据点');
+  const { isWon, holder, ends } = siegeOf(zone);
+  if (isWon) refuse(player, `${nameIn(zone, holder)}已占领沙城，下一场攻城${clockOf(ends)}开始`);
+  else if (!guildOf(zone, player.lid)) refuse(player, '加入行会后才能占领据点');
   show(player);
+}
+
+/** Who waits at the castle sees the next siege begin. */
+function beginAnew({ players }: World): void {
+  for (const { zone } of players.slice(0, 1)) sieges.delete(zone);
+  for (const player of players) show(player);
 }
 
 /** Whoever holds every point holds the castle; it is his once he has held it long enough. */
@@ -94,6 +106,8 @@ function besiege(world: World, now: number): void {
   if (world.id !== CASTLE || !first) return;
   const { zone } = first;
   const siege = siegeOf(zone);
+  if (siege.isWon && now < siege.ends) return;
+  if (siege.isWon) return beginAnew(world);
   const { war } = siege;
   const isMoved = war.move(world, now);
   const isPaid = war.pay(world, now, (player, points) => {
@@ -112,9 +126,10 @@ function besiege(world: World, now: number): void {
 
 function end(siege: Siege, world: World, now: number): void {
   const [{ zone }] = world.players as [Player];
-  sieges.delete(zone);
   const winner = guildsOf(zone).find(({ id }) => id === siege.holder);
   if (winner) winner.castle = now;
+  if (winner && now < siege.ends) siege.isWon = true;
+  else sieges.delete(zone);
   for (const one of zone.online) sendOwnMaps(one);
   const rows = zone.content.tables.sbkrewardshow as Record<number, { reward: string }>;
   for (const player of world.players) {

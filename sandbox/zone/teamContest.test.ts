@@ -64,7 +64,7 @@ it('lets friends of one team travel together into a ring of their own, where som
   friend.ask(98016);
   friend.ask(98020);
   friend.ask(98028);
-  expect([(await friend.hear(98017)).selfScore, (await friend.hear(98014, ({ leftTimes }) => leftTimes < 10)).leftTimes]).toEqual([10, 9]);
+  expect([(await friend.hear(98017)).selfScore, (await friend.hear(98014, ({ leftTimes }) => leftTimes < 10)).leftTimes]).toEqual([0, 9]);
   expect(await friend.hear(98029)).toMatchObject([{ name: playerOf('甲').character.name }]);
 });
 

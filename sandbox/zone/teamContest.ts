@@ -45,7 +45,8 @@ const isHelper = (id: number): boolean => COMPANY.some(one => one.id === id);
 const HELPS = '这位侠客只来助战，队友到齐时自会离开';
 const RIVALS = ['山中人', '不系舟', '陆听澜'];
 const RING = 1315;
-const Score = { won: 30, lost: 10 } as const;
+/** What a victory brings. The result tells the others of no points, and they get none. */
+const VICTORY = 30;
 const SLOT = { weapon: 1, clothes: 5 } as const;
 
 /** Three who fight together: whoever opens the contest has a team of his own. */
@@ -231,11 +232,11 @@ const contest: Rules = {
     for (const player of staying(match)) {
       const own = matchesOf(player);
       own.count++;
-      own.score = (own.score ?? 0) + (won ? Score.won : Score.lost);
+      if (won) own.score = (own.score ?? 0) + VICTORY;
     }
     return player =>
       player.send(126046, {
-        ...{ winCamp: won ? Camp.own : Camp.rivals, addScore: Score.won, rankList },
+        ...{ winCamp: won ? Camp.own : Camp.rivals, addScore: VICTORY, rankList },
         ...{ winKillCount: won ? kills : falls, loseKillCount: won ? falls : kills },
       });
   },

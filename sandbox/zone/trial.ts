@@ -24,6 +24,8 @@ export interface Trials {
   gate: number;
   /** The day on which the last group was swept. */
   swept?: number;
+  /** Fights at the gates of a day. */
+  fights?: { day: number; count: number };
 }
 interface Instance {
   id: number;
@@ -58,9 +60,15 @@ function tellTrial(player: Player): void {
   player.send(326001, { cfgId: floor, turn: 1, reward: fund ?? [], isActive: Number(!!fund) });
   player.send(234006, claimed);
 }
+function fightsOf(player: Player) {
+  const trials = trialsOf(player);
+  const { midnight } = player.zone;
+  if (trials.fights?.day !== midnight) trials.fights = { day: midnight, count: 0 };
+  return trials.fights;
+}
 function tellGates(player: Player): void {
   const [group, storey] = placeOf(player);
-  player.send(174001, { group, storey, alreadyGrade: 0, leftCount: DAILY });
+  player.send(174001, { group, storey, alreadyGrade: 0, leftCount: DAILY - fightsOf(player).count });
 }
 
 /** What the home screen wants to know of both. */
@@ -150,6 +158,10 @@ export const trialHandlers: Handlers = {
   174003(player) {
     const [group, storey] = placeOf(player);
     if (trialsOf(player).gate >= GATES) return;
+    const fights = fightsOf(player);
+    if (fights.count >= DAILY) return refuse(player, '今日挑战次数已用完');
+    fights.count++;
+    tellGates(player);
     const world = player.zone.world(GATE_MAP, player.lid);
     for (const monster of world.monsters) world.remove(monster);
     const { monsterId } = tableOf<Instance>(player, 'duplicate')[gateOf(group, storey)]!;
@@ -165,4 +177,4 @@ function loseTrial(player: Player): void {
   if (isTrial(world) || world.id === GATE_MAP) loseAndGoHome(player);
 }
 
-export const trialMoments: Moments = { enters: sendTrials, loses: loseTrial };
+export const trialMoments: Moments = { isIn: sendTrials, loses: loseTrial };

@@ -13,7 +13,7 @@ const APART = 5;
 const ELEMENTS = ['锐金台', '青木台', '玄水台', '离火台', '厚土台'];
 const FIRST_ELEMENT = 1341;
 /** The kind of maps on which the lords of the elements live. */
-export const ELEMENT_PLAY = 15;
+const ELEMENT_PLAY = 15;
 
 /** Stores of single people, and their rows. */
 const Store = { pedlar: 9770, rewards: 9771 } as const;
