@@ -122,6 +122,7 @@ export function deedsOf(player: Player): Deeds {
     helps: {},
     hunt: undefined,
     floors: {},
+    fields: {},
     escorts: {},
     robberies: {},
     logins: deeds.logins + 1,

@@ -1,6 +1,7 @@
 import type { Content } from '../content/Content';
 import { seconds } from './boards';
 import type { Character } from './Character';
+import { trainsTimes } from './dayFields';
 import { pieceGains } from './gains';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -20,7 +21,9 @@ const INCENSE = 2;
 
 const incense = ({ zone }: Player): number => zone.content.id('item', '聚灵香');
 /** How many times the experience of a creature counts. */
-export const learnsTimes = (player: Player): number => (player.character.lasting?.[incense(player)] ? INCENSE : 1);
+export const learnsTimes = (player: Player): number => trainsTimes(player) * (player.character.lasting?.[incense(player)] ? INCENSE : 1);
+/** What each was told of it. */
+const told = new WeakMap<Player, number>();
 
 /** Tells which items work for the role, and whether they bring more experience. */
 function sendLasting(player: Player): void {
@@ -30,6 +33,7 @@ function sendLasting(player: Player): void {
     10090,
     Object.entries(lasting).map(([id, expiredTime]) => ({ itemId: Number(id), expiredTime, type: 0, quantity: times(Number(id)) })),
   );
+  told.set(player, learnsTimes(player));
   player.send(8110, learnsTimes(player) - 1);
   player.send(
     10091,
@@ -59,13 +63,13 @@ export function mark(player: Player, slot: number, itemId: number): boolean {
 export const markAttributes = (content: Content, { marks = {} }: Character): string[] =>
   Object.values(marks).flatMap(items => items.map(itemId => pieceGains(content, itemId)));
 
-/** What has burnt down ends. */
+/** What has burnt down ends, and so does the training of the morning. */
 function burnDown({ players }: World, now: number): void {
   for (const player of players) {
     const { lasting = {} } = player.character;
     const over = Object.keys(lasting).filter(id => lasting[Number(id)]! * 1000 <= now);
     for (const id of over) delete lasting[Number(id)];
-    if (over.length) sendLasting(player);
+    if (over.length || told.get(player) !== learnsTimes(player)) sendLasting(player);
   }
 }
 

@@ -36,9 +36,9 @@ const EVENTS: [
   link: string,
 ][] = [
   ['晨练', 'sunrise', 8, 10, '', 10, '清晨的经验多一倍。', '经验丹 1', '2#1002'],
-  ['守护青岚', 'torch', 12, 13, '', 20, '山妖下山，守住镇口的灯。', '强化石 10，回春丹 5', HUNT],
-  ['寒潭夺宝', 'open-treasure-chest', 16, 17, '2#4#6', 30, '潭底的宝箱只开一个时辰。', '赤晶 2，灵羽 5', HUNT],
-  ['行会围猎', 'spiked-dragon-head', 19, 20, '1#3#5', 40, '和行会一起追猎山君。', '山君宝箱 1', '1#524'],
+  ['守护青岚', 'torch', 12, 13, '', 20, '山妖下山，守住镇口的灯。', '强化石 10，回春丹 5', '2#1321'],
+  ['寒潭夺宝', 'open-treasure-chest', 16, 17, '2#4#6', 30, '潭底的宝箱只开一个小时。', '赤晶 2，灵羽 5', '2#1322'],
+  ['行会围猎', 'spiked-dragon-head', 19, 20, '1#3#5', 40, '和行会一起追猎山君。', '山君宝箱 1', '2#1323'],
   ['攻城战', 'castle', 20, 21, '7', 50, '谁点亮城头的灯，谁就是城主。', '龙骨 1，赤晶 10', '2#1309'],
   ['黄金战场', 'gold-nuggets', 14, 15, '', 45, '没有封印值，就请行会的人来。', '赤晶 5，灵羽 10', '2#1311'],
 ];
@@ -94,7 +94,7 @@ export function write(c: Content): void {
     const times = { startTime: from * 60, overTime: to * 60, serviceStart: 1, serviceFinish: EVERY_DAY, weekday };
     const condition = FIRST_GATE + at;
     c.row('conditions', condition, { conditionType: 1, conditionParam: level, txt: `达到${level}级` });
-    c.row('dailyActivityTime', id, { id, name, activityType: id, reminder: 1, condition, link, ...times });
+    c.row('dailyActivityTime', id, { id, name, activityType: id, reminder: 1, icon, condition, link, ...times });
     c.row('gameactive', at + 1, {
       id: at + 1,
       activityid: id,
