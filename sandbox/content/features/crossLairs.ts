@@ -1,5 +1,5 @@
 import type { Content } from '../Content';
-import { First, hollow, LORDS } from '../lords';
+import { First, LORDS, lairOf } from '../lords';
 
 /** Maps on which servers meet: their type, the lord that lives there (by its place in the list), and the name. */
 const MAPS: [type: number, lord: number, name: string][] = [
@@ -18,10 +18,11 @@ export function write(c: Content): void {
     const id = FIRST + at;
     const monster = First.monster + lord;
     const condition = First.need + lord;
+    const { ground, look } = lairOf(lord, SIZE);
     c.map(
-      { id, name, img: id, cls: 97, safe: 0, condition, serverType: 2 },
+      { id, name, img: id, cls: 97, safe: 0, condition, serverType: 2, ...look },
       {
-        ground: hollow(SIZE),
+        ground,
         start: [SIZE / 2, SIZE - 8],
         npcs: [],
         herds: [{ monster, x: SIZE / 2, y: SIZE / 2 - 3, radius: 0, count: 1 }],

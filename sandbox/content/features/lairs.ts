@@ -1,6 +1,6 @@
 import type { Content } from '../Content';
 import { recommendedAt } from '../items';
-import { First, hollow, LEAVES, LORDS } from '../lords';
+import { First, LEAVES, LORDS, lairOf } from '../lords';
 import { bossFacts } from '../monsters';
 
 const PERSONAL = 43;
@@ -45,13 +45,14 @@ export function write(c: Content): void {
     c.row('box', showRewards, { items: goods.join(';') });
 
     const place = (size: number) => ({
-      ground: hollow(size),
+      ground: lairOf(at, size).ground,
       start: [size / 2, size - 8] as [number, number],
       npcs: [],
       herds: [{ monster, x: size / 2, y: size / 2 - 3, radius: 0, count: 1 }],
     });
+    const { look } = lairOf(at, 40);
     const alone = First.personal + at;
-    c.map({ id: alone, name: `${lair}·独战`, img: alone, cls: LEAVES, safe: 0, duplicate: 1, night: 1 }, place(30));
+    c.map({ id: alone, name: `${lair}·独战`, img: alone, cls: LEAVES, safe: 0, duplicate: 1, ...look }, place(30));
     c.row('deliver', alone, { id: alone, showName: name, toMapId: alone, showText, condition: need });
     const attempts = { enterCountAddTime: 2 * HOUR, eachAddCount: 1, sweepCondition2: First.need + 5, recommand: Math.round(strength) };
     const instance = {
@@ -67,7 +68,10 @@ export function write(c: Content): void {
     c.row('duplicate', alone, { ...instance, ...attempts, condition: need });
 
     const field = First.field + at;
-    c.map({ id: field, name: lair, img: field, cls: LEAVES, safe: 0, condition: need, recommend: recommendedAt(level) }, place(40));
+    c.map(
+      { id: field, name: lair, img: field, cls: LEAVES, safe: 0, condition: need, recommend: recommendedAt(level), ...look },
+      place(40),
+    );
     c.row('deliver', field, { id: field, showName: lair, toMapId: field, showText, condition: need });
     const shared = at >= 4;
     const play = { id: field, name: lair, mapType: shared ? Play.shared : Play.local, monsterId: monster, condition: need };
