@@ -1,5 +1,6 @@
 import type { Content } from './Content';
 import { expOf } from './monsters';
+import { opensAt } from './steps';
 
 /** What opens last opens at 86. */
 const LAST_LEVEL = 100;
@@ -235,16 +236,10 @@ export function writeRules(c: Content): void {
   }
   for (const level of [5, 10, 15, 20, 30, 40, 50, 60])
     c.row('conditions', level, { conditionType: 1, conditionParam: level, txt: `达到${level}级` });
-  const gate = (level: number) => ({
-    openCondition: level,
-    openCondition1: level,
-    tips: `达到${level}级开启`,
-    tips1: `达到${level}级开启`,
-  });
-  c.row('open_level', 501, { 1: gate(5), 3: gate(5), 4: gate(20) });
-  c.row('open_level', 518, { 0: gate(15) });
-  c.row('open_level', 693, { 0: gate(15) }); // cruising
-  c.row('open_level', 420, { 0: gate(20) }); // the fish pond
+  c.row('open_level', 501, { 1: opensAt(5), 3: opensAt(5), 4: opensAt(20) });
+  c.row('open_level', 518, { 0: opensAt(15) });
+  c.row('open_level', 693, { 0: opensAt(15) }); // cruising
+  c.row('open_level', 420, { 0: opensAt(20) }); // the fish pond
 
   const [balm, pill, powder] = ['金创药', '回春丹', '凝神散'].map(name => c.id('item', name));
   c.row('global', 990101, { value: `${balm}#${pill}#${powder}` });

@@ -11,6 +11,12 @@ export const openAt = (level: number): number => (level < 10 ? ALWAYS : needOf(l
 export const levels = (count: number, row: (level: number) => object) =>
   Object.fromEntries(Array.from({ length: count }, (_, i) => [i + 1, row(i + 1)]));
 
+/** Something opens with one of the levels for which there is a condition, for both characters. */
+export const opensAt = (level: number) => ({
+  ...{ openCondition: level, openCondition1: level },
+  ...{ tips: `达到${level}级开启`, tips1: `达到${level}级开启` },
+});
+
 /** Tabs of a window that the sample content has nothing for. */
 export const closedTabs = (tabs: readonly number[]) =>
   Object.fromEntries(tabs.map(tab => [tab, { conceal: NEVER, openCondition: NEVER, tips: '敬请期待' }]));
