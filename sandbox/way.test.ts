@@ -187,3 +187,11 @@ it.each([
   play(20, () => zone.online.length > 0);
   expect(arrives()).toBe(true);
 });
+
+it('goes on with the story when the zone has refused to bring him elsewhere', () => {
+  vi.spyOn(zone, 'travelBy').mockReturnValueOnce();
+  Logic.deliverToFindNpc(Place.marsh);
+  tell(HUNT, State.finished);
+  const stays = !play(10, () => uim.getUI(Window.dialog) !== undefined);
+  expect([stays, storyGoesOn()]).toEqual([true, true]);
+});

@@ -87,9 +87,11 @@ export class WayData {
     }
   }
 
-  /** He stands where the player or the zone wants him. */
+  /** He stands where the player or the zone wants him. Who was refused a way out of the open country isn't held there for ever. */
   get isHeld(): boolean {
-    return this.by === 'player' || (this.by === 'zone' && isPlay(gd.map.curMapId));
+    const { curMapId } = gd.map;
+    const isRefused = this.stage === 'asked' && clock.now - this.since > IN_DOUBT && isField(curMapId);
+    return this.by === 'player' ? !isRefused : this.by === 'zone' && isPlay(curMapId);
   }
   /** The player leads him, reads, or has pressed something whose answer may bring him elsewhere. */
   private get isNeeded(): boolean {
