@@ -40,16 +40,11 @@ const kinds = Object.entries(cells).filter(([name]) => /Render|Dialog/.test(name
 Object.assign(scenes, {
   '2001 question': () =>
     close(
-      AlertDialog.showAlert(
-        '是否花费 <font color="#F4C566">680</font> 元宝购买 焚天秘卷？',
-        '提示',
-        ['取消', '确定'],
-        null,
-        true,
-        true,
-        true,
-        '今日不再提示',
-      ),
+      AlertDialog.showAlert('是否花费 <font color="#F4C566">680</font> 元宝购买 焚天秘卷？', '提示', ['取消', '确定'], null, {
+        showClose: true,
+        showselect: true,
+        selectText: '今日不再提示',
+      }),
     ),
   '2001 notice': () => close(AlertDialog.showAlert('背包空间不足，请先整理。', '', ['知道了'])),
   notices() {

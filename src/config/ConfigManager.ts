@@ -243,7 +243,7 @@ export class ConfigManager {
       const file = await this.tryLoad(address, form, read);
       if (file.ok) return file.data;
       await new Promise<void>(done =>
-        alerts.showAlert('游戏数据加载失败，请检查网络后重试。', '提示', ['重 连'], new CallBack3(() => done()), ...STAYING),
+        alerts.showAlert('游戏数据加载失败，请检查网络后重试。', '提示', ['重 连'], new CallBack3(() => done()), STAYING),
       );
     }
   }

@@ -36,7 +36,7 @@ export const NoticeControl = defineControl('NoticeControl', {
   7001: (text: In<7001>) => ncm.show(text),
   7002: (text: In<7002>) => ncm.err(text),
   7003: (text: In<7003>) => ncm.err(text),
-  7004: (text: In<7004>) => alerts.showAlert(text, '提示', ['确定'], null, true),
+  7004: (text: In<7004>) => alerts.showAlert(text, '提示', ['确定'], null, { showClose: true }),
   7005: (text: In<7005>) => ncm.err2(text),
 });
 

@@ -6,8 +6,8 @@ export const Answer = { AGREE: 1, CANCEL: 2, AGREE_SELECT: 3, CANCEL_SELECT: 4, 
 
 export const agreed = (answer: unknown): boolean => answer === Answer.AGREE || answer === Answer.AGREE_SELECT;
 
-/** A question that only its buttons close: no close button, a backdrop that takes no taps. */
-export const STAYING = [false, true, false, '', 0, true] as const;
+/** A question that only its buttons close. */
+export const STAYING = { offRect: true } as const;
 
 /** Does what can't be taken back only once the player agrees. */
 export function askFirst(question: string, run: () => void): void {

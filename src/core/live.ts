@@ -62,10 +62,21 @@ export interface Question {
   closeUI(): void;
 }
 
+/** How a question can be closed, besides by its buttons and a tap beside it. */
+export interface AlertLook {
+  /** It has a cross. */
+  showClose?: boolean;
+  /** It has a tick box for who doesn't want to be asked again, with words of its own. */
+  showselect?: boolean;
+  selectText?: string;
+  /** Only a button answers: the backdrop ignores taps. */
+  offRect?: boolean;
+}
+
 /** The question box. It hands one of `Answer` to the callback. */
 export interface Alerts {
   /** Gives the open question, or none when the account is played elsewhere. */
-  showAlert(text: string, title?: string, buttons?: string[], answer?: CallBack3 | null, ...more: unknown[]): Question | undefined;
+  showAlert(text: string, title?: string, buttons?: string[], answer?: CallBack3 | null, look?: AlertLook): Question | undefined;
   /** A question whose texts stand in the `tipsBox` table, and what it costs where the table doesn't say so: "item#count". */
   showAlertById(id: number, answer?: CallBack3 | null, args?: unknown[], kind?: number, cost?: string): OpenQuestion | undefined;
 }

@@ -104,7 +104,7 @@ export class Reconnection implements IEventListener {
     const single = isMiniGame();
     const buttons = ['重 连', '刷新游戏'].slice(0, single ? 1 : 2).map(text => Lang.get(text));
     const answer = new CallBack3(single ? this.disConnectHandler2 : this.disConnectHandler, this);
-    this.alert = alerts.showAlert(Lang.get('您已断开连接，是否重新连接'), Lang.get('断开连接'), buttons, answer, ...STAYING);
+    this.alert = alerts.showAlert(Lang.get('您已断开连接，是否重新连接'), Lang.get('断开连接'), buttons, answer, STAYING);
   }
 
   private closeAlert(): void {
@@ -182,7 +182,7 @@ export class Reconnection implements IEventListener {
     if (!gd.player.restartServer) return false;
     if (this.alert && !this.alert.disposed) return true;
     const answer = new CallBack3(this.serverReload, this);
-    this.alert = alerts.showAlert('您已断开连接，点击重新登录', '提示', ['确定'], answer, ...STAYING);
+    this.alert = alerts.showAlert('您已断开连接，点击重新登录', '提示', ['确定'], answer, STAYING);
     return true;
   }
 

@@ -23,7 +23,7 @@ const answers: Record<number, (record: never) => void> = {
   /** Somebody else plays with this account now. This client rests, else both would push each other out for ever. */
   1041: () => {
     const again = new CallBack3(() => game.reloadGame());
-    alerts.showAlert('你的账号在另一处登录了', '提示', ['重新登录'], again, ...STAYING);
+    alerts.showAlert('你的账号在另一处登录了', '提示', ['重新登录'], again, STAYING);
     game.disposDingHao();
   },
 };

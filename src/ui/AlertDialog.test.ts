@@ -22,8 +22,8 @@ afterEach(() => {
 });
 
 const answer = () => new CallBack3((...given: unknown[]) => void answers.push(...given));
-const ask = (...parameters: unknown[]) => {
-  const dialog = (AlertDialog.showAlert as (...all: unknown[]) => AlertDialog | undefined)(...parameters);
+const ask = (...parameters: Parameters<typeof AlertDialog.showAlert>) => {
+  const dialog = AlertDialog.showAlert(...parameters);
   world.pass();
   return dialog!;
 };
@@ -37,7 +37,7 @@ test.each([
   ['btn_close', false, []],
   ['btn_close', true, [AlertDialog.CLOSE_SELECT]],
 ] as const)('a question answers %s, ticked %s, with %j', (button, ticked, expected) => {
-  const dialog = ask('真的吗？', '提示', ['取消', '确定'], answer(), true, true, true);
+  const dialog = ask('真的吗？', '提示', ['取消', '确定'], answer(), { showClose: true, showselect: true });
   if (ticked) world.tap(dialog.check_select);
   world.tap(dialog[button] as DisplayObject);
   expect([answers, dialog.disposed]).toEqual([expected, true]);
@@ -48,7 +48,7 @@ test.each([
   ['closes one without a cross', false, false, true],
   ['leaves one that asked for it', true, true, false],
 ])('a tap beside the question %s', (_, closable, stays, closes) => {
-  const dialog = ask('真的吗？', '', undefined, answer(), closable, true, false, '', 0, stays);
+  const dialog = ask('真的吗？', '', undefined, answer(), { showClose: closable, offRect: stays });
   world.stage.touches.tap(10, 10);
   expect([dialog.disposed, answers]).toEqual([closes, []]);
 });

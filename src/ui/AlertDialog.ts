@@ -2,7 +2,7 @@ import type { Cell } from '../config/cm';
 import { splitNum } from '../config/split';
 import type { CallBack3 } from '../core/callbacks';
 import { type Key, keyboard } from '../core/keyboard';
-import { cm, gd, goLive } from '../core/live';
+import { type AlertLook, cm, gd, goLive } from '../core/live';
 import { logOnce } from '../core/logOnce';
 import { skin, withSkin } from '../engine/skin';
 import { DateUtil } from '../util/DateUtil';
@@ -104,17 +104,12 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
     title = '',
     buttons: string[] = ['取消', '确定'],
     answer: CallBack3 | null = null,
-    showClose = false,
-    model = true,
-    showselect = false,
-    selectText = '',
-    showType = 0,
-    offRect = false,
+    { showClose = false, showselect = false, selectText = '', offRect = false }: AlertLook = {},
   ): AlertDialog | undefined {
     if (alertState.dinghaoing) return undefined;
     const dialog = new AlertDialog();
     AlertDlgManager.ins.creat(dialog);
-    Object.assign(dialog, { showClose, model, showselect, showType, offRect });
+    Object.assign(dialog, { showClose, showselect, offRect });
     dialog._question = { text, title, buttons, answer, selectText };
     baseLayer.getLayerByUIType(2001).addChild(dialog);
     dialog.show(null);
@@ -133,16 +128,11 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
     if (!row) return AlertDialog.withoutWords(id, answer, args, cost);
     const text = StringUtil.substitute(row.text || '', ...(args ?? []));
     const buttons = (row.buttons || '取消#确定').split('#');
-    const dialog = AlertDialog.showAlert(
-      text + costLine(cost || row.cost),
-      row.title || '提示',
-      buttons,
-      answer,
-      true,
-      true,
-      Boolean(row.select),
-      row.select,
-    );
+    const dialog = AlertDialog.showAlert(text + costLine(cost || row.cost), row.title || '提示', buttons, answer, {
+      showClose: true,
+      showselect: !!row.select,
+      selectText: row.select,
+    });
     if (dialog) dialog.nowid = id;
     return dialog;
   }
@@ -151,19 +141,17 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
   private static withoutWords(id: number, answer: CallBack3 | null, args: unknown[] | null, cost: string): AlertDialog | undefined {
     logOnce(`the table tipsBox has no question ${id}`);
     if (alertState.dinghaoing) return undefined;
-    if (!answer) return args?.length ? AlertDialog.showAlert(args.join(' '), '', ['确定'], null, true) : undefined;
+    if (!answer) return args?.length ? AlertDialog.showAlert(args.join(' '), '', ['确定'], null, { showClose: true }) : undefined;
     const given = answerTo(id);
-    if (given === undefined) return AlertDialog.showAlert(`确定要这样做吗？${costLine(cost)}`, '', undefined, answer, true);
+    if (given === undefined) return AlertDialog.showAlert(`确定要这样做吗？${costLine(cost)}`, '', undefined, answer, { showClose: true });
     if (given) answer.exec(given);
     return undefined;
   }
 
   showClose = false;
-  model = true;
   showselect = false;
   /** The backdrop ignores taps. */
   offRect = false;
-  showType = 0;
   nowid = 0;
   /** An end time in whole seconds of server time, for the questions with a countdown. */
   overtime = 0;
@@ -189,7 +177,6 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
     this.addAutoEventListener(() => this.answer(AlertDialog.AGREE, AlertDialog.AGREE_SELECT), this.btn_agree);
     this.addAutoEventListener(() => this.answer(AlertDialog.CANCEL, AlertDialog.CANCEL_SELECT), this.btn_cancel);
     keyboard.take(this, key => this.press(key));
-    if (!this.model) return;
     this.showRect();
     this._rect?.on('tap', this.onRectClick, this);
   }

@@ -48,18 +48,7 @@ test('a question has all keys: Enter is its lit button, Esc a tap beside it, and
   const window = world.open(PopUpBase, null, 5000);
   const answers: number[] = [];
   const ask = (offRect = false) =>
-    AlertDialog.showAlert(
-      '?',
-      '',
-      ['否', '是'],
-      new CallBack3((answer: number) => void answers.push(answer)),
-      false,
-      true,
-      false,
-      '',
-      0,
-      offRect,
-    )!;
+    AlertDialog.showAlert('?', '', ['否', '是'], new CallBack3((answer: number) => void answers.push(answer)), { offRect })!;
   const asked = [ask(), ask(), ask(true)];
   press('Escape');
   const stubborn = !asked[2]!.disposed;
@@ -75,7 +64,7 @@ test('a question has all keys: Enter is its lit button, Esc a tap beside it, and
 });
 
 test('Esc is the cross of a question that a tap beside it leaves open', () => {
-  const asked = AlertDialog.showAlert('?', '', ['否', '是'], null, true)!;
+  const asked = AlertDialog.showAlert('?', '', ['否', '是'], null, { showClose: true })!;
   asked.offRect = true;
   world.tap(asked.bgRect!);
   const stays = !asked.disposed;

@@ -242,7 +242,7 @@ export const sideBags = {
       if (choice === Answer.AGREE_SELECT) this.showDiscardAlert = false;
       if (agreed(choice)) go();
     });
-    alerts.showAlert(`确定丢弃 ${name} 吗？`, '', ['取消', '丢弃'], answer, true, true, true);
+    alerts.showAlert(`确定丢弃 ${name} 吗？`, '', ['取消', '丢弃'], answer, { showClose: true, showselect: true });
   },
   sendReqGiveUpItem(itemId: number, lid: Long, count: number): void {
     const state = keptBy(lid);

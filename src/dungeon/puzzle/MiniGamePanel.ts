@@ -218,7 +218,7 @@ export class MiniGamePanel extends withSkin(UIBase, MiniGameViewSkin) {
 
   private askAgain(): void {
     const answer = (choice: number): void => (agreed(choice) ? this.reset() : super.closeUI());
-    this.endsWithGame(alerts.showAlert('游戏失败', '', [' 取消 ', ' 确认 '], new CallBack3(answer), ...STAYING));
+    this.endsWithGame(alerts.showAlert('游戏失败', '', [' 取消 ', ' 确认 '], new CallBack3(answer), STAYING));
   }
 
   /** The last level is won: the first time of a day is paid. */

@@ -142,7 +142,7 @@ export class SBqiangHuaPanel extends withSkin(PopUpBase, SBqiangHuaSkin) {
       if (answer === Answer.AGREE_SELECT) SBqiangHuaPanel.showTipsWaring = false;
       if (agreed(answer)) this.feed(materials);
     });
-    alerts.showAlert('强化材料中有高阶装备, 是否继续强化', '', ['取消', '确定'], answered, true, true, true);
+    alerts.showAlert('强化材料中有高阶装备, 是否继续强化', '', ['取消', '确定'], answered, { showClose: true, showselect: true });
   }
   private feed(materials: readonly CellRecord[]): void {
     const lids = materials.flatMap(({ lid }) => lid ?? []);

@@ -128,7 +128,7 @@ export class BossTaskView extends withSkin(UIBase, BossTaskViewSkin) {
       if (answer === Answer.AGREE_SELECT) gd.task.warningKillCost = false;
       if (agreed(answer)) this.endAll();
     });
-    alerts.showAlert(`是否消耗${named(killCost)} 立即完成任务`, '', ['取消', '确定'], answered, false, true, true, '本次登录不再提示');
+    alerts.showAlert(`是否消耗${named(killCost)} 立即完成任务`, '', ['取消', '确定'], answered, { showselect: true });
   }
   private endAll(): void {
     for (const { id, state } of gd.task.bossTaskList) if (state === TaskState.Accepted) TaskModel.ins().send11(id);
