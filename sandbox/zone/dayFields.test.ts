@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { DAY_FIELDS } from '../content/features/dayFields';
 import { minutesTo } from './calendar';
 import { happens } from './moments';
 import { heldBy, playedZone } from './testZone';
@@ -29,4 +30,10 @@ it('pays once a day for what the calendar announces, lets nobody in at other hou
   expect(counts).toEqual([0, 0, 0, 2, 2, 2, 2]);
   zone.clock(60);
   await client.hear(67018, ({ mid }) => mid === zone.home);
+});
+
+it('is no place to which the story leads', async () => {
+  const { zone } = await playedZone();
+  const goals = Object.values(zone.content.tables.goals) as { mapId?: string }[];
+  expect(goals.filter(({ mapId }) => DAY_FIELDS.some(({ map }) => map && String(map) === mapId))).toEqual([]);
 });

@@ -2,6 +2,7 @@ import type { Content } from '../Content';
 import { PIECES, TIERS } from '../items';
 import { PLANT } from '../monsters';
 import { STORY, type Step } from '../story';
+import { DAY_FIELDS } from './dayFields';
 
 /** Types of goals: the client knows that of beasts, the zone all others. */
 export const Goal = { kill: 1, strengthen: 1001, climb: 1002, sign: 1003, boxes: 1004, match: 1005, wear: 1006 } as const;
@@ -43,9 +44,10 @@ function gifts(c: Content, from: number, to: number): [words: string[], goods: s
   return [words, goods];
 }
 
-/** Where somebody lives: at the place that gives the step its name, else where it is met first. */
+/** Where somebody can be met at any hour: at the place that gives the step its name, else where it is met first. */
 function homeOf(c: Content, monster: number, step: string) {
-  const homes = [...c.places].flatMap(([map, { herds }]) => herds.filter(herd => herd.monster === monster).map(herd => ({ map, ...herd })));
+  const open = [...c.places].filter(([map]) => !DAY_FIELDS.some(field => field.map === map));
+  const homes = open.flatMap(([map, { herds }]) => herds.filter(herd => herd.monster === monster).map(herd => ({ map, ...herd })));
   const nameOf = (map: number) => (c.tables.map![map] as { name: string }).name;
   return homes.find(({ map }) => nameOf(map).startsWith(step)) ?? homes[0]!;
 }
