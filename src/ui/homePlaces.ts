@@ -34,10 +34,10 @@ interface Guest extends Request {
 }
 
 /**
- * What a guest keeps clear. Where room is scarce it covers the first of these first: grounds of what is read, places where something
+ * What a guest keeps clear. Where room is scarce it covers the first of these first: rises of the attack, places where something
  * may come, short lines, other words, the fight, icons that lead to windows, the own character; but never a control.
  */
-const Tier = { none: 0, ground: 1, coming: 2, line: 3, word: 4, fight: 5, icon: 6, own: 7, control: 8 } as const;
+const Tier = { none: 0, rise: 1, coming: 2, line: 3, word: 4, fight: 5, icon: 6, own: 7, control: 8 } as const;
 type Tier = (typeof Tier)[keyof typeof Tier];
 interface Taken {
   box: Box;
@@ -96,8 +96,8 @@ function pressable(view: DisplayObject, without: Pick<ReadonlySet<DisplayObject>
  */
 class HomePlaces {
   private readonly guests = new Map<DisplayObject, Guest>();
-  /** Parts of the home screen that are read, and the grounds of such parts. */
-  private readonly read = new Map<DisplayObject, Tier>();
+  /** Parts of the home screen that are read. */
+  private readonly read = new Set<DisplayObject>();
   /** The player looks for a button in the panel of all windows: what finds no room waits until the panel is away. */
   chooses = false;
   /** Where those stand that are only read for a moment. */
@@ -127,17 +127,12 @@ class HomePlaces {
 
   /** Parts of the home screen that are read, not pressed: what else shows keeps off them as well, as long as there is room elsewhere. */
   spare(...parts: DisplayObject[]): void {
-    for (const part of parts) this.read.set(part, Tier.word);
-  }
-
-  /** Grounds of what is read: they are kept clear as a whole only while there is much room, and from what shows for a moment. */
-  spareGround(...parts: DisplayObject[]): void {
-    for (const part of parts) this.read.set(part, Tier.ground);
+    for (const part of parts) this.read.add(part);
   }
 
   /** Once a second: who stands on something by now moves on. */
   check(): void {
-    for (const part of this.read.keys()) if (part.disposed) this.read.delete(part);
+    for (const part of this.read) if (part.disposed) this.read.delete(part);
     const gone = [...this.guests].filter(([view]) => view.disposed);
     for (const [view] of gone) this.guests.delete(view);
     this.vacated = gone.flatMap(([, { at }]) => at ?? []);
@@ -174,7 +169,7 @@ class HomePlaces {
     const room = { x: this.left + GAP, y: TOP, width: 0, height: bottomOf() - STRIP - TOP };
     room.width = mStage.stageWidth - mStage.safeRight - GAP - room.x;
     const isSeen = windows.every(window => apart(boxOf(window), aroundMiddle(OWN)));
-    const read = [...this.shown(Tier.word), ...this.shown(Tier.ground), ...(isSeen ? [aroundMiddle(FIGHT)] : [])];
+    const read = [...this.shown, ...(isSeen ? [aroundMiddle(FIGHT)] : [])];
     const place = clearest(wish, room, windows, views('controls'), [...this.passed, ...this.vacated, ...this.prompts, ...read]);
     this.passing.set(view, place);
     return place;
@@ -199,7 +194,7 @@ class HomePlaces {
     const lines = [...this.passing.keys()].filter(view => view.stage).flatMap(view => said(view, stage));
     const bands = lines.map(line => ({ ...line, x: line.x - BAND, width: line.width + 2 * BAND }));
     const wholes = views('whole').map(view => boxOf(view));
-    return [...home.flatMap(view => said(view, stage)), ...wholes, ...this.shown(Tier.word), ...bands, ...guests];
+    return [...home.flatMap(view => said(view, stage)), ...wholes, ...this.shown, ...bands, ...guests];
   }
 
   /** Windows that show something, and not only for a moment. */
@@ -226,11 +221,11 @@ class HomePlaces {
     return { x: right - width, y: mStage.stageHeight / 2 + COLUMN.y, width, height: COLUMN.height };
   }
 
-  /** Where parts that are read stand, or their grounds, as far as they show. */
-  private shown(tier: Tier): Box[] {
+  /** Where parts that are read stand, as far as they show. */
+  private get shown(): Box[] {
     const shows = (part: DisplayObject): boolean =>
       part.visible && !!part.stage && part.width > 1 && !(part instanceof Label && !part.text);
-    return [...this.read].filter(([part, one]) => one === tier && shows(part)).map(([part]) => boxOf(part));
+    return [...this.read].filter(shows).map(part => boxOf(part));
   }
 
   private settle(view: DisplayObject, controls?: readonly Taken[]): void {
@@ -244,7 +239,7 @@ class HomePlaces {
     }
     const box = boxOf(view, guest.buttons);
     const all = [...(controls ?? this.controls()), ...this.besides(view, guest)];
-    if (!guest.waits && all.every(one => one.tier === Tier.ground || apart(box, one.box))) return;
+    if (!guest.waits && all.every(one => one.tier === Tier.rise || apart(box, one.box))) return;
     const from = guest.wish();
     const dx = box.x - view.localToGlobal().x;
     const dy = box.y - view.localToGlobal().y;
@@ -262,7 +257,7 @@ class HomePlaces {
   /** The most that a guest may cover rather than stay unseen. While a window or the panel of all windows is open, it can wait. */
   private mostFor({ buttons, idle }: Guest): Tier {
     if (buttons) return Tier.none;
-    if (idle && fights()) return Tier.ground;
+    if (idle && fights()) return Tier.rise;
     return this.chooses || uim.checkHasPopUI() ? Tier.fight : Tier.own;
   }
 
@@ -289,10 +284,10 @@ class HomePlaces {
       ...controls,
       ...taken(Tier.own, [aroundMiddle(OWN)]),
       ...taken(Tier.fight, [aroundMiddle(FIGHT)]),
-      ...taken(Tier.word, this.shown(Tier.word)),
+      ...taken(Tier.word, this.shown),
       ...taken(Tier.line, [{ ...column, x: column.x + (column.width - LINE) / 2, width: LINE }]),
       ...taken(Tier.coming, [foe!, announcements!, column]),
-      ...taken(Tier.ground, [...this.shown(Tier.ground), aroundMiddle(RISE)]),
+      ...taken(Tier.rise, [aroundMiddle(RISE)]),
     ];
   }
 

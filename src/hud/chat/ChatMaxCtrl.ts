@@ -94,8 +94,7 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
 
   protected override myCreated(): void {
     this.list.selectable = false;
-    homePlaces.spare(this.scro_list);
-    homePlaces.spareGround(this.img_ground, this.img_big);
+    homePlaces.spare(this.scro_list, this.img_ground, this.img_big);
     this.addChildAt(this.img_channel, this.getChildIndex(this.grp_channel));
     for (const radio of this.radios) radio.group = this.channels;
     this.channels.on('change', () => this.select(Number(this.channels.selectedValue)));

@@ -7,6 +7,8 @@ import { GoalRender } from '../goals/GoalRender';
 import { raceGoals } from './ActivityLevelAlthletics';
 
 const DAY = 86_400;
+/** The dates end before the figure on the banner. */
+const BESIDE_FIGURE = 306;
 
 /** A competition: its list waits for the server, and lights the goal that has just changed. */
 export class ActivityAlthletis extends ActivityGoal {
@@ -19,6 +21,7 @@ export class ActivityAlthletis extends ActivityGoal {
     this.hear(gd.activity, { activity: () => (this.arrived = true), goal: (data: In<4002>) => (this.changed = data.goal) });
     super.myCreated();
     this.list.renderer = AlthleticsRender;
+    this.txt_time.width = BESIDE_FIGURE;
   }
 
   protected override showTime(): void {
