@@ -7,7 +7,6 @@ import { UIData } from '../core/UIData';
 import { letTell } from '../data/letTell';
 import type { RadioButton } from '../engine/Button';
 import { apart, boxOf } from '../engine/box';
-import { clock } from '../engine/clock';
 import { Image } from '../engine/Image';
 import { Rect } from '../engine/Shape';
 import { skin, withSkin } from '../engine/skin';
@@ -324,36 +323,62 @@ test.each([
 
 test('the back key of a phone closes what lies in front, one thing at a time, and leaves the page when nothing is open', () => {
   world.close();
-  let entries = 0;
+  /** The page before the game, the game, and what the game has added. */
+  let entries: unknown[] = ['before', null];
+  let at = 1;
   let told = () => {};
-  const goBack = () => {
-    entries--;
+  const go = (by: number) => {
+    at += by;
     told();
   };
-  vi.stubGlobal('history', { pushState: () => entries++, back: () => clock.after(1, goBack) });
+  const page = {
+    get state() {
+      return entries[at];
+    },
+    pushState(state: unknown) {
+      entries = [...entries.slice(0, ++at), state];
+    },
+    back: () => go(-1),
+  };
+  vi.stubGlobal('history', page);
   vi.stubGlobal('addEventListener', (_: string, run: () => void) => {
     told = run;
   });
   start();
   const seen: unknown[] = [];
-  const look = () => seen.push([entries, AlertDlgManager.ins.asks, ...world.uim.open.map(({ uiType }) => uiType)]);
+  const look = () => seen.push([at, AlertDlgManager.ins.asks, ...world.uim.open.map(({ uiType }) => uiType)]);
   for (const type of [5001, 5000]) world.open(Dialog, null, type);
   AlertDialog.showAlert('真的吗？');
   look();
   for (let press = 0; press < 3; press++) {
-    goBack();
+    go(-1);
     look();
   }
-  world.open(Dialog, null, 5000).closeUI(); // by a tap: the entry goes with it
+  go(1); // forward, where nothing is
+  look();
+  world.open(Dialog, null, 5000).closeUI(); // by a tap: the page that may load now must not be called back
   world.uim.updateTime();
   world.pass();
   look();
+  world.close();
+  start(); // the page was loaded again
+  world.open(Dialog, null, 5000);
+  look();
+  go(-1);
+  look();
+  go(1);
+  go(-1);
+  look();
   vi.unstubAllGlobals();
   expect(seen).toEqual([
-    [1, true, 5000, 5001],
-    [1, false, 5000, 5001],
-    [1, false, 5001],
-    [0, false],
+    [2, true, 5000, 5001],
+    [2, false, 5000, 5001],
+    [2, false, 5001],
+    [1, false],
+    [2, false],
+    [2, false],
+    [2, false, 5000],
+    [1, false],
     [0, false],
   ]);
 });
