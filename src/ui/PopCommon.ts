@@ -139,19 +139,28 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
   }
 
   /** How wide its page can be: the layout may not have told the group yet. */
-  get room(): number {
+  private get room(): number {
     const { left, right, width } = this.group_page;
     return left === undefined || right === undefined ? width : this.width - left - right;
   }
 
-  /** Something in its page needs more room than other pages, or no more of it. The tabs stay at the right edge. */
-  widen(by: number): void {
-    if (!by) return;
+  /** The window is as wide as its page asks for, but no narrower than usual, unless it says so. The tabs stay at the right edge. */
+  fit(): void {
     const { room } = this;
+    const usual = room - this.wider;
+    const asked = this.page?.askedWidth || usual;
+    const by = (this.narrows ? asked : Math.max(usual, asked)) - room;
+    if (!by) return;
+    this.wider += by;
     this.width += by;
     if (this.room === room) this.group_page.width += by;
     if (this.scro?.vertical) for (const part of [this.scro, this.more]) part.x += by;
     this.takePlace();
+  }
+  /** By so much it is wider than usual now. */
+  private wider = 0;
+  protected get narrows(): boolean {
+    return false;
   }
 
   /** Ends the page that is shown and makes place for the next one. */

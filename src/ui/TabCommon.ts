@@ -37,9 +37,8 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
   occupation: RadioGroup | null = null;
   /** The player hasn't tapped a tab yet. */
   private isFresh = true;
-  /** By so much the present page is wider than others, and the window than without it. */
+  /** By so much the present page is wider than others. */
   private wider = 0;
-  private lent = 0;
 
   /** The number under which the tabs stand in the open-level table. */
   protected get funcId(): number {
@@ -165,7 +164,7 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
     if (title !== undefined) this.setTitle(title);
   }
 
-  /** Operators can put activities here, whose pages are made for a window of their own: a host without room for one is wider while it shows. */
+  /** Operators can put activities here, whose pages are made for a window of their own: the host grows with them. */
   private makeRoom(width: number): void {
     const wider = Math.max(0, width - ROOM);
     const by = wider - this.wider;
@@ -173,11 +172,7 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
     this.wider = wider;
     this.width += by;
     this.group_page.width += by;
-    const { host } = this;
-    if (!host) return;
-    const lent = Math.max(0, this.width - (host.room - this.lent));
-    host.widen(lent - this.lent);
-    this.lent = lent;
+    this.host?.fit();
   }
 
   private get host(): PopCommon | undefined {

@@ -59,8 +59,6 @@ export class TabbedPop extends PopCommon {
   /** Its own tabs by their number; features can add more. */
   protected readonly tabs: Readonly<Record<number, Tab>> = {};
   private allTabs: Readonly<Record<number, Tab>> = {};
-  /** By so much the present page is wider than others: one that was made for a larger window can be a tab here as well. */
-  private wider = 0;
 
   /** Windows of the same subject for which there is no tab: each has a button at the left of the title bar. */
   protected readonly ways: readonly (readonly [text: string, door: Door])[] = [];
@@ -92,10 +90,7 @@ export class TabbedPop extends PopCommon {
     this.currSelectRadioIndex = value;
     this.changePage(pageName ? page(pageName) : null, title);
     super.onRadioSelected(value);
-    const by = Math.max(-this.wider, (this.page?.askedWidth || 0) - this.room);
-    if (!this.page || !by) return;
-    this.wider += by;
-    this.widen(by);
+    if (this.page) this.fit();
   }
   protected override toPage(tab: number): UIData | null {
     const { data, args = [] } = this.allTabs[tab] ?? {};

@@ -11,8 +11,6 @@ import { pageWindow, withPages } from './pageWindow';
 
 const HUB = 766;
 const ANCIENT = 1;
-/** Most pages of the ancient places are so much narrower than others, and so is the window around them. */
-const SPARE = 172;
 
 const places = {
   0: { name: '遗迹', page: 'NewJinDiPanel' },
@@ -35,14 +33,10 @@ const ancient = {
 
 /** What several servers share, a place at a time: each is opened by its own button. */
 export class CrossServerPop extends pageWindow(smallWindow('CrossServerPopSkin'), places) {
-  private spared = 0;
-
   protected override showRadio(): void {}
-  protected override onRadioSelected(tab: number): void {
-    const spared = tab === ANCIENT ? SPARE : 0;
-    this.widen(this.spared - spared);
-    this.spared = spared;
-    super.onRadioSelected(tab);
+  /** Most pages of the ancient places are narrower than others, and so is the window around them. */
+  protected override get narrows(): boolean {
+    return this.currSelectRadioIndex === ANCIENT;
   }
   /** Where carts set out it begins with them. */
   protected override firstTab(): number {
