@@ -181,7 +181,7 @@ export const CommonUtils = Object.assign(commonState, {
 
   /** Writes "name：held/needed", in the colour of whether it is enough. */
   showCostInfo0(name: string, held: number, needed: number, label: Label): void {
-    label.html = `${name}：${Html.str(`${Html.numToWan3(held)}/${Html.costToWan(needed)}`, held >= needed ? ink.good : ink.bad)}`;
+    label.html = `${name}：${Html.str(`${Html.numToWan(held)}/${Html.costToWan(needed)}`, held >= needed ? ink.good : ink.bad)}`;
   },
 
   /** Scrolls so that a row is seen. */

@@ -96,6 +96,7 @@ function shorten(value: number, mark = '', round = Math.trunc): string {
   const told = round(number / (unit / parts)) / parts;
   return told === 1e4 && unit === 1e4 ? `1${mark}亿` : told + mark + name;
 }
+const numToWan = (value: number): string => shorten(value);
 
 /** Coloured text: builds the markup that all texts use, and turns it into the runs that a label shows. */
 export const Html = {
@@ -145,14 +146,16 @@ export const Html = {
   /** The colour of a rune of quality 1 to 4. */
   getFuWenItemColor: (quality: number): number => getCol(FUWENITEM_COLORS[quality - 1]!),
 
-  numToWan: (value: number): string => shorten(value),
-  numToWan1: (value: number): string => shorten(value),
+  numToWan,
+  numToWan1: numToWan,
+  numToWan3: numToWan,
+  numToWan5: numToWan,
+  /** A score or a count of which each point matters: whole up to seven digits. */
+  amount: (value: number): string => (Math.abs(value) < 1e7 ? String(value) : numToWan(value)),
   /** What has to be paid, rounded up: nobody pays more than he reads. */
   costToWan: (value: number): string => shorten(value, '', Math.ceil),
   /** With a "$" between number and unit. */
   numToWan2: (value: number): string => shorten(value, '$'),
-  numToWan3: (value: number): string => shorten(value),
-  numToWan5: (value: number): string => shorten(value),
 
   /** Without decimals. */
   numToWan7(value: number): string {

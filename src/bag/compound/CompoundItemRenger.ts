@@ -39,7 +39,7 @@ export class CompoundItemRenger extends BagEquipRender {
     const { held, needed, worn, config } = data as Material;
     this.nameLine.text = config?.[Item.name];
     this.nameLine.color = Html.getItemColor(config?.[Item.quality] ?? 0);
-    this.count.text = `${Html.numToWan3(held)}/${Html.costToWan(needed)}`;
+    this.count.text = `${Html.numToWan(held)}/${Html.costToWan(needed)}`;
     this.count.color = held >= needed ? ENOUGH : SHORT;
     if (worn) this.tab('worn', 'y_com_txt_cdz', 3);
   }

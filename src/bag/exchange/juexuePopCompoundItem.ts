@@ -50,7 +50,7 @@ export class juexuePopCompoundItem extends withSkin(ItemRenderer<CompoundRow>, C
     const colour = (isEnough: boolean) => getCol(isEnough ? Colour.enough : Colour.short);
     const lines = [first, second].flatMap(part => {
       if (!part) return [];
-      const count = Html.str(`${Html.numToWan3(part.held)}/${Html.costToWan(part.needed)}`, colour(part.held >= part.needed));
+      const count = Html.str(`${Html.numToWan(part.held)}/${Html.costToWan(part.needed)}`, colour(part.held >= part.needed));
       return [`${cm.item[part.itemId]?.[Item.name]}(${count})`];
     });
     this.txt.html = lines.join('<br>');

@@ -42,7 +42,7 @@ class KuafuWorldBossRankRender extends withSkin(
     const { entry, place } = this.data ?? {};
     this.txt_rank.text = entry?.rank ?? place;
     this.txt_name.text = entry ? `${entry.sid ? `S.${entry.sid}` : ''}${entry.roleName}` : '虚位以待';
-    this.txt_hurt.text = entry ? Html.numToWan3(entry.hurt.toNumber()) : '';
+    this.txt_hurt.text = entry ? Html.numToWan(entry.hurt.toNumber()) : '';
   }
 }
 
@@ -114,7 +114,7 @@ export class KuafuWorldBossPop extends withSkin(UIBase, KuafuWorldBossPopSkin) {
   private showRanking(): void {
     const { selfRank = 0, rankBean = [] } = rankingOf(Period.now) ?? {};
     this.txt_myrank.text = `我的排名：${selfRank || '暂未排行'}`;
-    this.txt_myhurt.text = `我的伤害：${Html.numToWan3(gd.arpgInst.todayWorldBossAllDamage?.toNumber() ?? 0)}`;
+    this.txt_myhurt.text = `我的伤害：${Html.numToWan(gd.arpgInst.todayWorldBossAllDamage?.toNumber() ?? 0)}`;
     this.list_rank.data = rankBean.slice(0, SHOWN).map((entry, at) => ({ entry: entry ?? undefined, place: at + 1 }));
   }
   private showToken(): void {

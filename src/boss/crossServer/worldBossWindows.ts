@@ -75,7 +75,7 @@ class KFWorldBossRender extends withSkin(
     this.list_items.data = BoxUtil.getBoxList(splitText(row.item)[0], ';', -1, -1, -1, -1, day);
     const name = entry ? [entry.serverName, entry.roleName].filter(Boolean).join(' ') : '暂无玩家';
     this.txt_name.html = band ? '' : Html.str(Html.esc(name), getCol(entry || place <= 3 ? 57 : 46));
-    this.txt_hurt.text = entry ? `伤害值：${Html.numToWan3(entry.hurt.toNumber())}` : '';
+    this.txt_hurt.text = entry ? `伤害值：${Html.numToWan(entry.hurt.toNumber())}` : '';
   }
 }
 
@@ -123,7 +123,7 @@ export class KuafuRewardDialog extends withSkin(PopUpBase, KuafuWorldBossRewardD
     const period = Number(this.periods.selectedValue);
     const ranking = rankingOf(period);
     this.list_tiers.data = tiersOf(rowsOf(cm.worldBossReward[ranking?.dupId ?? 0]), period);
-    this.txt_myhurt.text = `我的伤害：${Html.numToWan3(ranking?.selfHurt.toNumber() ?? 0)}`;
+    this.txt_myhurt.text = `我的伤害：${Html.numToWan(ranking?.selfHurt.toNumber() ?? 0)}`;
     this.txt_myrank.text = `排名：${ranking?.selfRank || '未上榜'}`;
   }
 }
@@ -184,7 +184,7 @@ export class KuafuWorldBossResultPop extends withSkin(PopUpBase, KuafuWorldBossR
     const [result] = worldBossResult.toldTo(this);
     const items = result?.itemBean ?? [];
     const hurt = result?.hurt.toNumber() ?? 0;
-    this.txt_hurt.html = hurt ? `本轮伤害：${met(Html.numToWan3(hurt), true)}` : '';
+    this.txt_hurt.html = hurt ? `本轮伤害：${met(Html.numToWan(hurt), true)}` : '';
     this.list_items.data = items.flatMap(item => (item ? [cellRecord(item.itemId, item.count)] : []));
   }
   override closeUI(): void {

@@ -45,7 +45,7 @@ class ShouShenJiangLinRankItem extends withSkin(
     this.img_rank.source = hasMedal ? `ioc_rank${rank}` : null;
     this.txt_rank.text = hasMedal ? '' : rank;
     this.txt_name.text = entry.unionName;
-    this.txt_count.text = Html.numToWan3(entry.count);
+    this.txt_count.text = Html.numToWan(entry.count);
   }
   protected override selectedChanged(): void {
     this.shining = this.selected;

@@ -72,7 +72,7 @@ export class BossHurtRank extends withSkin(UIBase, BossHurtRankSkin) {
     const rows = (record?.rankInfos ?? []).filter(one => one !== null).sort((a, b) => a.rank - b.rank);
     const own = rows.find(({ rId }) => gd.player.uid?.equals(rId));
     this.txt_rank.text = `我的排名：${own?.rank ?? 0}`;
-    this.txt_hurt.text = `伤害：${Html.numToWan5(record?.selfHurt.toNumber() ?? 0)}`;
+    this.txt_hurt.text = `伤害：${Html.numToWan(record?.selfHurt.toNumber() ?? 0)}`;
     this.rankList.data = rows;
   }
 }

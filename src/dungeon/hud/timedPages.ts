@@ -192,7 +192,7 @@ export class H5KFWorldWorldCtrl extends withSkin(HudPage, H5KFWorldWorldCtrlSkin
   }
   private showDamage(): void {
     const { nowWorldBossAllDamage: now, todayWorldBossAllDamage: best } = gd.arpgInst;
-    const shown = (damage: typeof now) => green(Html.numToWan3(Number(damage ?? 0)));
+    const shown = (damage: typeof now) => green(Html.numToWan(Number(damage ?? 0)));
     this.txt_now.html = `本轮伤害:${shown(now)}`;
     this.txt_best.html = `本期最高伤害:${shown(best)}`;
   }

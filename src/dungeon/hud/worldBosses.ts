@@ -108,7 +108,7 @@ export class H5NewWorldBossCtrl extends withSkin(H5CtrlInTaskBase, H5NewWorldBos
     const record = bossHurtRankInfo[worldBossLid.toString()] as (In<314001>[number] & object) | undefined;
     const rows = (record?.rankInfos ?? []).filter(one => one !== null).sort((a, b) => a.rank - b.rank);
     this.txt_rank.text = `我的排名：${rows.find(({ rId }) => gd.player.uid?.equals(rId))?.rank ?? 0}`;
-    this.txt_hurt.text = Html.numToWan5(record?.selfHurt.toNumber() ?? 0);
+    this.txt_hurt.text = Html.numToWan(record?.selfHurt.toNumber() ?? 0);
     this.list_rank.data = rows;
   }
 }

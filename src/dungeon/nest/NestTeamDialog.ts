@@ -44,7 +44,7 @@ class NestTeamRender extends withSkin(
     this.shining = !!gd.player.uid?.equals(rid);
     this.img_face.source = `ui:face:${career}:${sex}`;
     this.txt_name.text = name;
-    this.txt_note.text = `${level}级 ${CLASSES[career] ?? ''}　战力 ${Html.numToWan3(power.toNumber())}`;
+    this.txt_note.text = `${level}级 ${CLASSES[career] ?? ''}　战力 ${Html.numToWan(power.toNumber())}`;
     this.txt_state.text = leads ? '队长' : prepare ? '已准备' : '未准备';
     this.txt_state.color = leads ? 0xf4c566 : prepare ? 0x62e06a : 0x9aa7a3;
   }

@@ -37,7 +37,7 @@ class NestTeamHurtRankListRender extends withSkin(
 ) {
   protected override dataChanged(): void {
     this.txt_name.text = this.data?.name;
-    this.txt_hurt.text = Html.numToWan3(this.data?.hurt ?? 0);
+    this.txt_hurt.text = Html.numToWan(this.data?.hurt ?? 0);
   }
 }
 

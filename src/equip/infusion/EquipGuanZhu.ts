@@ -171,7 +171,7 @@ export class EquipGuanZhu extends withSkin(UIBase, GuanZhuSkin) {
       const row = cm.item[itemId];
       this.cost.data = cellRecord(itemId, count);
       const title = Html.str(row?.[Item.name] ?? '', Html.getItemColor(row?.[Item.quality] ?? 0));
-      this.txt_cost.html = `${title}\n${met(`${Html.numToWan3(held)}/${Html.costToWan(count)}`, held >= count)}`;
+      this.txt_cost.html = `${title}\n${met(`${Html.numToWan(held)}/${Html.costToWan(count)}`, held >= count)}`;
     }
     const rest = others.map(part => part.join('#')).join('&');
     this.addUseConsumption(rest ? new UseConsumptionOb(rest, null, null, false, true, false) : null, 0, 438);

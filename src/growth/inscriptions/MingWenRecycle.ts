@@ -109,9 +109,9 @@ export class MingWenRecycle extends withSkin(PopCommon, MingWenRecycleSkin) {
     this.itemGro.visible = !!first;
     this.getGro.visible = !!last;
     this.img_icon.source = first ? CommonUtils.getMoneyIcon(Number(first[0])) : null;
-    this.txt_num.text = first ? Html.numToWan3(first[1]) : '';
+    this.txt_num.text = first ? Html.numToWan(first[1]) : '';
     this.img_icon0.source = last ? CommonUtils.getMoneyIcon(Number(last[0])) : null;
-    this.txt_num0.text = last ? Html.numToWan3(last[1]) : '';
+    this.txt_num0.text = last ? Html.numToWan(last[1]) : '';
   }
 
   /** The bag drops its marks. */

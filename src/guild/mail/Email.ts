@@ -204,7 +204,7 @@ export class Email extends withSkin(UIBase, EmailPopSkin) {
     let x = 0;
     for (const [at, [group, label]] of places.entries()) {
       group.visible = sums[at]! > 0;
-      label.text = Html.numToWan3(sums[at]!);
+      label.text = Html.numToWan(sums[at]!);
       group.x = x;
       if (group.visible) x += 124;
     }

@@ -38,7 +38,7 @@ const COLUMNS: readonly (readonly [types: readonly number[], column: Column])[] 
   [[4, 104], { title: '光环', value: ringOf }],
   [[19], { title: '层数', value: entry => `${entry.tokusenTowerLevel}层` }],
   [[21], { title: '', value: ({ poMoLevel }) => `${poMoLevel}级` }],
-  [[22], { title: '切割', value: ({ cutHurt }) => Html.numToWan3(cutHurt?.toNumber() ?? 0) }],
+  [[22], { title: '切割', value: ({ cutHurt }) => Html.numToWan(cutHurt?.toNumber() ?? 0) }],
 ];
 const columnOf = (type: number): Column | undefined => COLUMNS.find(([types]) => types.includes(type))?.[1];
 

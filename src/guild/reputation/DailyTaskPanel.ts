@@ -179,7 +179,7 @@ export class DailyTaskPanel extends withSkin(UIBase, DailyTaskPanelSkin) {
     const money = STORES[this.group]?.money;
     if (!money) return;
     this.img_money.source = CommonUtils.getMoneyIcon(money);
-    this.txt_money.text = Html.numToWan3(gd.bag.getCount(money, true));
+    this.txt_money.text = Html.numToWan(gd.bag.getCount(money, true));
     this.list_store.redraw();
   }
 

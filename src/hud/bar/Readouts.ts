@@ -125,13 +125,13 @@ export class Readouts implements WindowPart {
   updateHp(): void {
     const fighter = emIns.firstPlayer?.playerObject;
     const [now, most] = fighter ? [fighter.delayhp, fighter.maxHp] : [gd.player.hp, gd.player.hpMax];
-    this.hp.show(now, most, Html.numToWan3(now));
+    this.hp.show(now, most, Html.numToWan(now));
   }
 
   updateInter(): void {
     const fighter = emIns.firstPlayer?.playerObject;
     const [now, most] = fighter ? [fighter.delayMp, fighter.maxMp] : [gd.player.mp, gd.player.mpMax];
-    this.mp.show(now, most, Html.numToWan3(now));
+    this.mp.show(now, most, Html.numToWan(now));
   }
 
   updateAttack(): void {

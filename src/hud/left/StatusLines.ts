@@ -97,7 +97,7 @@ export class StatusLines implements WindowPart {
 
   private updateMoney(): void {
     for (const [at, label] of [this.panel.txt_yb, this.panel.txt_yb1].entries())
-      label.text = Html.numToWan3(gd.bag.getCount(CURRENCIES[at]!, true));
+      label.text = Html.numToWan(gd.bag.getCount(CURRENCIES[at]!, true));
   }
 
   /** The life bar of a great foe reaches over the currencies and the red packets. */

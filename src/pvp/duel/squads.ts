@@ -30,7 +30,7 @@ export class KuafuTeamItem extends PersonRow<SquadMember | typeof FREE> {
   protected facts(member: SquadMember | typeof FREE): Person {
     if (member === FREE) return { name: '虚位以待', acts: [{ text: '邀请', look: 'next', run: () => duelInvitation.toggle() }] };
     const { name, union, career, sex, level, attack, online } = member;
-    const note = `${level}级  ${union || '无'}  战力 ${Html.numToWan3(attack.toNumber())}`;
+    const note = `${level}级  ${union || '无'}  战力 ${Html.numToWan(attack.toNumber())}`;
     return { name, career, sex, note, state: online ? '在线' : '离线', here: online };
   }
 }

@@ -60,7 +60,7 @@ class KuafuTeamRow extends PersonRow<Team | Member> {
   protected facts(one: Team | Member): Person {
     if ('teamId' in one) return { name: one.leaderName, note: `${present(one.memberList).length}人` };
     const { name, level, career, sex, power } = one;
-    return { name, career, sex, note: `${level}级  战力 ${Html.numToWan3(power.toNumber())}` };
+    return { name, career, sex, note: `${level}级  战力 ${Html.numToWan(power.toNumber())}` };
   }
 }
 
@@ -88,7 +88,7 @@ export class KuafuWzzbRender1 extends withSkin(
     this.img_dan.source = `kf_wzzb_ch${dan}`;
     this.txt_name.text = name;
     this.txt_server.text = serverName || `S.${sid}`;
-    this.txt_power.text = Html.numToWan3(power.toNumber());
+    this.txt_power.text = Html.numToWan(power.toNumber());
     this.txt_stars.text = dan === HIGHEST ? `★x${stars}` : '★'.repeat(bounded(stars, MOST_STARS));
   }
 }

@@ -38,8 +38,8 @@ class KuafuBetRender extends withSkin(
     const { name, career, sex, power, rid } = this.data;
     this.img_face.source = `ui:face:${career}:${sex}`;
     this.txt_name.text = name;
-    this.txt_power.text = `战力 ${Html.numToWan3(power.toNumber())}`;
-    this.txt_bets.text = `已获支持 ${Html.numToWan3(gd.peakRace.getPeakBetingNum(rid))}`;
+    this.txt_power.text = `战力 ${Html.numToWan(power.toNumber())}`;
+    this.txt_bets.text = `已获支持 ${Html.numToWan(gd.peakRace.getPeakBetingNum(rid))}`;
   }
   protected override selectedChanged(): void {
     this.shining = this.selected;
@@ -153,7 +153,7 @@ export class KuafuBetAlert extends withSkin(PopUpBase, KuafuBetAlertSkin) {
   private showOwned(): void {
     const owned = gd.bag.getCount(Logic.betItemId, true);
     this.stake.limit(Math.min(owned, Number(cm.global[MOST]?.value) || 0));
-    this.txt_own.html = met(Html.numToWan3(owned), owned > 0);
+    this.txt_own.html = met(Html.numToWan(owned), owned > 0);
   }
   private ask(): void {
     const fighter = this.list_fighters.selectedItem;
@@ -173,7 +173,7 @@ export class KuafuBetAlert extends withSkin(PopUpBase, KuafuBetAlertSkin) {
     for (const [at, [fighter, image, label, amount]] of sides.entries()) {
       image.source = fighter ? `ui:face:${fighter.career}:${fighter.sex}` : null;
       label.text = fighter?.name;
-      amount.text = report ? Html.numToWan3(report.stakes[at]!) : '';
+      amount.text = report ? Html.numToWan(report.stakes[at]!) : '';
     }
     this.txt_score.text = report?.wins.join('：');
   }

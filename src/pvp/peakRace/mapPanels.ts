@@ -87,7 +87,7 @@ export class H5dfdjReadyCtrl extends withSkin(HudPage, H5dfdjReadyCtrlSkin) {
   private showCoins(): void {
     const row = cm.item[Logic.betItemId];
     this.img_coin.source = row ? iconOf(row) : null;
-    this.txt_coins.text = `当前${row?.[Item.name] ?? ''}数量：${Html.numToWan3(gd.bag.getCount(Logic.betItemId, true))}`;
+    this.txt_coins.text = `当前${row?.[Item.name] ?? ''}数量：${Html.numToWan(gd.bag.getCount(Logic.betItemId, true))}`;
   }
 
   private get waited(): number {

@@ -44,7 +44,7 @@ class TvtTeamRender extends PersonRow<TeamMember> {
     return {
       name,
       id: memberId,
-      note: `${level}级  战力 ${Html.numToWan3(attack.toNumber())}`,
+      note: `${level}级  战力 ${Html.numToWan(attack.toNumber())}`,
       state: gd.tvt.leaderId?.equals(memberId) ? '队长' : online ? '在线' : '离线',
       here: online,
       acts: isOther && gd.tvt.getTeamPos() === LEADER ? [menu] : [],

@@ -174,8 +174,8 @@ export class OffLineHand extends withSkin(UIBase, OffLineHandSkin) {
     const sum = (ids: readonly number[]) => gains.reduce((all, { itemId, count }) => all + (ids.includes(itemId) ? count : 0), 0);
     this.show_no.visible = gains.length === 0;
     this.grp_reward.visible = gains.length > 0;
-    this.txt_yuanbao.text = Html.numToWan3(sum(INGOTS));
-    this.txt_exp.text = Html.numToWan3(sum([EXPERIENCE]));
+    this.txt_yuanbao.text = Html.numToWan(sum(INGOTS));
+    this.txt_exp.text = Html.numToWan(sum([EXPERIENCE]));
     const things = gains.filter(({ itemId }) => ![...INGOTS, EXPERIENCE].includes(itemId));
     this.reward_list.data = things.map(({ itemId, count }) => cellRecord(itemId, count));
     this.offTime.html = tinted('本次离线挂机时长：', Colour.plain) + DateUtil.getTimeStrHMS(offline?.offTime ?? 0);

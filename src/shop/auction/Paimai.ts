@@ -36,7 +36,7 @@ class PaimaiCoinRender extends withSkin(ItemRenderer<number>, PaimaiCoinRenderSk
   protected override dataChanged(): void {
     if (!this.data) return;
     this.img_icon.source = CommonUtils.getMoneyIcon(this.data);
-    this.txt_count.text = Html.numToWan3(gd.bag.getCount(this.data));
+    this.txt_count.text = Html.numToWan(gd.bag.getCount(this.data));
   }
 }
 

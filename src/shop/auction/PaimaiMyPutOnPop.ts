@@ -69,7 +69,7 @@ export class PaimaiMyPutOnPop extends withSkin(ShelfPage, PaimaiMyPutOnPopSkin) 
   }
   private showMine(): void {
     this.showBag();
-    this.txt_money.text = Html.numToWan3(gd.bag.getCount(CHARMS));
+    this.txt_money.text = Html.numToWan(gd.bag.getCount(CHARMS));
   }
 
   protected override get tipMode(): number {

@@ -29,5 +29,5 @@ export function wireMoney(page: Moneyed): void {
   page.addAutoEventListener(() => Logic.openPay(), page.btn_store);
 }
 export function showMoney({ txt_money }: Moneyed): void {
-  txt_money.text = Html.numToWan3(gd.bag.getCount(CHARMS));
+  txt_money.text = Html.numToWan(gd.bag.getCount(CHARMS));
 }

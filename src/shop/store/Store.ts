@@ -169,7 +169,7 @@ export class Store extends withSkin(StoreShelf, StorePopSkin) {
   }
 
   protected override showMoney(): void {
-    const held = (money: number) => Html.numToWan3(gd.bag.getCount(money, true));
+    const held = (money: number) => Html.numToWan(gd.bag.getCount(money, true));
     const currencies = this.currencies();
     for (const [at, { place, image, label }] of this.coins.entries()) {
       const money = currencies[at]!;

@@ -41,7 +41,7 @@ export class ZhanChangStore extends withSkin(StoreShelf, ZhanChangStoreSkin) {
 
   protected override showMoney(): void {
     this.img_money_xy.source = CommonUtils.getMoneyIcon(this.money);
-    this.txt_money_xy.text = Html.numToWan3(gd.bag.getCount(this.money, true));
+    this.txt_money_xy.text = Html.numToWan(gd.bag.getCount(this.money, true));
   }
 
   override dispose(): void {

@@ -55,7 +55,7 @@ export class ToolTipsSimple extends PanelTip {
       width: WIDTH,
       name: (thing.awakening?.name ?? '') + (row[Item.name] ?? ''),
       color: row[Item.kind] === Kind.rune ? Html.getFuWenItemColor(row[Item.step] ?? 1) : Html.getItemColor(quality),
-      lines: [row[Item.typeName] ?? '', (record.count ?? 0) > 1 ? fact('数量 ', Html.numToWan3(record.count!)) : ''],
+      lines: [row[Item.typeName] ?? '', (record.count ?? 0) > 1 ? fact('数量 ', Html.numToWan(record.count!)) : ''],
       needs: itemNeeds(row),
     });
     const beside = (sections: readonly (Section | null)[]): Panel => ({ width: SIDE_WIDTH, quality, sections });

@@ -97,7 +97,7 @@ const state: ItemSection = ({ record, row, useType, params, id }) => {
   const money = PAID_BACK[attribute];
   if (money && !gd.player.attribute[attribute] && goals.length === 0) {
     const spent = Number(gd.recharge.allChargeState) - Number(gd.recharge.realTatalRecharge);
-    told.push(Html.str('当前激活可获得：', WHITE) + Html.str(Html.numToWan1(spent * share) + money, GOLD));
+    told.push(Html.str('当前激活可获得：', WHITE) + Html.str(Html.numToWan(spent * share) + money, GOLD));
   }
   return { text: lines(...told) };
 };

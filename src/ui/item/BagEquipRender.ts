@@ -166,7 +166,7 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
     const star = cm.star?.[gd.bag.getStarArmId(data.extraType, data.extraValue)] as { effect2?: number } | undefined;
     this.bgImg0.source = quality >= 1 && quality <= 9 ? `ngrid_${quality}` : null;
     this.showIcon(row, data);
-    this.count.text = (data.count ?? 0) > 1 ? Html.numToWan3(data.count!) : '';
+    this.count.text = (data.count ?? 0) > 1 ? Html.numToWan(data.count!) : '';
     const effect = this.effectCode(data, row, star?.effect2 || quality);
     if (effect > showEffQuality) this.addEff(effect);
   }

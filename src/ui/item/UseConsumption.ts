@@ -42,7 +42,7 @@ class UseConsumptionRender extends Group {
     const color = needed <= owned ? Html.New161 : Html.New165;
     const amount: TextRun[] = [{ text: Html.costToWan(needed), color }];
     if (!ob.isNeed && (ob.needShowAll || row[Item.bigType] !== CURRENCY)) {
-      amount[0].text = Html.numToWan3(owned);
+      amount[0].text = Html.numToWan(owned);
       amount.push({ text: `/${Html.costToWan(needed)}` });
     }
     this.icon.source = row[Item.bigType] === CURRENCY ? CommonUtils.getMoneyIcon(itemId) : iconOf(row);

@@ -40,7 +40,7 @@ const MEASURES: Readonly<Record<number, Measure>> = {
   267: { caption: '神兵总战力：', own: ({ id }) => gd.activity.ShenBingPowers[id] ?? 0, raise: '提升神兵', of: plain },
   29: {
     caption: '消耗灵符：',
-    own: ({ id }) => Html.numToWan3(gd.activity.yuanbaoNum[id] ?? 0),
+    own: ({ id }) => Html.numToWan(gd.activity.yuanbaoNum[id] ?? 0),
     raise: '前往消费',
     title: 'word_xfjj',
     of: plain,

@@ -184,6 +184,6 @@ export class BybtActivityDialog extends withSkin(PopUpBase, BybtActivitySkin) {
     });
     const shown = tabs[this.store_btns.selectedIndex]?.subtab;
     this.list.data = shown ? gd.store.shownRows(this.storeType).filter(({ subtab }) => subtab === shown) : [];
-    this.txt_num.text = Html.numToWan5(gd.bag.getCount(this.costId, true));
+    this.txt_num.text = Html.numToWan(gd.bag.getCount(this.costId, true));
   }
 }

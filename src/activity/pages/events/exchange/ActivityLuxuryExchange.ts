@@ -53,7 +53,7 @@ class ExchangePiece extends BagEquipRenderExchange {
 function piecesOf({ costid, reward }: ChangeRow): Piece[] {
   const costs = BoxUtil.getItemOrBox(costid).map(({ itemId, count = 1 }): Piece => {
     const held = heldOf(itemId);
-    const words = PRICES.includes(itemId) ? Html.costToWan(count) : `${Html.numToWan3(held)}/${Html.costToWan(count)}`;
+    const words = PRICES.includes(itemId) ? Html.costToWan(count) : `${Html.numToWan(held)}/${Html.costToWan(count)}`;
     return { ...cellRecord(itemId, count), held: lit(words, held >= count ? ENOUGH : SHORT) };
   });
   return [...costs, ...BoxUtil.getItemOrBox(reward).map(({ itemId, count = 1 }) => cellRecord(itemId, count))];
@@ -188,7 +188,7 @@ export class ActivityLuxuryExchange extends withSkin(ActivityPage, ActivityLuxur
   private showMoney(): void {
     const money = Number(this.actMsg.param3);
     this.img_money.source = money ? CommonUtils.getMoneyIcon(money) : null;
-    this.txt_money.text = money ? Html.numToWan3(gd.bag.getCount(money, true)) : '';
+    this.txt_money.text = money ? Html.numToWan(gd.bag.getCount(money, true)) : '';
   }
 
   /** How much of the guild's coin can be had in a week. */

@@ -184,7 +184,7 @@ export class ActivityMergeStore extends withSkin(
     for (const [at, [icon, count]] of slots.entries()) {
       const itemId = moneys[at];
       icon.source = itemId ? CommonUtils.getMoneyIcon(itemId) : null;
-      count.text = itemId ? Html.numToWan5(gd.bag.getCount(itemId, true)) : '';
+      count.text = itemId ? Html.numToWan(gd.bag.getCount(itemId, true)) : '';
     }
   }
 
