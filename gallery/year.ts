@@ -36,14 +36,16 @@ const grown = (name: string, value: number): number => {
 const isPerson = (key: string, object: Row): boolean =>
   /(role|union|leader|owner|send|received|ally|partner)Name\d?$/i.test(key) || (key === 'name' && ('uid' in object || 'career' in object));
 
-/** A year passes for everything below a store: amounts grow, and people carry the name of their zone. */
+/** People carry the name of their zone. Half of them are called by a number, which is no amount. */
+const named = (name: string): string => `S1234.${name.length % 2 ? name.padEnd(7, '轻舟已过万重山') : `${name[0]}88888888`}`;
+
+/** A year passes for everything below a store: amounts grow, and so do names. */
 function grow(object: Row, seen: Set<unknown>): void {
   for (const [key, value] of Object.entries(object)) {
     if (seen.has(value) || key === 'news') continue;
     if (typeof value === 'number') Reflect.set(object, key, grown(key, value));
     else if (value instanceof Long) Reflect.set(object, key, Long.createLongFromNumber(grown(key, value.toNumber())));
-    else if (typeof value === 'string' && isPerson(key, object) && value && !value.startsWith('S'))
-      Reflect.set(object, key, `S1234.${value.padEnd(7, '轻舟已过万重山')}`);
+    else if (typeof value === 'string' && isPerson(key, object) && value && !value.startsWith('S')) Reflect.set(object, key, named(value));
     else if (isRow(value)) grow(value, seen.add(value));
   }
 }
@@ -67,11 +69,18 @@ const labelsIn = (object: DisplayObject): Label[] =>
 const viewsIn = (object: DisplayObject): UIBase[] =>
   object.visible && object instanceof Group ? [...(object instanceof UIBase ? [object] : []), ...object.children.flatMap(viewsIn)] : [];
 
+/** Whether a text reads otherwise than it was written: it may lack the zones of names, and what "…" stands for. */
+function isRewritten(text: string, shown: string): boolean {
+  const [written, read] = [text, shown].map(words => words.replace(/\n|S\d+\./g, ''));
+  return read!.split('…').some(part => !written!.includes(part));
+}
+
 /** Half a number is another number, and some are none at all. */
 const faults = (): string[] =>
   labelsIn(mStage).flatMap(label => {
     const shown = label.lines.flatMap(line => line.pieces.map(({ text }) => text)).join('');
-    const isWrong = /NaN|undefined|Infinity|\de\+\d/.test(shown) || (/\d…/.test(shown) && !label.text.includes('…'));
+    const isWrong =
+      /NaN|undefined|Infinity|\de\+\d/.test(shown) || (/\d…/.test(shown) && !label.text.includes('…')) || isRewritten(label.text, shown);
     return isWrong ? [`${nameOf(label)}: "${label.text}" reads "${shown}"`] : (shown && sizeFault(label)) || [];
   });
 

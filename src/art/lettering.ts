@@ -22,7 +22,7 @@ export interface Lettering {
 
 /**
  * Paints words that belong to a picture, on one line with its middle at y. Words that are too wide shrink to 70 %, never below what can be read,
- * then condense to 88 %, then end in "…". Gives the width they took.
+ * then condense to 88 %, then end in "…"; but a number is condensed as far as it must be. Gives the width they took.
  */
 export function letters(g: Canvas, words: string, x: number, y: number, look: Lettering): number {
   const { color = COLORS.bone, font = 'title', align = 'center', max = Number.POSITIVE_INFINITY, stroke = 0, exact } = look;
@@ -39,7 +39,7 @@ export function letters(g: Canvas, words: string, x: number, y: number, look: Le
     setSize(shrunkSize(full, width, max, exact));
     width = g.measureText(words).width;
   }
-  const condense = width > max ? Math.max(0.88, max / width) : 1;
+  const condense = width > max ? Math.max(/\d/.test(words) ? 0 : 0.88, max / width) : 1;
   const signs = [...words];
   while (width * condense > max + 0.5 && signs.length > 1) {
     signs.pop();

@@ -27,6 +27,7 @@ import { ItemTaps } from '../ui/ItemTaps';
 import { PopCommon } from '../ui/PopCommon';
 import { isQuickGame } from '../ui/PopUpBase';
 import { tabbedParts } from '../ui/tabbedParts';
+import { Html } from '../util/Html';
 import { Logic } from '../util/Logic';
 import type { ItemEntry } from './BagData';
 import { equipmentPouch, warehouse } from './doors';
@@ -347,7 +348,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     this.btn_suo.setIcon(isSet === 1 && state === 1 ? 'set_suo1' : 'set_suo', 40);
   }
   private showCoin(): void {
-    this.txt_coin.text = gd.bag.getCount(INGOT, true);
+    this.txt_coin.text = Html.amount(gd.bag.getCount(INGOT, true));
   }
 
   override onResize(width: number, height: number): void {

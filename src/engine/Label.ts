@@ -8,17 +8,17 @@ import {
   breakLines,
   cssColor,
   cutLine,
-  fitBox,
-  fitLine,
-  fitLines,
+  fit,
   fontCount,
   fontOf,
   heightOf,
+  type Layout,
   type Line,
   sizeOf,
   type TextLook,
   type TextRun,
   typography,
+  widthOf,
 } from './text';
 import { canPaint, renderer, type SpriteView } from './view';
 
@@ -42,6 +42,7 @@ const plain: TextLook = {
   letterSpacing: 0,
   pitch: 0,
 };
+const NO_LIMIT = { width: 0, height: 0, wrap: false };
 const unpainted = new Changed<Label>();
 const TOUCHES: ReadonlySet<keyof Events> = new Set(['begin', 'tap', 'over']);
 
@@ -53,7 +54,7 @@ export function paintLabels(): void {
 /** Text of one or several lines, also in runs of different looks with links. Its measures are right at once after a change. */
 export class Label extends DisplayObject {
   private look: TextLook;
-  private layout: { lines: Line[]; look: TextLook; condense: number } | null = null;
+  private layout: Layout | null = null;
   private content: readonly TextRun[] = [];
   private _text = '';
   private picture: Picture | null = null;
@@ -155,17 +156,9 @@ export class Label extends DisplayObject {
     this.parent?.contentChanged();
   }
 
-  private get set(): { lines: Line[]; look: TextLook; condense: number } {
-    if (this.layout) return this.layout;
-    const { askedWidth: width, askedHeight: height, content, look } = this;
-    if (this._wrap && width > 0) {
-      const fitted = height > 0 ? fitBox(content, look, width, height) : { look, lines: breakLines(content, look, width) };
-      this.layout = { ...fitted, condense: 1 };
-    } else if (width > 0 && !this._text.includes('\n') && !this.upright) {
-      const fitted = fitLine(content, look, width);
-      this.layout = { ...fitted, lines: breakLines(fitted.runs, fitted.look) };
-    } else if (width > 0 && !this.upright) this.layout = fitLines(content, look, width);
-    else this.layout = { look, lines: breakLines(content, look), condense: 1 };
+  private get set(): Layout {
+    const { askedWidth: width, askedHeight: height, _wrap: wrap, upright } = this;
+    this.layout ??= fit(this.content, this.look, upright ? NO_LIMIT : { width, height, wrap });
     return this.layout;
   }
 
@@ -175,7 +168,7 @@ export class Label extends DisplayObject {
   }
   /** Width and height of the signs themselves, whatever the box. */
   get textWidth(): number {
-    return Math.ceil(this.set.lines.reduce((far, line) => Math.max(far, line.width), 0) * this.set.condense);
+    return Math.ceil(widthOf(this.set.lines) * this.set.condense);
   }
   get textHeight(): number {
     return heightOf(this.set.lines);

@@ -206,6 +206,19 @@ test('a long text shrinks, then is cut; running text never starts a line with a 
   expect(story.lines.map(line => line.pieces.map(piece => piece.text).join(''))).toEqual(['一二三', '12,000四']);
 });
 
+test.each(['', '\n', '\n\n字', '字', '，'.repeat(10_000), '1'.repeat(10_000), '一二三，4567 '.repeat(1000)])(
+  'a text fits or ends in any place: %.9s',
+  text => {
+    for (const size of [0, 1, 100, Number.NaN, Number.POSITIVE_INFINITY])
+      for (const wrap of [false, true]) {
+        const label = new Label({ text, wrap }).setSize(size, size) as Label;
+        expect(label.lines.length).toBeGreaterThan(0);
+        for (let width = 40; width > -40; width -= 20) label.cutTo(width);
+        expect(label.textWidth).toBeLessThan(100);
+      }
+  },
+);
+
 test('on phones small texts grow until they can be read; marks and desktops keep their sizes', () => {
   const high = (size: number, exact = false) => new Label({ text: '灯', size, exact }).textWidth;
   expect([10, 14, 18, 20, 25].map(size => high(size))).toEqual([16, 17, 19, 20, 25]);

@@ -108,8 +108,8 @@ const NEVER_FIRST = '，。！？、；：）》」』”’…,.!?;:)%';
 const BRACKETS: Readonly<Record<string, string | undefined>> = { '(': ')', '（': '）' };
 const TOGETHER = 12;
 
-/** Numbers, times and Latin words: half of one would be read as another. */
-const WORD = /[\w.,:/+%-]/;
+/** Numbers with their units, times and Latin words: half of one would be read as another. */
+const WORD = /[\w.,:/+%万亿-]/;
 
 /** The width of what stays on the line of a sign: the rest of a remark that it begins, and signs that may not begin a line. */
 function widthBehind(signs: readonly string[], at: number, font: string): number {
@@ -121,7 +121,7 @@ function widthBehind(signs: readonly string[], at: number, font: string): number
     if (length && !remark.slice(0, length).includes('\n')) end = at + length;
   }
   if (WORD.test(signs[at]!) && !WORD.test(signs[at - 1] ?? ' ')) while (end < at + TOGETHER && WORD.test(signs[end] ?? ' ')) end++;
-  while (end < signs.length && NEVER_FIRST.includes(signs[end]!)) end++;
+  while (end < Math.min(signs.length, at + 2 * TOGETHER) && NEVER_FIRST.includes(signs[end]!)) end++;
   let width = 0;
   for (let next = at + 1; next < end; next++) width += signWidth(signs[next]!, font);
   return width;
@@ -136,6 +136,7 @@ const pitchOf = (look: TextLook, run?: TextRun): number => {
 };
 
 export const heightOf = (lines: readonly Line[]): number => lines.reduce((all, line) => all + line.height, 0);
+export const widthOf = (lines: readonly Line[]): number => lines.reduce((far, line) => Math.max(far, line.width), 0);
 
 /** Breaks runs into lines. `wrap` is the width at which a line ends; none lets only "\n" end one. */
 export function breakLines(runs: readonly TextRun[], look: TextLook, wrap = Number.POSITIVE_INFINITY): Line[] {
@@ -161,7 +162,8 @@ export function breakLines(runs: readonly TextRun[], look: TextLook, wrap = Numb
       const behind = wrap < Number.POSITIVE_INFINITY ? widthBehind(signs, at, font) : 0;
       // What is longer than a line is parted all the same.
       const together = needed + (needed + behind <= wrap ? behind : 0);
-      if (line.width + together > wrap + 0.5 && line.length > 0 && !NEVER_FIRST.includes(sign)) {
+      // One that may not begin a line hangs over its end, but not a whole row of them.
+      if (line.width + together > wrap + 0.5 && line.length > 0 && !(NEVER_FIRST.includes(sign) && line.width <= wrap)) {
         close(run);
         piece = null;
       }
@@ -180,41 +182,6 @@ export function breakLines(runs: readonly TextRun[], look: TextLook, wrap = Numb
   for (const one of lines) one.width = Math.max(0, one.width - spacing(look));
   return lines;
 }
-
-/** So close lines may stand, and so far the last one may reach beyond its place, in heights of their signs. */
-const TIGHT = 1.05;
-const HANGING = 0.2;
-
-/** Each step of a text that must become smaller than is good to read, and the size at which even that ends. */
-const STEP = 0.94;
-const SMALLEST = 8;
-
-/**
- * Running text that is too high for its place shrinks and closes up, as far as it can be read; then it is said shorter. Where somebody wrote
- * more than that it goes on shrinking: what stands below must be seen, too.
- */
-export function fitBox(runs: readonly TextRun[], look: TextLook, width: number, height: number): { look: TextLook; lines: Line[] } {
-  const lines = breakLines(runs, look, width);
-  const full = heightOf(lines);
-  if (full <= height) return { look, lines };
-  const fit = (content: readonly TextRun[], part = 1): { look: TextLook; lines: Line[] } => {
-    const shrink: Shrink = size => part * shrunkSize(size, full, height, look.exact);
-    const size = shrink(sizeOf(look), full);
-    const small = resized(content, look, shrink, full);
-    const smaller = { ...look, size, exact: true };
-    const { length } = breakLines(small, smaller, width);
-    const closer = { ...smaller, pitch: Math.min(lines[0].height, Math.max(size * TIGHT, height / length)) };
-    const fitted = { look: closer, lines: breakLines(small, closer, width) };
-    // The last line may hang over a little: its lower part is free.
-    const isWithin = heightOf(fitted.lines) <= height + size * HANGING;
-    if (isWithin || size * STEP < SMALLEST) return fitted;
-    return content === runs ? fit(shorterRuns(runs)) : fit(content, part * STEP);
-  };
-  return fit(runs);
-}
-
-/** So far signs can be condensed. */
-const DENSE = 0.88;
 
 /** A name: what tells it from its like stands at both ends. */
 const NAME = /^[^\s\d，。；：！？、…]{5,20}$/;
@@ -237,7 +204,7 @@ function cutName(run: TextRun, look: TextLook, max: number): TextRun {
 
 /** As much of a line as fits a width, a sign at least; "…" stands where something is missing: in the middle of a name, else at the end. */
 export function cutLine(runs: readonly TextRun[], look: TextLook, max: number): readonly TextRun[] {
-  if (breakLines(runs, look)[0].width <= max) return runs;
+  if (widthOf(breakLines(runs, look)) <= max) return runs;
   if (runs.length === 1 && NAME.test(runs[0].text)) return [cutName(runs[0], look, max)];
   const kept: TextRun[] = [];
   let room = max;
@@ -266,57 +233,69 @@ function lacksNumber(kept: readonly TextRun[], runs: readonly TextRun[]): boolea
   return /[\d.]…/.test(shown) || (full.length <= SENTENCE && shown.replace(/\D/g, '') !== full.replace(/\D/g, ''));
 }
 
-/** The size of a sign, from the one that it has and the width of its line. */
-type Shrink = (size: number, width: number) => number;
+/** So far signs can be condensed, so close lines may stand, and so far the last one may reach beyond its place, in heights of their signs. */
+const DENSE = 0.88;
+const TIGHT = 1.05;
+const HANGING = 0.2;
 
-const resized = (runs: readonly TextRun[], look: TextLook, shrink: Shrink, width: number): readonly TextRun[] =>
-  runs.map(run => (run.size ? { ...run, size: shrink(sizeOf(look, run), width) } : run));
+/** Each step of a text that must become smaller than is good to read, and the size at which running text stops. */
+const STEP = 0.94;
+const SMALLEST = 8;
 
-const shorterRuns = (runs: readonly TextRun[]): readonly TextRun[] => runs.map(run => ({ ...run, text: typography.shorter(run.text) }));
-
-interface Fitted {
+/** A text as it stands in its place. */
+export interface Layout {
   look: TextLook;
   condense: number;
-  runs: readonly TextRun[];
+  lines: Line[];
 }
 
-/** Makes one line fit a width: its signs shrink, then they are condensed, at last the line is cut. */
-function shrinkLine(runs: readonly TextRun[], look: TextLook, max: number, shrink: Shrink): Fitted & { isCut: boolean } {
-  const { width: full, height: pitch } = breakLines(runs, look)[0];
-  if (full <= max) return { look, condense: 1, runs, isCut: false };
-  const smaller = { ...look, size: shrink(sizeOf(look), full), pitch, exact: true };
-  const small = resized(runs, look, shrink, full);
-  const condense = Math.min(1, Math.max(DENSE, max / breakLines(small, smaller)[0].width));
-  const kept = cutLine(small, smaller, (max + 0.5) / condense);
-  return { look: smaller, condense, runs: kept, isCut: kept !== small };
+/** The place of a text. A size that isn't above 0 is no limit. */
+export interface Room {
+  width: number;
+  height: number;
+  /** Lines end at the width, so that it's the height which may lack. */
+  wrap: boolean;
 }
 
 /**
- * Makes one line fit a width: first the signs shrink to 70 % (never below what can be read), then they are condensed to 88 %. What is still too
- * long is said shorter, and then cut; but a number becomes as small as it must. Gives the look, the condensing and the runs to show.
+ * Lets a text fit its place, in the first of these ways that does: as it is; smaller and closer, as far as it can be read; the same without what can
+ * be left out; cut, if it is one line and loses no number; smaller than is good to read, since half a number is another one, and what stands below
+ * must be seen, too.
  */
-export function fitLine(runs: readonly TextRun[], look: TextLook, max: number): Fitted {
-  const shrink: Shrink = (size, width) => shrunkSize(size, width, max, look.exact);
-  const full = shrinkLine(runs, look, max, shrink);
-  if (!full.isCut) return full;
-  const shorter = shorterRuns(runs);
-  const fitted = shrinkLine(shorter, look, max, shrink);
-  if (!fitted.isCut || !lacksNumber(fitted.runs, shorter)) return fitted;
-  return shrinkLine(shorter, look, max, (size, width) => Math.floor((size * max) / width / DENSE));
-}
+export function fit(runs: readonly TextRun[], look: TextLook, room: Room): Layout {
+  const { width, height, wrap } = room;
+  const [measure, most] = wrap ? [heightOf, height] : [widthOf, width];
+  const end = wrap && width > 0 ? width : undefined;
+  const full = breakLines(runs, look, end);
+  const needed = measure(full);
+  if (!(width > 0 && most > 0 && needed > most)) return { look, condense: 1, lines: full };
 
-/** Makes lines that end where the text says so fit a width together, as a single one does; but none is cut. */
-export function fitLines(runs: readonly TextRun[], look: TextLook, max: number): { look: TextLook; condense: number; lines: Line[] } {
-  const far = (lines: readonly Line[]): number => Math.max(...lines.map(({ width }) => width));
-  const shrink: Shrink = (size, width) => shrunkSize(size, width, max, look.exact);
-  const fit = (content: readonly TextRun[]) => {
-    const full = breakLines(content, look);
-    const width = far(full);
-    if (width <= max) return { look, condense: 1, lines: full };
-    const smaller = { ...look, size: shrink(sizeOf(look), width), pitch: full[0].height, exact: true };
-    const lines = breakLines(resized(content, look, shrink, width), smaller);
-    return { look: smaller, condense: Math.min(1, Math.max(DENSE, max / far(lines))), lines };
+  const smaller = (part = 1): Layout => {
+    const sized = (run?: TextRun) => part * shrunkSize(sizeOf(look, run), needed, most, look.exact);
+    const size = sized();
+    const lines = breakLines(
+      runs.map(run => (run.size ? { ...run, size: sized(run) } : run)),
+      { ...look, size, exact: true },
+      end,
+    );
+    const pitch = wrap ? Math.min(full[0].height, Math.max(size * TIGHT, height / lines.length)) : full[0].height;
+    for (const line of lines) line.height = Math.round(pitch);
+    const condense = wrap ? 1 : Math.min(1, Math.max(DENSE, width / widthOf(lines)));
+    return { look: { ...look, size, pitch, exact: true }, condense, lines };
   };
-  const full = fit(runs);
-  return far(full.lines) * full.condense <= max + 0.5 ? full : fit(shorterRuns(runs));
+  const fits = ({ look: { size }, condense, lines }: Layout): boolean =>
+    wrap ? heightOf(lines) <= height + size * HANGING : widthOf(lines) * condense <= width + 0.5;
+
+  let layout = smaller();
+  if (fits(layout)) return layout;
+  const shorter = runs.map(run => ({ ...run, text: typography.shorter(run.text) }));
+  if (wordsOf(shorter) !== wordsOf(runs)) return fit(shorter, look, room);
+  if (!wrap && full.length === 1) {
+    const small = layout.lines[0].pieces.map(({ run }) => run);
+    const kept = cutLine(small, layout.look, (width + 0.5) / layout.condense);
+    if (!lacksNumber(kept, runs)) return { ...layout, lines: breakLines(kept, layout.look) };
+  }
+  const first = wrap ? STEP : width / (widthOf(layout.lines) * layout.condense);
+  for (let part = first; !fits(layout) && layout.look.size * STEP >= (wrap ? SMALLEST : 1); part *= STEP) layout = smaller(part);
+  return layout;
 }

@@ -1,6 +1,7 @@
 import { ItemRenderer } from '../engine/List';
 import { horizontal } from '../engine/layouts';
 import { type Part, skin, withSkin } from '../engine/skin';
+import { Html } from '../util/Html';
 import { Lang } from '../util/Lang';
 import { getCol, ink } from '../util/logic/colours';
 import { BagEquipRender } from './item/BagEquipRender';
@@ -70,7 +71,7 @@ export abstract class RewardCell extends withSkin(ItemRenderer<unknown>, RewardR
   protected showCount(now: number, target: number): void {
     this.bar_jindu.value = now / Math.max(1, target);
     this.bar_jindu.color = now < target ? 'F4C566' : '5FBF6A';
-    this.txt_jindu.text = `${now}/${target}`;
+    this.txt_jindu.text = `${Html.amount(now)}/${Html.amount(target)}`;
     this.txt_jindu.color = target > now ? ink.bad : ink.good;
   }
 

@@ -80,7 +80,7 @@ test.each([
   [23_456_000_000_000_000, '234560000亿', '2亿亿'],
   [Number.NaN, '0', '0'],
 ])('%d reads %s, without decimals %s', (value, short, whole) => {
-  expect(Html.numToWan3(value)).toBe(short);
+  expect(Html.numToWan(value)).toBe(short);
   expect(Html.numToWan7(value)).toBe(whole);
 });
 
@@ -93,12 +93,14 @@ test.each([
 ])('a cost of %d is never told lower: %s', (cost, told) => expect(Html.costToWan(cost)).toBe(told));
 
 test.each([
-  ['a price', '30000000', 42, '3000万'],
-  ['what is held, and what it costs', '12999999/12999999', 100, '1299万/1300万'],
-  ['a number without room', '¥128888', 20, '¥12.89万'],
+  ['a number, whatever it counts', '12999999/12999999', 60, '12999999/12999999'],
+  ['a code', '群号583920123', 60, '群号583920123'],
+  ['a short amount', '1.25亿', 24, '1.25亿'],
   ['a player', 'S1234.轻舟已过万重山', 130, '轻舟已过万重山'],
+  ['a player with a number for a name', 'S1286.叶888888', 80, '叶888888'],
+  ['a player with nothing else', 'S1286.583920123', 60, '583920123'],
   ['a thing', '·神话·九天玄雷沧浪战甲', 100, '·神话·…浪战甲'],
-  ['several lines', '战力 28643501357\nS12.云海阁', 90, '战力 286.5亿云海阁'],
+  ['several lines', '战力 28643501357\nS12.云海阁', 90, '战力 28643501357云海阁'],
 ])('a text that is too long keeps what counts: %s', (_, text, width, read) => {
   const label = new Label({ text, size: 16 }).setSize(width, Number.NaN) as Label;
   expect(label.lines.flatMap(({ pieces }) => pieces.map(piece => piece.text)).join('')).toBe(read);

@@ -2,7 +2,6 @@ import { specialUI } from '../core/windowTypes';
 import { typography } from '../engine/text';
 import { divideAttrByGrp } from './common/attrSums';
 import * as conditions from './conditions/conditions';
-import { Html } from './Html';
 import * as colours from './logic/colours';
 import * as host from './logic/host';
 import * as items from './logic/items';
@@ -46,8 +45,5 @@ export const Logic = Object.assign(startup, {
 });
 
 typography.filter = wordFilter.filterText;
-// Names lose their zone, and large numbers are told in ten thousands. What is held or reached stands before a stroke; any other may be a price.
-typography.shorter = text =>
-  text
-    .replace(/\bS\d+\.(?=\D)/g, '')
-    .replace(/(\d{6,})(\/?)/g, (_, number, stroke) => (stroke ? Html.numToWan : Html.costToWan)(Number(number)) + stroke);
+// Names lose their zone. Numbers stay as they are: only who shows one knows whether it is an amount, and tells it by `Html.numToWan`.
+typography.shorter = text => text.replace(/\bS\d+\.(?=\S)/g, '');

@@ -162,7 +162,7 @@ class H5HomeSbkKDAItem extends withSkin(
     this.txt_rank.text = place <= MEDALS ? '' : place;
     this.txt_name.text = 'name' in data ? data.name : data.roleName;
     this.txt_union.text = 'name' in data && data.name === data.unionName ? '' : data.unionName;
-    this.txt_score.text = data.score;
+    this.txt_score.text = Html.amount(data.score);
     const hasKills = 'kill' in data;
     this.txt_kda.text = hasKills ? `${data.kill}/${data.dead}/${data.assist}` : '';
     this.txt_score.x = hasKills ? Score.beside : Score.last;

@@ -10,6 +10,7 @@ import { helpKey } from '../../ui/help';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
+import { Html } from '../../util/Html';
 import { flagHolders, flagRewards } from '../doors';
 import { UnionRewardItemRender } from './guildLords';
 import { ScoreLine } from './scores';
@@ -88,7 +89,7 @@ export class H5XianDaoRaceRank extends withSkin(HudPage, H5XianDaoRaceRankSkin) 
     const place = own?.rank ?? NO_PLACE;
     this.list_rank.data = guilds.map(({ rank, unionName, score }) => ({ rank, name: unionName, score }));
     this.txt_myName.text = own?.unionName ?? '未上榜';
-    this.txt_jf.text = own?.score ?? 0;
+    this.txt_jf.text = Html.amount(own?.score ?? 0);
     this.img_rank.visible = place <= MEDALS;
     this.txt_rank.visible = place > MEDALS;
     this.img_rank.source = place <= MEDALS ? `ioc_rank${place}` : null;
@@ -148,7 +149,7 @@ export class H5XianDaoRaceGRJF extends withSkin(HudPage, H5XianDaoRaceGRJFSkin) 
     const isReady = hasReward.length < rowsOf(tiers()).length && personScore >= needed;
     this.list_items.data = BoxUtil.getItemOrBox(next?.reward);
     this.txt_get.filter = isReady ? null : 'grey';
-    this.txt_jifen.text = `${personScore}/${needed}`;
+    this.txt_jifen.text = `${Html.amount(personScore)}/${needed}`;
   }
 }
 

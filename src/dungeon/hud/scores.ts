@@ -13,6 +13,7 @@ import type { CellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
+import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
 
 const VALUE = 57;
@@ -46,7 +47,7 @@ export class ScoreLine extends withSkin(
   protected override dataChanged(): void {
     this.txt_rank.text = this.data?.rank;
     this.txt_name.text = this.data?.name;
-    this.txt_score.text = this.data?.score;
+    this.txt_score.text = Html.amount(this.data?.score ?? 0);
   }
 }
 

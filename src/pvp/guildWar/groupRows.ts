@@ -109,6 +109,6 @@ export class FuzhanRankRender extends withSkin(
     const { unionName, winCount, loseCount, score } = this.data;
     this.txt_name.html = `${inOrange(serverMark(this.data))}\n${Html.esc(unionName)}`;
     this.txt_count.text = `${winCount}/${loseCount}`;
-    this.txt_score.text = score;
+    this.txt_score.text = Html.amount(score);
   }
 }

@@ -151,7 +151,7 @@ export class ActivityNewPrizeWheel extends withSkin(DrawPage, ActivityNewPrizeWh
   private showTickets(): void {
     const tickets = gd.bag.getCount(Number(this.actMsg.param), true);
     const isOver = this.rows.every(row => this.isDrawn(row));
-    this.get_num.html = Html.str(isOver ? '您已获得所有奖励' : `剩余次数：${tickets}`, Html.New101);
+    this.get_num.html = Html.str(isOver ? '您已获得所有奖励' : `剩余次数：${Html.amount(tickets)}`, Html.New101);
     this.hint.visible = !isOver && tickets > 0;
   }
 
