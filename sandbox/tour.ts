@@ -281,6 +281,7 @@ export function tour(phone: boolean, depth: number, seconds: number, pages = fal
     if (player && (player.hp <= 0 || gd.map.curMapId !== HOME)) {
       player.hp = player.attributes[1];
       zone.goto(HOME);
+      pass(SETTLED, stage); // the map closes what has opened before it
     }
     pass(4, stage);
     if (!from) return;
