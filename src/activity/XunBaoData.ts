@@ -93,7 +93,6 @@ export class XunBaoData extends DataBase {
   Xunbao8888List: Record<number, number> = {};
   /** Hunts show their finds, and ask before they are paid. */
   showRewardDialog = true;
-  ask_xunbao = true;
   equipRecord: Found[] = [];
   equipTime = 0;
   SzBoxArr: In<11010> & object = [];
@@ -105,7 +104,6 @@ export class XunBaoData extends DataBase {
   qunXiongOpenCount = 0;
   showQunXiongChouKaRewardDialog = true;
   showQunXiongChouKaTween = true;
-  showQunXiongChouKaStartTween = true;
   private readonly xunbaoItems: Record<number, number> = {};
 
   createRecord({ id, itemId, name }: Found): RecordMsg {

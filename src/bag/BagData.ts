@@ -96,112 +96,112 @@ export class BagData extends DataBase {
   // The bag
   bagDic: Record<string, ItemEntry> = {}; // unique id -> entry
   itemList: ItemEntry[] = [];
-  cityDelivery?: In<72002>;
+  cityDelivery?: In<72002>; // transport between cities
   equipList: ItemEntry[] = [];
   runeList: ItemEntry[] = [];
   itemCount: Record<number, number> = {};
-  coins: Record<number, number> = {};
+  coins: Record<number, number> = {}; // by item
   maxItemGridCount = 0;
   emptyItemGridCount = 0;
-  addGridCount = 0;
+  addGridCount = 0; // cells that were added to the first ones
   /** The gain and cost lines of the change that is being applied. */
   showArrs: string[] = [];
 
   // Currencies by name
   gold = 0;
-  binding_gold = 0;
-  money = 0;
+  binding_gold = 0; // gold that can't be traded. Which item is which currency tells `CURRENCIES`
+  money = 0; // premium money
   binding_money = 0;
   krb = 0;
   bind_krb = 0;
-  boss_point = 0;
-  union_gx = 0;
+  boss_point = 0; // points from bosses
+  union_gx = 0; // merits for the guild
   fame = 0;
-  sheng_wang = 0;
-  xunbao_source = 0;
-  rongyu = 0;
-  xinfasuipian = 0;
-  tujianJingyan = 0;
+  sheng_wang = 0; // reputation
+  xunbao_source = 0; // points from treasure hunts
+  rongyu = 0; // honour
+  xinfasuipian = 0; // pieces of inner arts
+  tujianJingyan = 0; // experience for the collections
   jingHua1 = 0;
   jingHua2 = 0;
   jingHua3 = 0;
   jingHua4 = 0;
   ngJinghua = 0;
   honour = 0;
-  fengyin = 0;
+  fengyin = 0; // what is left to seal disasters with
   ItemID_222 = 0;
 
   // The quick bar: its entries take the last cells of the bag
   handItems: Record<number, ItemEntry> = {};
-  readonly handItemGridStartIndex = 10001;
+  readonly handItemGridStartIndex = 10001; // `gridIndex` from which cells are those of the quick bar
   readonly handItemCount = 5;
-  costHandItemId = Number.NaN;
-  handItemEmptyGridIndex = Number.NaN;
+  costHandItemId = Number.NaN; // item that was used up there, to be filled in again
+  handItemEmptyGridIndex = Number.NaN; // its cell
   /** Items whose stack shrank lately: their cells pulse. */
   costItemIds: number[] = [];
   itemCDs: Record<number, number> = {}; // item id -> end of its quick-key wait on the engine's timer
 
   // Counters that the server keeps for other features
   itemSurplusNum: Record<number, number> = {};
-  boxReward: Record<number, object> = {};
+  boxReward: Record<number, object> = {}; // what a box gave, by item
   itemPro: Record<string, { current: Long; target: Long } | null> = {}; // unique id -> experience of an item that grows
   exchangeNum = 0;
-  redBagNum = 0;
-  welfareCards: Record<number, number> = {};
-  playGold?: object;
-  autoCollectCount = 0;
+  redBagNum = 0; // yuan from red envelopes today
+  welfareCards: Record<number, number> = {}; // card type -> second at which it ends
+  playGold?: object; // buff 打金
+  autoCollectCount = 0; // digs left that go by themselves
   autoRecycleCard = 0;
-  consumeItemList: Record<number, number> = {};
-  attrItemList: Record<number, number> = {};
-  equipBag: Record<number, number> = {};
-  zhenYanInfo: Record<number, number> = {};
-  guaGuaLeTotal = 10_000_000_000;
+  consumeItemList: Record<number, number> = {}; // item -> how much of it was ever spent
+  attrItemList: Record<number, number> = {}; // item -> how many were eaten
+  equipBag: Record<number, number> = {}; // item -> pieces in the pouch
+  zhenYanInfo: Record<number, number> = {}; // level of the array eyes, by slot
+  guaGuaLeTotal = 10_000_000_000; // money in the pot of the scratch cards
   /** Draws of cards are played. */
   drawCardShowEff = true;
-  compoundCountList: Record<number, number> = {};
-  autoRevole = 0;
+  compoundCountList: Record<number, number> = {}; // recipe -> times made
+  autoRevole = 0; // second at which melting down by itself ends
 
   // The bags beside, by unique id
   MingWenDic: Record<string, Inscription> = {};
-  MingwenList: Inscription[] = [];
-  fuwenDic: Record<string, Stack> = {};
-  maxFuWenCnt = 0;
-  limitFuWenCnt = 0;
-  qunXiongBag: Record<string, Stack> = {};
-  qxItemCount: Record<number, number> = {};
+  MingwenList: Inscription[] = []; // inscriptions
+  fuwenDic: Record<string, Stack> = {}; // runes, by unique id
+  maxFuWenCnt = 0; // cells for runes
+  limitFuWenCnt = 0; // cells that are free
+  qunXiongBag: Record<string, Stack> = {}; // hero cards, by unique id
+  qxItemCount: Record<number, number> = {}; // item -> cards
   qunXiongMaxCount = 0;
   qunXiongEmptyCount = 0;
   /** Antiques (1200) and souls (2001). */
   SpecBagDic: Record<number, Record<string, Stack>> = {};
-  SpecBagList: Record<number, Stack[]> = {};
-  SpecShowArrs: Record<number, string[]> = {};
+  SpecBagList: Record<number, Stack[]> = {}; // bags of their own, by group, then by cell
+  SpecShowArrs: Record<number, string[]> = {}; // lines that tell the last change
   SpecMaxCnt: Record<number, number> = {};
   SpecEmptyCnt: Record<number, number> = {};
 
   // Warehouse and trade
   storageList: Record<string, ItemEntry> = {};
-  s_maxGridCount = 0;
-  gridCostData: Record<number, number> = {};
-  unlockLibraryID = 0;
-  myTradeItemByLid: Record<string, ItemEntry> = {};
-  tradeItem: Record<string, { itemList: readonly (ItemEntry | null)[] }> = {};
+  s_maxGridCount = 0; // cells of the warehouse
+  gridCostData: Record<number, number> = {}; // cell of the warehouse -> what it costs
+  unlockLibraryID = 0; // item that pays for these cells
+  myTradeItemByLid: Record<string, ItemEntry> = {}; // what the player offers in a trade, by unique id
+  tradeItem: Record<string, { itemList: readonly (ItemEntry | null)[] }> = {}; // what both offer, by role id
 
   // Recycling: which items belong to which group, and what is switched on
   recycleCfg: Record<number, Set<number>> = {};
-  recycleCfgSort: Record<number, number[]> = {};
-  reTraderCfg: Record<number, Set<number>> = {};
-  resolveCfg: Record<number, Set<number>> = {};
-  huishouCdtCfg: Record<number, { cfgId: number; condition: Cell }> = {};
-  newResolve: Record<number, number> = {};
-  resolveRedCon: Record<number, Cell> = {};
-  recycleLog: Record<number, 0 | 1> = {};
-  canRecycle: Record<number, 0 | 1> = {};
-  canReTrader: Record<number, 0 | 1> = {};
-  canResolve: Record<number, 0 | 1> = {};
-  subRecycle: Record<number, 0 | 1> = {};
-  subReTrader: Record<number, 0 | 1> = {};
-  autoRecycleBoo = false;
-  autoRonglianBoo = false;
+  recycleCfgSort: Record<number, number[]> = {}; // group -> its items in order
+  reTraderCfg: Record<number, Set<number>> = {}; // group -> items that can be smelted
+  resolveCfg: Record<number, Set<number>> = {}; // group -> items that can be taken apart
+  huishouCdtCfg: Record<number, { cfgId: number; condition: Cell }> = {}; // item -> its group, and from when on it is recycled
+  newResolve: Record<number, number> = {}; // item -> way of taking it apart, `type` of `resolve`
+  resolveRedCon: Record<number, Cell> = {}; // item -> when its dot glows
+  recycleLog: Record<number, 0 | 1> = {}; // group -> 1 is recycled by itself; -1 stands for all
+  canRecycle: Record<number, 0 | 1> = {}; // by item: 1 where the group's switch is on
+  canReTrader: Record<number, 0 | 1> = {}; // the same for smelting
+  canResolve: Record<number, 0 | 1> = {}; // the same for taking apart
+  subRecycle: Record<number, 0 | 1> = {}; // by item: 1 where its own switch is on
+  subReTrader: Record<number, 0 | 1> = {}; // the same for smelting
+  autoRecycleBoo = false; // the switch for all
+  autoRonglianBoo = false; // smelts by itself
   /** The stack that is being taken apart, and its count before. */
   resolving: Record<string, number | undefined> = {};
   /** Asks before things are thrown away. */
@@ -213,23 +213,23 @@ export class BagData extends DataBase {
   bagUseItem = 0;
   /** The random box that was opened last. */
   lastBox = 0;
-  useZhanChongItem = 0;
+  useZhanChongItem = 0; // war pet whose item has just been used
   /** Items with a limited number of uses, by unique id. */
   ItemLidData: Record<string, LimitedItem> = {};
-  isOpenData: string[] = [];
-  firstUpdate = true;
+  isOpenData: string[] = []; // unique ids of items for several uses whose dialog has been opened
+  firstUpdate = true; // that dialog has not opened by itself yet
 
   // Notices of new items
   ViewShowId: Record<number, true> = {};
-  useItemNotices: OfferNotice[] = [];
-  wearEquipTipsArr: OfferNotice[] = [];
+  useItemNotices: OfferNotice[] = []; // shown now
+  wearEquipTipsArr: OfferNotice[] = []; // waiting in line, the first one shows
 
   // Options that windows set
   longhuangEffHide = false;
-  bagRandomBoxShowEff = true;
-  storageFast = false;
-  recyRewardTipsDialog = true;
-  xiangyaopuTips = true;
+  bagRandomBoxShowEff = true; // the wheel of a box turns before it tells
+  storageFast = false; // one tap moves things to and from the warehouse
+  recyRewardTipsDialog = true; // a window tells what recycling brought
+  xiangyaopuTips = true; // the player is told of new entries of the demon catalogue
   /** Entries of the demon catalogue of which the player was told that they can be had. */
   readonly offeredEntries = new Set<number>();
   private firstPieceTells = true;
@@ -243,7 +243,7 @@ export class BagData extends DataBase {
   }
   /** Asks before some recipes are made; pays for missing materials. */
   comPound = true;
-  fastComPound = false;
+  fastComPound = false; // makes things at once for money
   /** The stack that was last stored, dropped or worn. */
   nowcck: Long | null = null;
 

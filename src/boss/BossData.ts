@@ -104,7 +104,6 @@ export class BossData extends DataBase {
   };
 
   /** Kinds of lists: by round, or the bosses of maps. */
-  readonly Play_Round = 1;
   readonly Play_Arpg = 2;
   /** The boss shown in the open revival prompt; 0 when none is. */
   mapPlayType = 0;

@@ -35,7 +35,6 @@ export class GroupData extends DataBase {
   ] as const;
 
   readonly maxNumber = 5;
-  tipCapitain = true;
   allteamMember: object[] = [];
   myTeam: GroupBean | null = null;
   teamMember: GroupMember[] | null = null;

@@ -15,7 +15,6 @@ export class CompoundData extends DataBase {
   override readonly news = ['rates'] as const;
 
   compoundAddRateData?: In<31009>[];
-  curCfg_1?: object; // the recipe row a compound window last asked to make
 
   setCompoundAddRateData(list: In<31010>): void {
     this.compoundAddRateData = present(list);

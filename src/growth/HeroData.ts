@@ -58,7 +58,6 @@ export class HeroData extends DataBase {
   zxPower = 0;
   equipBasePower = 0;
   shenqiEquipPower = 0;
-  PomoPower = 0;
   vipLevel = 0;
   vipMax = 12;
   titleId = 0;
@@ -74,7 +73,6 @@ export class HeroData extends DataBase {
   zhanlingDic: Record<number, number> = {};
   zhanlingTfDic: Record<number, number> = {};
   attackMonsterHurtAdd = 0;
-  readonly HJSkillIDArr = [20407, 20402, 20403, 20402, 20405, 20404];
   otherHeroShenZhuData: Record<number, object> = {};
   otherHeroEquip: Record<number, object> = {};
   private viewed: OtherHero | null = null;

@@ -32,11 +32,6 @@ export class TreasureData extends DataBase {
   override readonly news = ['treasures'] as const;
 
   resureIdByType: Record<number, number> = {};
-  SpeIdByType: Record<number, number> = {};
-  roletreasuresId: Record<number, number> = {};
-  totalTreasureLevel = 0;
-  readonly numArr0 = ['一', '二', '三', '四', '五', '六', '七', '八', '九', '十', '百'];
-  readonly numArr1 = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '10', '100'];
 
   setTreasureInfo(list: In<14005>): void {
     this.resureIdByType = Object.fromEntries(present(list).map(({ type, id }) => [type, id]));

@@ -64,7 +64,6 @@ export class TaskData extends TaskRun {
   finishCount = 0;
   guildFinishCount = 0;
   crystalFreeCount = 0;
-  isRoleTime = false;
 
   /** One task has changed. */
   TaskProcessUpdate(record?: In<102001>): void {

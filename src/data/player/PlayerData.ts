@@ -97,8 +97,8 @@ export class PlayerData extends OtherPlayer {
   // Identity and progress
   uid?: Long;
   roleName = '';
-  career = 0;
-  sex = 0;
+  career = 0; // 1 warrior, 2 mage, 3 taoist
+  sex = 0; // 1 male, 2 female
   createTime?: Long | number;
   level = 0;
   /** The level before the last level message: a level was crossed when oldlevel < it <= level. */
@@ -106,27 +106,27 @@ export class PlayerData extends OtherPlayer {
   /** What waits until the own character stands on its next map. */
   onArrival?: () => void;
   exp?: Long;
-  levelNbvalue = 0;
+  levelNbvalue = 0; // fight power that the level gives
   /** Key of the `rein` table; `reinLevel` is the rebirth level of that row. */
   reinId = 0;
   reinLevel = 0;
-  curRepair = 0;
-  reinPower = 0;
-  xl_reinLevel = 0;
-  xl_upLevel = 0;
-  worldReinLevel = 0;
-  power = 0;
+  curRepair = 0; // reincarnation points, item 11, which aren't in the bag
+  reinPower = 0; // fight power that reincarnation gives
+  xl_reinLevel = 0; // reincarnation of the immortal pet, a row of `reinxianling`
+  xl_upLevel = 0; // its level, of the same table
+  worldReinLevel = 0; // row of `rein` that the zone has reached
+  power = 0; // fight power
   totalPower = 0;
   vipLevel = 0;
   readonly vipMax = 12;
-  punishmentNum = 0;
+  punishmentNum = 0; // evil, which turns the name red
   monthCardList: { cardId: number; expiredTime: number }[] = [];
-  randomName = '';
-  kaifuhaoliTipsLv = 0;
+  randomName = ''; // proposed for a new character
+  kaifuhaoliTipsLv = 0; // level up to which the gifts of a new zone were offered
   /** Goal levels of activity 113: 1 when reached. */
   levjj: Record<number, 0 | 1> = {};
-  levjjMin = 10000;
-  xuanshangbol = true;
+  levjjMin = 10000; // lowest of these goal levels
+  xuanshangbol = true; // the bounties haven't been announced yet
 
   // Life
   inner = 0;
@@ -134,22 +134,22 @@ export class PlayerData extends OtherPlayer {
   hpMax = 0;
   mp = 0;
   mpMax = 0;
-  huDun = 0;
-  maxHuDun = 0;
-  trueHushen = 0;
+  huDun = 0; // shield
+  maxHuDun = 0; // shield when it is full
+  trueHushen = 0; // inner protection, attribute 38
 
   // Appearance
   titleId = 0;
   fashionId = 0;
-  petFashion = 0;
+  petFashion = 0; // row of `title`, as for all looks here
   fashionWing = 0;
   weaponId = 0;
   footId = 0;
-  huiJiId = 0;
-  douqiLv = 0;
-  zuoqi = 0;
-  wingId = 0;
-  showFashion: Record<number, number> = {};
+  huiJiId = 0; // badge
+  douqiLv = 0; // level of the divine furnace, which shows on the figure
+  zuoqi = 0; // mount
+  wingId = 0; // row of `ring`
+  showFashion: Record<number, number> = {}; // by type of look
 
   // Attributes
   attribute: Record<number, number> = {};
@@ -157,9 +157,9 @@ export class PlayerData extends OtherPlayer {
   attIntval = 400;
   /** The main attack of each career as the player last saw it. */
   lastAttribute: Record<number, number> = {};
-  historyAttribute: Record<number, number> = {};
-  tuiJianValue = 0;
-  tuiJianMJValue = 0;
+  historyAttribute: Record<number, number> = {}; // the highest values so far
+  tuiJianValue = 0; // own strength, to be compared with what maps and bosses recommend
+  tuiJianMJValue = 0; // the same for bosses of the demon world
 
   // Role settings
   settingDic: Record<number, RoleSetting> = {};
@@ -168,30 +168,30 @@ export class PlayerData extends OtherPlayer {
   /** Items to pick up, and drops whose name shows. */
   settingSqDic: Record<number, boolean> = {};
   settingXsDic: Record<number, boolean> = {};
-  customShortCutkeyDic: Record<number, string> = {};
-  readonly customShortCutkeyUItypes = ['501#0', '501#3', '541#0', '579#0'];
+  customShortCutkeyDic: Record<number, string> = {}; // by key code: the window that it opens, as in the list below
+  readonly customShortCutkeyUItypes = ['501#0', '501#3', '541#0', '579#0']; // "window#tab"
 
   // Worn equipment
   equipInfo: Record<number, EquipGridData> = {};
   /** Slots of the main equipment that are filled, and the unique ids of what was worn before. */
   mainSlots = new Set<number>();
   readonly wornBefore = new Set<string>();
-  xgEquipInfo: Record<number, Record<number, EquipGridData>> = {};
-  xgActiveGroup: Record<number, number> = {};
-  xgOpenList: Record<number, boolean> = {};
-  lwEquipsAll: Record<string, ZZEquipsAllVo> = {};
-  zzEquipsAll: Record<string, ZZEquipsAllVo> = {};
-  shiShenEquipsAll: Record<string, ZZEquipsAllVo> = {};
-  allRingGroupList: Record<number, object[]> = {};
-  equipBasePower = 0;
+  xgEquipInfo: Record<number, Record<number, EquipGridData>> = {}; // star palace: by group, then by slot
+  xgActiveGroup: Record<number, number> = {}; // the group that works, by series: 0 for slots from 620, 1 from 630, 2 from 640
+  xgOpenList: Record<number, boolean> = {}; // groups that are unlocked
+  lwEquipsAll: Record<string, ZZEquipsAllVo> = {}; // dragon pieces, by role id
+  zzEquipsAll: Record<string, ZZEquipsAllVo> = {}; // supreme pieces, by role id
+  shiShenEquipsAll: Record<string, ZZEquipsAllVo> = {}; // patron pieces, by role id
+  allRingGroupList: Record<number, object[]> = {}; // awakening of special rings, by slot
+  equipBasePower = 0; // fight power that worn pieces give
   zxPower = 0;
   shenqiEquipPower = 0;
   pomoEquipPower = 0;
-  tuJianData: Record<number, { equipId: number[]; hasReward: number | boolean }> = {};
-  shenZhuInfoLid: Record<string, { type: number }> = {};
+  tuJianData: Record<number, { equipId: number[]; hasReward: number | boolean }> = {}; // collected pieces, by row of `illustrated`
+  shenZhuInfoLid: Record<string, { type: number }> = {}; // divine casting, by unique id of a piece; type: its stage
   mhIsAct: number | boolean = 0;
-  equipGrowInfo: Record<number, { level: number }> = {};
-  shengHunUpList: Record<number, number> = {};
+  equipGrowInfo: Record<number, { level: number }> = {}; // by slot
+  shengHunUpList: Record<number, number> = {}; // strength of holy souls, by slot
   /** Where the flying icon of a newly worn piece starts. */
   equipPoint: { x: number; y: number } | null = null;
   /** Active rune suit of each rune kind, and the tuned level of the suits. */
@@ -202,26 +202,23 @@ export class PlayerData extends OtherPlayer {
   readonly equipIndex_6 = [0, 4, 0, 8, 3, 10, 2, 9];
   readonly equipIndex_0 = [404, 7, 0, 6, 723];
   readonly equipIndex_1 = [402, 401];
-  readonly equipIndex_2 = [61, 62];
-  readonly equipIndex_3 = [430];
   readonly equipIndex_4 = [3013, 3014, 3015, 3016];
-  readonly equipIndex_601_604 = [601, 602, 603, 604];
   readonly pm_equipIndex_0 = [801, 802, 805, 828, 806, 829];
   readonly pm_equipIndex_1 = [804, 803, 807, 808];
   readonly hunZhuangIndex = [91, 95, 98, 92, 94, 100, 93, 99, 97, 96];
-  readonly ZLEquipSubType = [220, 221, 222, 223, 224, 225, 226, 227];
+  readonly ZLEquipSubType = [220, 221, 222, 223, 224, 225, 226, 227]; // pieces of the war spirit
 
   // Quick slots
   readonly handyCount = 16;
   handyKeys: HandyKey[] = [];
-  itemKeys: Record<number, number> = {};
-  readonly mSkillHandCount = 9;
-  readonly mSkillHandKeyStartIndex = 20;
-  readonly mSkillHandHjIndex = 5;
-  readonly mSkillTunShiIndex = 18;
-  mSkillHandKeysArr: HandyKey[] = [];
-  mSkillHandDic: Record<number, HandyKey> = {};
-  isfirstHandyKey = true;
+  itemKeys: Record<number, number> = {}; // item -> quick slot
+  readonly mSkillHandCount = 9; // skill buttons a page on phones
+  readonly mSkillHandKeyStartIndex = 20; // first quick slot of phones; the next two are counted from it
+  readonly mSkillHandHjIndex = 5; // combined skill
+  readonly mSkillTunShiIndex = 18; // devouring skill
+  mSkillHandKeysArr: HandyKey[] = []; // quick slots of phones, the devouring skill last
+  mSkillHandDic: Record<number, HandyKey> = {}; // the same by index
+  isfirstHandyKey = true; // the skill buttons aren't built yet
   /** Key codes of Q, W, E, R, T, 1 to 8 and F1 to F8. */
   readonly handItemKeys = [81, 87, 69, 82, 84, 49, 50, 51, 52, 53, 54, 55, 56, 112, 113, 114, 115, 116, 117, 118, 119];
   /** The key code of each slot index. */
@@ -229,158 +226,148 @@ export class PlayerData extends OtherPlayer {
 
   // Free use, cards and special items
   lwBuffStaticByItemid: Record<number, FreeUse> = {};
-  lwBuffTimeId = 0;
-  minBuffTime = 0;
-  isExpBuff = false;
-  TQData: Record<number, { cardId: number }> = {};
-  TQAutoUse: Record<number, true> = {};
-  AutoUseItems: Record<number, true> = {};
-  TQGlobel: Record<number, number> = {};
+  lwBuffTimeId = 0; // timer
+  minBuffTime = 0; // second at which the next free use begins or ends
+  isExpBuff = false; // a buff brings experience from time to time
+  TQData: Record<number, { cardId: number }> = {}; // privilege cards, by row of `monthCard`
+  TQAutoUse: Record<number, true> = {}; // items that are used by themselves as long as such a card is held
+  AutoUseItems: Record<number, true> = {}; // items that privilege card 31 uses by itself; who lacks it is told
+  TQGlobel: Record<number, number> = {}; // card -> its row of `buff`
   TQFlag = false;
   needCheckAutoTakeBackHero = true;
-  BuyTQTipsFlag = true;
   ZZyuekaInfo?: { cardId: number };
   useSpeItemList: SpecialItem[] = [];
-  useSpeItemList2: Record<number, { itemId: number; index: number }[]> = {};
-  subtypeQuality: Record<number, number> = {};
-  tequanItemList: number[] = [];
+  useSpeItemList2: Record<number, { itemId: number; index: number }[]> = {}; // by slot
+  subtypeQuality: Record<number, number> = {}; // better frame of an item, by slot
+  tequanItemList: number[] = []; // privilege items that work on this map
   flagItemUseList: { itemId: number; useNum: number }[] = [];
   /** Who picks up for the player: 1 by item 87, 2 by item 90. */
   shiquState = 0;
-  petOverTime = 0;
-  petOverTime2 = 0;
-  spBuff: Record<number, SpecialBuff> = {};
-  spBuffCd: Record<number, number> = {};
-  slBuff = { shenlong: false, endTime: 0 };
+  petOverTime = 0; // second until which the pet picks up drops
+  petOverTime2 = 0; // second at which it stopped last
+  spBuff: Record<number, SpecialBuff> = {}; // by row of `buff`
+  spBuffCd: Record<number, number> = {}; // second at which the pause ends, by the same
+  slBuff = { shenlong: false, endTime: 0 }; // call of the dragon god
   bufferMark: Record<number, object> = {};
   attackMonsterHurtAdd = 0;
-  fuhuoState = -1;
-  heroFuhuoState = -1;
+  fuhuoState = -1; // standing up by itself: 0 ready, 1 used, 2 after a pause, -1 can't
 
   // Prompts, server records and timed offers
   advanceState: { key: number; value: number }[] = [];
-  readonly advanceIdx = 1;
-  showCfg: object[] = [];
-  showIdx = 0;
-  dailyMoneyCount?: object;
-  daodaoToday?: { YuanBaoCount: Long; DUDCount: Long };
-  bindMobileState = 0;
-  bindMobileStateTwo = 0;
-  wdState = 0;
-  scState = 0;
-  sdState = 0;
-  fsflState = 0;
-  iconList: { iconId: number }[] = [];
-  wjzhFreeTimes: { startTime: number; endTime: number }[] = [];
-  wjzhFreeHint = false;
-  useDisPlats?: number[];
+  readonly advanceIdx = 1; // `key` of what tells that new features were announced
+  showCfg: object[] = []; // features to announce, rows of `activitytraile`
+  showIdx = 0; // the one that shows
+  dailyMoneyCount?: object; // money picked up today
+  daodaoToday?: { YuanBaoCount: Long; DUDCount: Long }; // money won today blow by blow
+  bindMobileState = 0; // phone number: 1 bound
+  bindMobileStateTwo = 0; // the same on other channels: 2 bound
+  wdState = 0; // gift for the own client: 1 taken
+  scState = 0; // gift for the bookmark: 1 taken
+  sdState = 0; // gift for a code sent to the phone: 1 waits
+  fsflState = 0; // gift for fans: 1 offered
+  iconList: { iconId: number }[] = []; // buttons that lie in the box of the home screen
+  wjzhFreeTimes: { startTime: number; endTime: number }[] = []; // today's hours without a fee, in seconds
+  wjzhFreeHint = false; // such an hour is now
+  useDisPlats?: number[]; // platforms that `global` row 427001 names
 
   // Records of small features
   petData: { petId: Long; type: number; master: Long }[] = [];
-  luckatrb: Record<number, number> = {};
+  luckatrb: Record<number, number> = {}; // `leftCount` by type
   reinLzNum = 0;
-  underlineinfo?: { offSummaryTime: number; rewardState: number; rewardList: object[]; recycleCount: number };
-  underlineState = 0;
+  underlineinfo?: { offSummaryTime: number; rewardState: number; rewardList: object[]; recycleCount: number }; // of the time offline
+  underlineState = 0; // what was earned offline: 1 taken
   expPopAll = 0;
-  mxs?: In<13030>;
-  trialInfo: NonNullable<In<309003>>[] = [];
-  freeGiftState?: unknown;
-  advanceRewArr: number[] = [];
-  xingXiuData: Record<number, Record<number, number>> = {};
-  invitationData: Record<number, Record<number, { yaoQingId: number; isReceivePrize?: number }>> = {};
-  yaoQingCfgIdAndTypeMap: Record<number, number> = {};
-  lastWxShareDic: Record<number, number> = {};
-  ttGRwardSate = 0;
-  zhapianTime = 0;
-  isLingQuZhaPian = false;
-  sealValue = 0;
+  mxs?: In<13030>; // magic stone that fills life and mana
+  trialInfo: NonNullable<In<309003>>[] = []; // days of the first week
+  freeGiftState?: unknown; // claimed gifts
+  advanceRewArr: number[] = []; // claimed rows of `advance`
+  xingXiuData: Record<number, Record<number, number>> = {}; // constellations: by type, then by star: its level
+  invitationData: Record<number, Record<number, { yaoQingId: number; isReceivePrize?: number }>> = {}; // by type and `yaoQingId`; 1: waits
+  yaoQingCfgIdAndTypeMap: Record<number, number> = {}; // goal -> its type
+  lastWxShareDic: Record<number, number> = {}; // second of the last invitation, by type
+  ttGRwardSate = 0; // gift for coming by the sidebar: 1 taken
+  zhapianTime = 0; // second from which the reward for reading the warning of fraud can be claimed
+  isLingQuZhaPian = false; // that time has come
+  sealValue = 0; // the sleeping dragon's force of the day, which pays for its bosses
   /** Monsters and players on a map that takes of the seal value. */
   mijiObjNum?: In<67088>;
-  killRolePanelXY?: { setX: number; setY: number };
-  xisuilv = 0;
-  xisuisubnum = 0;
+  killRolePanelXY?: { setX: number; setY: number }; // where the player has put the list of targets
+  xisuilv = 0; // level of marrow washing
+  xisuisubnum = 0; // levels by which slots 1 to 10 ask for less
   gmChangeCareerInfo?: In<8054>;
-  specMonsterDies: Record<number, number> = {};
-  monsterSummonCount: Record<number, number> = {};
-  isDoubleKill: number | boolean = 0;
-  sbkCallTime: Record<number, Long> = {};
-  mapUnionCallTime: Record<number, Long> = {};
-  worldRankData: Record<number, number> = {};
-  chanShiData: Record<number, { group: number; level: number }> = {};
-  hasItemSetList: Record<number, 1> = {};
-  getItemSetList = false;
-  SYFYInfo: Record<number, number> = {};
-  punishmentTime = 0;
-  timeRewardData: Record<number, number> = {};
-  duJieCfgId = 1;
-  shenyinLv = 0;
-  shenyinPoint = 0;
-  jifenList: Record<number, true> = {};
-  rewardParams?: { point: number; reward: string }[];
-  GameClubTask = [0, 0, 0];
+  specMonsterDies: Record<number, number> = {}; // kills, by monster
+  monsterSummonCount: Record<number, number> = {}; // by monster
+  isDoubleKill: number | boolean = 0; // 1 while kills count twice
+  sbkCallTime: Record<number, Long> = {}; // second at which a call to the castle ends, by map type
+  mapUnionCallTime: Record<number, Long> = {}; // second at which a call of the guild ends, by map
+  worldRankData: Record<number, number> = {}; // best values of the zone, by ranking
+  chanShiData: Record<number, { group: number; level: number }> = {}; // creation pieces, by group
+  hasItemSetList: Record<number, 1> = {}; // items whose recycling has been switched on
+  getItemSetList = false; // the list above has come
+  SYFYInfo: Record<number, number> = {}; // 2 stamina for the demon realm, 100 points against sacred beasts
+  punishmentTime = 0; // second at which evil was cleared last
+  timeRewardData: Record<number, number> = {}; // second at which a look ends, by item
+  duJieCfgId = 1; // row of `dujie`: tribulations
+  shenyinLv = 0; // divine seal, row of `shenyin`
+  shenyinPoint = 0; // points towards the next level
+  jifenList: Record<number, true> = {}; // claimed steps, by their points
+  rewardParams?: { point: number; reward: string }[]; // all steps, as the table has them
+  GameClubTask = [0, 0, 0]; // joined, likes, posts
   resGameClubInfoMessage?: In<331002>;
-  storyInfo: Record<number, { goalList: StoryGoal[]; reward: number }> = {};
-  tunshiLv: Record<number, number> = {};
-  tunshiAttrs: Record<number, object[]> = {};
-  honorCount = 0;
-  guanzhuUpList: Record<number, { group: number; rank: number; level: number }> = {};
-  zmSetState = 0;
-  zmState = 0;
-  zmLoginBean: Record<number, number> = {};
-  zcSetState = 0;
+  storyInfo: Record<number, { goalList: StoryGoal[]; reward: number }> = {}; // by row of `storyline`; reward: 1 taken
+  tunshiLv: Record<number, number> = {}; // devoured pieces: level by slot
+  tunshiAttrs: Record<number, object[]> = {}; // what they give, by slot
+  honorCount = 0; // honour gained today
+  guanzhuUpList: Record<number, { group: number; rank: number; level: number }> = {}; // infusion, by group
+  zmSetState = 0; // coming by the desktop icon: 0 while the gifts can be claimed
+  zmState = 0; // gift for the first time, as in `Reward`
+  zmLoginBean: Record<number, number> = {}; // gifts by day, as in `Reward`
+  zcSetState = 0; // the same for coming by the sidebar
   zcState = 0;
   zcLoginBean: Record<number, number> = {};
-  zhanlingDic: Record<number, number> = {};
-  zhanlingTfDic: Record<number, number> = {};
-  isGetWXSubscribeReward = 0;
-  notShowHead?: number[];
+  zhanlingDic: Record<number, number> = {}; // war spirit: level by group
+  zhanlingTfDic: Record<number, number> = {}; // its talents: level by group
+  isGetWXSubscribeReward = 0; // 1 taken
+  notShowHead?: number[]; // body models that are worn without a head
 
   // Kept for other features, which set and read them
   main_show = true;
-  killMonsterSet = false;
-  waitToStart = true;
-  createClient = -1;
+  killMonsterSet = false; // the list of targets shows monsters, not players
+  waitToStart = true; // a newcomer is still being greeted
   isAdult = 0;
-  restartServer = false;
-  timeStamp = 0;
-  InBtnBoxDialog = false;
-  sjGiftHint = true;
+  restartServer = false; // the zone has said that it restarts
+  timeStamp = 0; // second at which training ends
+  InBtnBoxDialog = false; // the box of buttons is open
+  sjGiftHint = true; // the key of these gifts glows until it is pressed, as all below do
   sgjzGiftHint = true;
   jianzhenGiftHint = true;
   xinggongGiftHint = true;
-  xinggongFirstHint = true;
-  xiuluoGiftHint = true;
+  xinggongFirstHint = true; // the relics haven't been opened yet
   wzzbGiftHint = true;
   jianzhongGiftHint = true;
   feijianGiftHint = true;
   hjtowerGiftHint = true;
-  mykzHint = true;
-  commonGiftHint: Record<number, boolean> = {};
-  tw_supervip_hint = true;
-  ss_hasShowVipSpecial = false;
-  ss_hasShowSuperVip = false;
-  wx_hasShowPop = false;
-  taskType106_finish = false;
-  taskType107_finish = false;
-  bossGuideType = 0;
-  LockTasktype = 0;
-  Locktasktype2 = 0;
-  autoBuyQStarNum = false;
+  commonGiftHint: Record<number, boolean> = {}; // by activity: such a key was pressed
+  tw_supervip_hint = true; // the contact for large payers hasn't been opened yet
+  ss_hasShowVipSpecial = false; // the bubble of the partner's members has shown
+  ss_hasShowSuperVip = false; // their page has been opened
+  taskType106_finish = false; // page 600 was seen, as a task asks
+  taskType107_finish = false; // page 601
+  bossGuideType = 0; // what the window of bosses points at as it opens; 0 nothing
+  LockTasktype = 0; // 1 while the panel of tasks stays on its page
   /** While set, gained attributes aren't shown. */
   isChargeXwSending = false;
-  shenbingShow = false;
-  shareCount = 0;
-  isAndiGet = false;
-  angerTop = 0;
-  iAssistPlayer?: Long;
-  playerAssistMe: object[] = [];
-  havePlayer = true;
+  shenbingShow = false; // the window of divine weapons is open
+  shareCount = 0; // today
+  isAndiGet = false; // the gift for a verified account was taken
+  iAssistPlayer?: Long; // role that the player helps
+  playerAssistMe: object[] = []; // who helps the player
   mainUIState = 0;
-  openKfzb = false;
-  openNest = false;
+  openKfzb = false; // a window to come back to after the next change of maps
+  openNest = false; // the same for the nests
   unionid?: Long;
-  asuramid?: Long;
-  readonly moshiStr = ['和平', '队伍', '帮会', '善恶', '全体', '同盟'];
+  asuramid?: Long; // alliance
+  readonly moshiStr = ['和平', '队伍', '帮会', '善恶', '全体', '同盟']; // attack modes
 }
 
 for (const part of parts) Object.defineProperties(PlayerData.prototype, Object.getOwnPropertyDescriptors(part));

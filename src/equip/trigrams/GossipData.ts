@@ -61,7 +61,6 @@ export class GossipData extends DataBase {
   emptyItemGridCount = 0;
   maxItemGridCount = 0;
   setlist: Record<number, boolean> = {}; // role setting 3007 to 3011 -> on
-  recycleListArr: Record<string, object> = {};
 
   /** Takes over one of the settings of what is resolved by itself. */
   setFenJieInfo(setting: RoleSetting): void {

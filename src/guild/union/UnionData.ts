@@ -118,12 +118,9 @@ export class UnionData extends DataBase {
   scmbcjCount = 0;
   scmbcjId: Long[] = [];
   closeActivityAvce = false;
-  isFirstOpenSL = true;
   unionActiveInfo: object[] = [];
-  activePoint = 0;
   nextChallengetId = 0;
   extend = 0;
-  unionRedPackRecordList: object[] = [];
   sbkUnionList: object[] = [];
   sbkUnionPList: object[] = [];
   sbkCurUnionList: (In<40006>['unionList'][number] & object)[] = [];
@@ -134,8 +131,6 @@ export class UnionData extends DataBase {
   diaoxDieCoolTime = 0;
   storageItems: Record<string, Entry<In<23062>['itemList']>> = {};
   storageLog: object[] = [];
-  destroytips = true;
-  callbol = true;
   inviteBool = false;
   tutengDic: Record<number, object> = {};
   unionBosslidDic: Record<string, { maxHp: number }> = {};

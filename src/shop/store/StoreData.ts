@@ -104,7 +104,6 @@ export class StoreData extends DataBase {
   /** Whether questions before a purchase are still wanted. */
   storeBuyShowAlert = true;
   npcstoreBuyShowAlert = true;
-  smStoreRefreshCostAlert = true;
   sm_buyDialog = true;
   haohuaduihuan = false;
   sm_storeData1?: SecretShop;
