@@ -4,6 +4,7 @@ import type { DisplayObject } from '../engine/DisplayObject';
 import type { Stage } from '../engine/Stage';
 import type { TakesTaps, Tap } from '../engine/TouchInput';
 import { Press } from '../net/Press';
+import { homePlaces } from './homePlaces';
 import { baseLayer } from './MainLayer';
 import { viewInLayer, wordsAt } from './wordsAt';
 
@@ -24,8 +25,8 @@ const isOfFight = (view: DisplayObject): boolean => layerOf(view) === 'sceneLaye
 
 const labelOf = (control: DisplayObject): unknown => (control as { label?: unknown }).label;
 
-/** What is open, with the questions over it. */
-const windows = (): string => [baseLayer.get('alertLayer').numChildren, ...uim.open.map(({ uiType }) => uiType)].join();
+/** What is open, with the questions over it and the panel of all windows. */
+const windows = (): string => [baseLayer.get('alertLayer').numChildren, homePlaces.chooses, ...uim.open.map(({ uiType }) => uiType)].join();
 
 /** A press: where and on what, what stood there, and what the zone was asked. */
 interface Pressed {
