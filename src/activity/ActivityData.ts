@@ -78,39 +78,39 @@ export class ActivityData extends DataBase {
   };
 
   activitygroups: Record<number, Record<number, ActivityBean>> = {}; // group -> activity -> its goals
-  conditionActivity: Record<number, { activityId: number; beginTime: number; endTime: number }> = {};
-  activityType14: Record<number, number> = {};
-  activityType29: Record<number, { cfgId: number; startTime: Long; endTime: Long }> = {};
-  activityTimeInfo: Record<number, number> = {};
+  conditionActivity: Record<number, { activityId: number; beginTime: number; endTime: number }> = {}; // this player's own, in seconds
+  activityType14: Record<number, number> = {}; // activity -> second at which it ends
+  activityType29: Record<number, { cfgId: number; startTime: Long; endTime: Long }> = {}; // by activity, in milliseconds
+  activityTimeInfo: Record<number, number> = {}; // activity -> second at which its offer began for this player
   /** The welfare box that was opened last. */
   welFareBoxIndex = 0;
-  megerTime = 0;
-  activityfinal: Record<number, number> = {};
-  timelimits: Record<number, { time: number; state: number }> = {};
+  megerTime = 0; // merges of zones so far, as they were at login
+  activityfinal: Record<number, number> = {}; // activity -> `Reward` for all of its goals
+  timelimits: Record<number, { time: number; state: number }> = {}; // by activity, in seconds
   isFirstOpenLim: Record<number, boolean> = {}; // seen today
   isFirstOpenZn: Record<number, boolean> = {}; // seen since the start
   grouptimes: Record<number, number> = {}; // how often the hub was opened, by the button of its group
   repeatGoalData: Record<number, Record<number, number>> = {}; // by activity and goal
-  showAdvanceBtns: number[] = [];
-  khsqLefttime = 0;
-  mfLBState: unknown = 0;
-  yupeiLv = 0;
+  showAdvanceBtns: number[] = []; // buttons that tell of activities to come
+  khsqLefttime = 0; // seconds left on button 100191
+  mfLBState: unknown = 0; // free gift: not 0 once it is claimed
+  yupeiLv = 0; // strange fire
   baozhuLv = 0;
-  xunzhangLv = 0;
-  xunbaoSum: Record<number, number> = {};
-  MonthCardDic?: Record<number, { cardId: number; type: number; expiredTime: number; isDailyReward: boolean }>;
+  xunzhangLv = 0; // medal
+  xunbaoSum: Record<number, number> = {}; // activity -> hunts
+  MonthCardDic?: Record<number, { cardId: number; type: number; expiredTime: number; isDailyReward: boolean }>; // by type of card
   limitGiftInfo: Record<number, Partial<In<4191>> & Pick<In<4191>, 'timeOut' | 'time' | 'isBuy'>> = {}; // offers by activity
-  newCardFloor: Record<number, number> = {};
-  wishTreeTurn: Record<number, number> = {};
-  zanZhuData?: { level: number; hasReward?: boolean };
+  newCardFloor: Record<number, number> = {}; // activity -> floor
+  wishTreeTurn: Record<number, number> = {}; // activity -> how often the tree was climbed
+  zanZhuData?: { level: number; hasReward?: boolean }; // wage of sponsors
   /** States of gifts by activity and gift: the pages of both kinds are open only while the server has sent some. */
   sTokenBean: Record<number, Record<number, number>> = {};
-  dayTokenBean: Record<number, Record<number, number>> = {};
+  dayTokenBean: Record<number, Record<number, number>> = {}; // daily gifts: by activity, then by gift: its state
   /** By kind of page and activity: 1 while the reward of an investment waits. */
   touZiRewardFlag?: Record<number, Record<number, number>>;
   /** Whether a platform leads players back to the game: 1 it may, 2 a reward waits. */
   zfb_homePageState = 0;
-  zfb_blackFlowState = 0;
+  zfb_blackFlowState = 0; // reward for coming back: 1 offered, 2 earned, 3 taken today, -1 over, 0 none
   /** Asks before a reward is chosen, until the player wants no more questions. */
   isShowClickBox = true;
   /** Funds that were paid for. */

@@ -80,13 +80,13 @@ export class XunBaoData extends DataBase {
   /** The newest come first. */
   records: RecordMsg[] = [];
   myRecords: RecordMsg[] = [];
-  warehouses: ItemGridData[] = [];
-  xunlongck: ItemGridData[] = [];
-  dayCount = 0;
-  activitydayCount = 0;
+  warehouses: ItemGridData[] = []; // finds that wait in the store of hunts
+  xunlongck: ItemGridData[] = []; // the second store
+  dayCount = 0; // hunts today
+  activitydayCount = 0; // hunts of activities
   /** The warehouse got something that the player hasn't looked at. */
   xunbaoRecycleFlag = false;
-  isxuanbaoCD = false;
+  isxuanbaoCD = false; // the result of a hunt is still being shown
   /** How far the hunts of an activity are; none before its first message. */
   Xunbao8888Info?: In<11026>;
   /** How often each special treasure was found. */
@@ -94,17 +94,17 @@ export class XunBaoData extends DataBase {
   /** Hunts show their finds, and ask before they are paid. */
   showRewardDialog = true;
   equipRecord: Found[] = [];
-  equipTime = 0;
+  equipTime = 0; // hunts for equipment this week
   SzBoxArr: In<11010> & object = [];
   /** Cut stones, the marks whose reward was claimed, and those that wait. */
   stoneTime = 0;
-  stoneRecord: number[] = [];
-  stonerewardArr: number[] = [];
+  stoneRecord: number[] = []; // claimed steps of cut stones
+  stonerewardArr: number[] = []; // steps that can be claimed now
   /** The draw of star cards: how many of its result lie open, and what it shows. */
   qunXiongOpenCount = 0;
-  showQunXiongChouKaRewardDialog = true;
-  showQunXiongChouKaTween = true;
-  private readonly xunbaoItems: Record<number, number> = {};
+  showQunXiongChouKaRewardDialog = true; // a window tells which hero cards were drawn
+  showQunXiongChouKaTween = true; // these cards are turned over one by one
+  private readonly xunbaoItems: Record<number, number> = {}; // activity -> item that pays for a hunt
 
   createRecord({ id, itemId, name }: Found): RecordMsg {
     const row = cm.item[itemId]!;

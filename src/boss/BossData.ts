@@ -107,70 +107,70 @@ export class BossData extends DataBase {
   readonly Play_Arpg = 2;
   /** The boss shown in the open revival prompt; 0 when none is. */
   mapPlayType = 0;
-  mapPlayId = 0;
+  mapPlayId = 0; // map that the open prompt of a boss tells of, 0 none
   /** Map types whose revival prompts are never shown. */
   popMPTypeArr: number[] = [];
-  insType = 0;
+  insType = 0; // tab with which window 509 opens by a link
   arpgBossListDic: Record<number, Mapplayinfo[]> = {}; // map type -> bosses
   arpgBossInfoDic: Record<number, Mapplayinfo> = {}; // map id -> boss
-  arpgBossTimeDic: Record<number, number> = {};
-  arpgMapTimeDic: Record<number, number> = {};
-  arpgMapInfo: Record<number, { curNum: number; maxNum: number }> = {};
-  arpgBossSetDic: Record<number, number> = {};
-  bossDoubleDic: Record<number, number | boolean> = {};
-  mapPlayBossTimeDic: Record<number, number> = {};
+  arpgBossTimeDic: Record<number, number> = {}; // map -> seconds until its boss comes back
+  arpgMapTimeDic: Record<number, number> = {}; // map type -> seconds until there is one more attempt
+  arpgMapInfo: Record<number, { curNum: number; maxNum: number }> = {}; // attempts by map type: left, and of a day
+  arpgBossSetDic: Record<number, number> = {}; // map -> 1 tells when its boss comes back
+  bossDoubleDic: Record<number, number | boolean> = {}; // map -> whether an attempt counts and pays twice
+  mapPlayBossTimeDic: Record<number, number> = {}; // monster -> second at which it comes back
   shendianboss?: Record<number, MapPlayRow[]>; // temple bosses by `param`
-  bossGoalDic: Record<number, { goalId: number; curCount: Long; isDone: boolean }[]> = {};
-  isbossRemin = true;
+  bossGoalDic: Record<number, { goalId: number; curCount: Long; isDone: boolean }[]> = {}; // by group of goals
+  isbossRemin = true; // prompts for bosses that come back haven't been switched off
   /** By instance: attempts left and in all, when the boss returns, and when an attempt is added. */
   dupCountData: Record<number, number> = {};
-  dupTolCountData: Record<number, number> = {};
-  dupTimeData: Record<number, number> = {};
-  dupAddTime: Record<number, number> = {};
-  dupTimeTip: Record<number, boolean> = {};
-  dupDoubleState = 0;
-  grTimerId = 0;
-  selPersonBossDupId = 0;
-  miJingNowDupId = 0;
-  miJingFrees: Record<number, boolean> = {};
-  materialbossdic: Record<number, number> = {};
-  materialbosstimedic: Record<number, number> = {};
-  mervokdupNum = 0;
-  mervokdupBuyNum = 0;
-  bossDropCount: Record<number, { count: number }> = {};
-  bossDropAddCount: Record<number, { group: number; count: number }> = {};
-  fistKillArr: number[] = [];
-  bossHurtRankInfo: Record<string, object> = {};
-  tianGuanData?: { group: number; storey: number; alreadyGrade?: number; leftCount: number };
-  qunXingData = 0;
-  qunXingFundTurn = 0;
-  qxFundIsActive = 0;
-  qxFundReward: Record<number, boolean> = {};
-  qxHasReward: Record<number, 1> = {};
-  qxBossDieInfo?: number[];
+  dupTolCountData: Record<number, number> = {}; // instance -> its rewards of a day
+  dupTimeData: Record<number, number> = {}; // instance -> second at which its boss comes back
+  dupAddTime: Record<number, number> = {}; // instance -> second at which there is one more attempt
+  dupTimeTip: Record<number, boolean> = {}; // instances whose boss is still to be announced
+  dupDoubleState = 0; // 1 while attempts count and pay twice
+  grTimerId = 0; // timer for these announcements
+  selPersonBossDupId = 0; // instance with which the page of personal bosses opens
+  miJingNowDupId = 0; // instance of the secret realm in which the player fights
+  miJingFrees: Record<number, boolean> = {}; // instances there that take an attempt
+  materialbossdic: Record<number, number> = {}; // instance -> attempts left
+  materialbosstimedic: Record<number, number> = {}; // instances that pay twice, by themselves
+  mervokdupNum = 0; // attempts left in an instance that only some editions have
+  mervokdupBuyNum = 0; // attempts bought for it
+  bossDropCount: Record<number, { count: number }> = {}; // drops taken, by group
+  bossDropAddCount: Record<number, { group: number; count: number }> = {}; // drops granted beyond the usual most, by group
+  fistKillArr: number[] = []; // instances that have been won once, by themselves
+  bossHurtRankInfo: Record<string, object> = {}; // damage by player, by id of the boss
+  tianGuanData?: { group: number; storey: number; alreadyGrade?: number; leftCount: number }; // heavenly pass; leftCount: attempts
+  qunXingData = 0; // star trial: the floor to be won next
+  qunXingFundTurn = 0; // round of its fund, key of `hjztFund`
+  qxFundIsActive = 0; // not 0 once that fund is bought
+  qxFundReward: Record<number, boolean> = {}; // claimed steps of the fund
+  qxHasReward: Record<number, 1> = {}; // floors whose reward is claimed
+  qxBossDieInfo?: number[]; // monsters that have fallen on the present floor
   qunxingRankData?: object;
-  xingGongBossData: Record<number, In<67098>[number] & object> = {};
-  worldBossCount = 0;
-  hurtHighList: Record<number, string> = {};
-  callDragonCount: Record<number, number> = {};
-  callDragonPos: Record<string, object> = {};
-  systemDragonPos?: object;
-  myDragonInMap = false;
+  xingGongBossData: Record<number, In<67098>[number] & object> = {}; // bosses in the relics of the gods, by map
+  worldBossCount = 0; // fights done against the world boss
+  hurtHighList: Record<number, string> = {}; // map of a world boss -> who hurts it most
+  callDragonCount: Record<number, number> = {}; // monster -> how many are alive
+  callDragonPos: Record<string, object> = {}; // dragons that players have called, by id
+  systemDragonPos?: object; // the dragon that the zone has called
+  myDragonInMap = false; // a dragon called by a player is there
   killDragonLogs: (In<67207>[number] & object)[] = [];
-  callDragonItem = 2600;
-  callDragonTime = 0;
-  kuafuyjDic: Record<number, Kuafuyjinfo> = {};
-  kuafuyjNumb: unknown = 0;
+  callDragonItem = 2600; // item that calls one
+  callDragonTime = 0; // millisecond at which the player has called a dragon, 0 once it is there
+  kuafuyjDic: Record<number, Kuafuyjinfo> = {}; // bosses of the relics between zones, by monster
+  kuafuyjNumb: unknown = 0; // attempts there
   lunhuiData?: object;
   worldData?: object;
   fairylandBossDic: object = [];
-  actBtnState = true;
-  oldActBtnState = true;
-  xingdouData?: object;
-  nowGSBossData?: object;
-  worldBossLid?: Long;
-  bossSummonData?: object;
-  showBossSummon?: Long;
+  actBtnState = true; // the buttons of the home screen are unfolded
+  oldActBtnState = true; // the same as it was before the present map
+  xingdouData?: object; // boss of the present floor, as long as it is in sight
+  nowGSBossData?: object; // guild boss that is in sight
+  worldBossLid?: Long; // world boss that is in sight
+  bossSummonData?: object; // tomb nearby whose boss the player can pay for
+  showBossSummon?: Long; // that tomb
   /** The last calls to a boss, by who was called. */
   bossCalls: { union?: In<73022>; team?: In<73038> } = {};
   personalBossList: (In<71043>[number] & object)[] = [];
@@ -185,15 +185,15 @@ export class BossData extends DataBase {
   kuangjingList: Record<number, number> = {};
   /** By group: 1 while its reward is doubled. */
   doubleStateArr: Record<number, number> = {};
-  timerId = 0;
-  firstShengyu = false;
-  zqbossOpen = false;
+  timerId = 0; // looks for floor bosses that come back
+  firstShengyu = false; // the page of the holy domain has been seen
+  zqbossOpen = false; // bosses that pay mounts can be fought
   /** Groups of floor bosses: the boundless sea, the guardian beasts, and the low and high veins beside them. */
   wjhyGroupId = 9;
-  ssBossGroupId = 11;
-  ssCaiJi1GroupId = 12;
-  ssCaiJi2GroupId = 13;
-  readonly ssNames = ['青龙', '白虎', '朱雀', '玄武'];
+  ssBossGroupId = 11; // sacred beasts: group of their bosses
+  ssCaiJi1GroupId = 12; // group of poor veins
+  ssCaiJi2GroupId = 13; // group of rich veins
+  readonly ssNames = ['青龙', '白虎', '朱雀', '玄武']; // sacred beasts in their order
 
   /** Who hurt the bosses most, a record for each, as long as the character is on their map. */
   setBossHurtRank(records: In<314001>): void {

@@ -44,29 +44,29 @@ export class XuanShangData extends DataBase {
 
   /** Bounties by their type, and whether the reward of each waits. */
   allTypeData: Record<number, In<108001>[number] & object> = {};
-  hintData: Record<number, boolean> = {};
-  finishXuanShang = true;
-  minType?: number;
+  hintData: Record<number, boolean> = {}; // by type: the reward waits
+  finishXuanShang = true; // all rewards have been claimed
+  minType?: number; // first bounty whose reward hasn't been claimed
   /** The stage of the goals whose reward comes next, and the one that was paid last. */
   curType = -1;
-  curRewardType = 0;
-  curGoal: Record<number, number> = {};
-  curGoalId?: number = 0;
-  hasGoalRewards: Record<number, boolean> = {};
+  curRewardType = 0; // stage whose reward was claimed last
+  curGoal: Record<number, number> = {}; // goal -> how far it is
+  curGoalId?: number = 0; // first goal that isn't reached
+  hasGoalRewards: Record<number, boolean> = {}; // stages whose reward is claimed
   /** Monsters that the present goals need; false for those passed over for now. */
   curNeedMonsters: Record<number, boolean> = {};
-  monsterGoals?: Record<number, number>;
+  monsterGoals?: Record<number, number>; // monster -> goal that asks for it
   /** Pinned challenges and pinned bosses of maps. */
   shoulingtoparr: number[] = [];
-  shoulingtopdic: Record<number, boolean> = {};
-  andiantoparr: number[] = [];
-  andiantopdic: Record<number, boolean> = {};
-  mapMonsterNum: Record<number, number> = {};
-  mapMonsterTime: Record<number, { reliveTime: number }> = {};
-  mapMonster1Time: Record<number, { reliveTime: number }> = {};
-  allCsNumData: Record<number, { liveCount: number; totalCount: number; reliveTime: number }> = {};
-  typeNumData: Record<number, { count: number }[]> = {};
-  xsBtnTime?: number;
+  shoulingtopdic: Record<number, boolean> = {}; // the same as a set
+  andiantoparr: number[] = []; // maps whose bosses the player has put on top
+  andiantopdic: Record<number, boolean> = {}; // the same as a set
+  mapMonsterNum: Record<number, number> = {}; // map -> bosses alive
+  mapMonsterTime: Record<number, { reliveTime: number }> = {}; // by map
+  mapMonster1Time: Record<number, { reliveTime: number }> = {}; // by monster; reliveTime: second, 0 while it is alive
+  allCsNumData: Record<number, { liveCount: number; totalCount: number; reliveTime: number }> = {}; // by row of `bossTiaoZhan`
+  typeNumData: Record<number, { count: number }[]> = {}; // by row of `bossTiaoZhan`
+  xsBtnTime?: number; // second at which the button of the home screen goes, 0 never
 
   setXuanShangData(records: In<108001>): void {
     const bounties = present(records);

@@ -38,22 +38,22 @@ export class HeroData extends DataBase {
   uid?: Long;
   level = 0;
   exp?: Long;
-  levelNbvalue = 0;
-  reinId = 0;
+  levelNbvalue = 0; // fight power that the level gives
+  reinId = 0; // row of `rein`; `reinLevel` is its level
   reinLevel = 0;
-  curRepair?: number;
-  reinPower?: number;
-  power = 0;
+  curRepair?: number; // reincarnation points
+  reinPower?: number; // fight power that reincarnation gives
+  power = 0; // fight power
   attribute: Record<number, number> = {};
   hpMax?: number;
   mpMax?: number;
   innerMax?: number;
-  attIntval = 400;
+  attIntval = 400; // milliseconds between two attacks
   equipInfo: Record<number, EquipGridData> = {};
-  fightstate = false;
-  fighcd = 0;
-  isCallHero = 0;
-  isNewFightstate = false;
+  fightstate = false; // is out fighting
+  fighcd = 0; // second from which it can be called again
+  isCallHero = 0; // 1 once the zone has told whether it fights
+  isNewFightstate = false; // the same
   msstate = 1;
   zxPower = 0;
   equipBasePower = 0;
@@ -65,7 +65,7 @@ export class HeroData extends DataBase {
   fashionWing = 0;
   weaponId = 0;
   footId = 0;
-  huiJiId = 0;
+  huiJiId = 0; // badge
   wingId = 0;
   bufferMark: Record<number, number> = {};
   spBuff: Record<number, number> = {};

@@ -76,7 +76,7 @@ export class ChatData extends DataBase {
 
   /** Server seconds from which on the player may speak again. */
   nextMsgTime = 0;
-  private nextPhrase = 0;
+  private nextPhrase = 0; // moment of `clock.now` from which a ready phrase can be sent again
   /** Seconds until the next quick phrase. */
   get qkMsgTime(): number {
     return Math.max(0, Math.ceil((this.nextPhrase - clock.now) / 1000));
@@ -84,30 +84,30 @@ export class ChatData extends DataBase {
   set qkMsgTime(seconds: number) {
     this.nextPhrase = clock.now + seconds * 1000;
   }
-  lastEnterChannel = 0;
+  lastEnterChannel = 0; // list that showed last
   lastSendMsgChannel = 1;
   sendMsgHistory: string[] = [];
   /** Lines by channel, the oldest first; 0 holds those of all. */
   chatMsgDic: Record<number, ChatMessage[]> = {};
-  chatHeighterBool = false;
-  noticeSiliao = false;
+  chatHeighterBool = false; // the box is tall
+  noticeSiliao = false; // unread private messages
   noticeWorld = false;
-  noticeNormal = false;
+  noticeNormal = false; // unread messages from nearby
   noticeUnion = false;
   noticeTeam = false;
-  noticeKUAFU = false;
+  noticeKUAFU = false; // unread messages from other zones
   /** What is typed goes out with a horn. */
   isKufu2 = false;
   specAnnouceOpen = false; // the platform's notice is shown again and again
-  specAnnouceInterval = 99_999_999;
-  specPlatAnnouceTime = 0;
-  sysHeight = 100;
+  specAnnouceInterval = 99_999_999; // seconds between notices of the platform
+  specPlatAnnouceTime = 0; // second of the next one, 0 none yet
+  sysHeight = 100; // height of the news of the zone above the chat
   /** Whom private lines go to, and whom they went to before. */
   talkToId?: Long;
   talkToName?: string;
   partners: In<6010> = [];
-  otherPlayerUid?: Long;
-  from?: number;
+  otherPlayerUid?: Long; // who is looked at
+  from?: number; // who has asked for that, one of `E_LookOtherPlayer_From`
 
   /** A line has come. Lines of others are unread until somebody has looked at their channel. */
   onRecivedMsg(message?: ChatMessage | null): void {

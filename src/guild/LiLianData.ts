@@ -31,24 +31,24 @@ export class LiLianData extends DataBase {
 
   dailyPoint = 0;
   weekPoint = 0;
-  dailydic: Record<number, { id: number; progress: number; target: number; completedNum: number }> = {};
-  dailyRewards: Record<number, 1> = {};
+  dailydic: Record<number, { id: number; progress: number; target: number; completedNum: number }> = {}; // by task
+  dailyRewards: Record<number, 1> = {}; // claimed, rows of `dailyReward`
   weekRewards: Record<number, 1> = {};
-  firstopen = true;
+  firstopen = true; // the page hasn't been opened yet
   vipShowDisTime = 0; // server seconds at which the super-VIP entry goes; 0 is never
-  junxian_lev = 0;
-  junxian_power = 0;
+  junxian_lev = 0; // military rank, row of `junxian`
+  junxian_power = 0; // fight power that it gives
   junxian_name = '无';
   junxian_hasDrawCount = 0;
   junxian_lastDrawTime = 0;
-  qnbzInfo: Record<number, number> = {};
-  qnbzNumber = 0;
-  shengyuZhuanPan = 0;
-  hasTurn?: number[];
-  isSkip = false;
-  missionTaskData: Record<number, { id: number; progress: number; status: number }[]> = {};
+  qnbzInfo: Record<number, number> = {}; // goal of kills -> `Reward`
+  qnbzNumber = 0; // kills
+  shengyuZhuanPan = 0; // turns of the wheel left
+  hasTurn?: number[]; // places that the wheel has given
+  isSkip = false; // the wheel tells at once
+  missionTaskData: Record<number, { id: number; progress: number; status: number }[]> = {}; // by type; status: `Reward`
   dailyMissionData?: { currCount: number; totalCount: number; turnCount: number };
-  ruqinCfg?: object;
+  ruqinCfg?: object; // the invading beast that the player has set out for
 
   initOfficialData(record: In<56001>): void {
     this.dailyPoint = record.dailyPoint;

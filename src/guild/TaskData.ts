@@ -43,27 +43,27 @@ export class TaskData extends TaskRun {
 
   /** The main task at the update before, and the goal that was announced last. */
   oldtaskid = 1;
-  oldgoalid?: number;
+  oldgoalid?: number; // goal that was told last
   /** The first open goal of the main task. */
   nowgoalid = -1;
   /** Windows that open when a task is finished: type and argument. */
   UIOpenDic: Record<number, [uiType: number, tab: number]> = {};
-  shenweiTaskData: Record<number, TaskInfo> = {};
+  shenweiTaskData: Record<number, TaskInfo> = {}; // by task
   recoveryTask?: TaskInfo;
-  recoverytimes = 0;
-  rcgiveuptimes = 0;
-  ChuMoTask?: TaskInfo;
-  ChuMotimes = 0;
+  recoverytimes = 0; // how many can still be accepted
+  rcgiveuptimes = 0; // how many were given up
+  ChuMoTask?: TaskInfo; // hunt for demons
+  ChuMotimes = 0; // how many can still be accepted
   bossTaskList: TaskInfo[] = [];
-  leftAcceptCount = 0;
-  leftFreeCount = 0;
-  isFreshBoss = false;
-  warningKillCost = true;
-  jingheSubmitData?: In<102019>;
+  leftAcceptCount = 0; // how many bosses can still be accepted
+  leftFreeCount = 0; // free new lists of bosses
+  isFreshBoss = false; // a new list of bosses was asked for: its rows turn over
+  warningKillCost = true; // asks before it pays for tasks to be done at once
+  jingheSubmitData?: In<102019>; // crystals for the guild
   crystalTaskList: In<102020>['crystalDataList'] = [];
-  finishCount = 0;
-  guildFinishCount = 0;
-  crystalFreeCount = 0;
+  finishCount = 0; // crystals brought by the player
+  guildFinishCount = 0; // by the guild
+  crystalFreeCount = 0; // new lists of crystals left
 
   /** One task has changed. */
   TaskProcessUpdate(record?: In<102001>): void {

@@ -75,21 +75,21 @@ export class FameData extends DataBase {
   ] as const;
   declare readonly told: { titleCame: number };
 
-  titleDic: Record<number, OwnedLook> = {};
-  onTitleDic: Slots = {};
-  heroOnTitleDic: Slots = {};
-  titleCaoLv = 0;
+  titleDic: Record<number, OwnedLook> = {}; // looks that the player has, by row of `title`
+  onTitleDic: Slots = {}; // worn titles; index: their slot
+  heroOnTitleDic: Slots = {}; // the same of the companion
+  titleCaoLv = 0; // level of the slots for titles
   heroTitleCaoLv = 0;
-  caoSpecialNum = 0;
+  caoSpecialNum = 0; // special slots for titles
   heroCaoSpecialNum = 0;
-  fashionInfo: Leveled[] = [];
-  fashionTuPo: Record<number, number> = {};
-  hunHuanCount: Record<number, { totalCount: number; attrList: { attrGroup: number; count: number }[] }> = {};
-  huijiArr: Leveled[] = [];
+  fashionInfo: Leveled[] = []; // levels of looks
+  fashionTuPo: Record<number, number> = {}; // mount -> how often it broke through
+  hunHuanCount: Record<number, { totalCount: number; attrList: { attrGroup: number; count: number }[] }> = {}; // soul rings, by group
+  huijiArr: Leveled[] = []; // badges
   heroHuijiArr: Leveled[] = [];
-  TunShiGrowUp: { level?: number; count?: number } = {};
-  titleRewards: Record<number, number> = {};
-  growUp: Record<number, number> = {};
+  TunShiGrowUp: { level?: number; count?: number } = {}; // devoured looks; count: ready to be devoured
+  titleRewards: Record<number, number> = {}; // look -> rewards that have gathered
+  growUp: Record<number, number> = {}; // look -> level
   level?: number;
   fameInfo?: In<33001>;
   /** For whom the appearance window opens next: 2 for the hero, else for the role. */

@@ -86,53 +86,53 @@ export class UnionData extends DataBase {
   applicants: Applicant[] = [];
   /** The last invitation to a guild. */
   invitation?: In<23057>;
-  unionSettingDic: Record<number, { value: number; extraParam: number }> = {};
-  contribution?: number;
-  contributionHistory?: Long | number;
+  unionSettingDic: Record<number, { value: number; extraParam: number }> = {}; // by key, such as `UnionSettingAuto`
+  contribution?: number; // what can be spent
+  contributionHistory?: Long | number; // all that was ever earned
   leftItemDonateCount?: number;
-  joinCd?: number;
-  unionWarList: Record<string, { time: Long }> = {};
-  unionAllianceList: Record<string, { time: Long }> = {};
-  unionAffairApply: Affair[] = [];
+  joinCd?: number; // second from which the player may join a guild again
+  unionWarList: Record<string, { time: Long }> = {}; // by id of the other guild; time: millisecond at which it ends
+  unionAllianceList: Record<string, { time: Long }> = {}; // the same for allies
+  unionAffairApply: Affair[] = []; // guilds that ask for an alliance
   unionRedPackList: RedPacket[] = [];
-  todayCount = 0;
-  todayMoney = 0;
-  unionBossDic: Record<number, { state: number; process: number }> = {};
+  todayCount = 0; // red envelopes opened today
+  todayMoney = 0; // what was in them
+  unionBossDic: Record<number, { state: number; process: number }> = {}; // beasts, by monster; state: 1 is called; process: food so far
   assistList: HelpCall[] = [];
-  renownList: Record<number, { AlreadyCount: number }> = {};
-  nowass?: HelpCall;
+  renownList: Record<number, { AlreadyCount: number }> = {}; // help given, by kind
+  nowass?: HelpCall; // latest call for help
   /** The player's own call. */
   myCall?: HelpCall;
-  assistHint = false;
-  myAssistPlayerName?: string;
-  assRecordId?: Long;
-  sbkHistory: string[] = [];
-  sbkRaceInfo: Record<number, In<40017>> = {};
-  npcSbkRaceInfo: Record<number, In<40017>> = {};
-  SbkRaceUnionName = '';
-  sbkUniInfo?: In<40022>;
-  warlordUnion?: { unionName: string };
-  changeUnionData?: { unionName: string };
-  sbkLeaderBean?: { unionName: string };
+  assistHint = false; // a call for help waits
+  myAssistPlayerName?: string; // whom the player helps
+  assRecordId?: Long; // that call
+  sbkHistory: string[] = []; // lines of the castle's history
+  sbkRaceInfo: Record<number, In<40017>> = {}; // strongholds around the castle, by row of `sbkjudian`
+  npcSbkRaceInfo: Record<number, In<40017>> = {}; // the same by NPC
+  SbkRaceUnionName = ''; // guild that took the last of them
+  sbkUniInfo?: In<40022>; // who holds the castle, with the look of the leader
+  warlordUnion?: { unionName: string }; // who holds the castle
+  changeUnionData?: { unionName: string }; // who has just taken the castle
+  sbkLeaderBean?: { unionName: string }; // the same as `warlordUnion`
   sbkDonateRankData?: In<40019>;
-  scmbcjCount = 0;
-  scmbcjId: Long[] = [];
-  closeActivityAvce = false;
+  scmbcjCount = 0; // treasures of the castle that were dug up
+  scmbcjId: Long[] = []; // places where the player has dug
+  closeActivityAvce = false; // the notice of coming activities was closed
   unionActiveInfo: object[] = [];
   nextChallengetId = 0;
   extend = 0;
   sbkUnionList: object[] = [];
   sbkUnionPList: object[] = [];
-  sbkCurUnionList: (In<40006>['unionList'][number] & object)[] = [];
-  sbkCurPersonList: (In<40006>['personList'][number] & object)[] = [];
+  sbkCurUnionList: (In<40006>['unionList'][number] & object)[] = []; // the present siege: guilds by points
+  sbkCurPersonList: (In<40006>['personList'][number] & object)[] = []; // fighters by points
   sbkMbState = 0;
-  skbUnionName = '';
+  skbUnionName = ''; // castle gate: who holds it
   sbkLastTime = 3600;
-  diaoxDieCoolTime = 0;
-  storageItems: Record<string, Entry<In<23062>['itemList']>> = {};
+  diaoxDieCoolTime = 0; // seconds until the player can stand up again in the siege
+  storageItems: Record<string, Entry<In<23062>['itemList']>> = {}; // store of the guild, by unique id
   storageLog: object[] = [];
   inviteBool = false;
-  tutengDic: Record<number, object> = {};
+  tutengDic: Record<number, object> = {}; // totems
   unionBosslidDic: Record<string, { maxHp: number }> = {};
   unionOwnMapInfo?: In<23115>;
   challenge?: In<23030>;

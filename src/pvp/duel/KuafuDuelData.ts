@@ -23,19 +23,19 @@ const Fight = { unknown: 0, open: 1 } as const;
 export class KuafuDuelData extends DataBase {
   override readonly news = ['points', 'point', 'squad', 'ranks', 'owner', 'invitations', 'reminder', 'over'] as const;
 
-  duelPoints?: NonNullable<In<330010>['duelPoints'][number]>[];
-  crossGroup?: number[];
+  duelPoints?: NonNullable<In<330010>['duelPoints'][number]>[]; // places to fight for
+  crossGroup?: number[]; // zones that fight each other
   selfScore?: number;
   totalScore?: number;
   /** The point that was last asked about. */
   oneDuelInfo?: In<330013>;
-  myTeamInfo?: In<330002>;
+  myTeamInfo?: In<330002>; // own squad
   leaderId?: Long;
-  tvtInviteTipsList: Invitations = {};
-  duelresult?: In<330020>;
-  isFightEnd = false;
+  tvtInviteTipsList: Invitations = {}; // from other squads
+  duelresult?: In<330020>; // how the last fight ended
+  isFightEnd = false; // the player's fight of this round is over
   duelRankInfo?: In<330018>;
-  duelOwner?: In<330021>;
+  duelOwner?: In<330021>; // who holds the boss
 
   setDuelinfo(info: In<330010> | undefined): void {
     if (info) {
@@ -101,7 +101,7 @@ export class KuafuDuelData extends DataBase {
   getTeamPos(role: Long | undefined = gd.player.uid): 0 | 1 {
     return role && this.leaderId?.equals(role) ? 1 : 0;
   }
-  getZeroToNowTime = daySecond;
+  getZeroToNowTime = daySecond; // second of the day
   getoneSchTime = roundLength;
   getTostarttime = sinceStart;
   getleftTime = toEnd;

@@ -64,44 +64,44 @@ export class HonourBattleData extends DataBase {
     'campRewards',
   ] as const;
 
-  isopen = 0;
+  isopen = 0; // 1 while the home screen has the button of the contests
   myCamp?: number;
   creditScore = 0;
-  wzzbwinbol = false;
+  wzzbwinbol = false; // the own side has won the king contest's last match
   /** Whether the side of the player has won; unknown while it fights. */
   hasWon: { island?: boolean; canyon?: boolean } = {};
   /** The fighters of the king contest by role, and by hero. */
   wzzbrolearr: Record<string, Contestant> = {};
-  allBuffPanelInfo: Record<string, BuffEntry> = {};
-  strongholdarr: Record<string, Entry<In<144001>>> = {};
-  qzjdrolearr: Record<string, Entry<In<144006>['playerInfoBeans']>> = {};
-  qzjdmatchState = 0;
-  allRoleInMap: Entry<In<144015>>[] = [];
-  nowqzjdkillnum = 0;
+  allBuffPanelInfo: Record<string, BuffEntry> = {}; // what each player chooses for the match, by role id
+  strongholdarr: Record<string, Entry<In<144001>>> = {}; // war for strongholds, by row of `kuafuduodian`
+  qzjdrolearr: Record<string, Entry<In<144006>['playerInfoBeans']>> = {}; // players in it, by role id
+  qzjdmatchState = 0; // 1 waits for opponents
+  allRoleInMap: Entry<In<144015>>[] = []; // for the map of the area
+  nowqzjdkillnum = 0; // own kills there
   qzjdgetkillnum = 0;
-  jjzf_jh = false;
+  jjzf_jh = false; // the token for the king contest works now
   otherPlayerInfo: Entry<In<126022>>[] = [];
-  qxzlMatchState = 0;
-  qxzlMatchTeamArr: Entry<In<149011>>[] = [];
-  qxzlGetRewardArr: number[] = [];
-  RankArr: Entry<In<126007>['rankList']>[] = [];
-  buffarr: Record<string, Entry<In<126020>>> = {};
+  qxzlMatchState = 0; // 1 waits for opponents
+  qxzlMatchTeamArr: Entry<In<149011>>[] = []; // guilds in the group contest
+  qxzlGetRewardArr: number[] = []; // claimed steps of its rewards
+  RankArr: Entry<In<126007>['rankList']>[] = []; // ranking of the honour battle
+  buffarr: Record<string, Entry<In<126020>>> = {}; // by `cfgId`
   panelInfo: In<126005> = { matchState: 0 };
-  scoreInfo?: In<126008>;
-  wzzbCountInfo?: In<126018>;
-  wzzbFightInfo?: In<126021>;
+  scoreInfo?: In<126008>; // honour battle
+  wzzbCountInfo?: In<126018>; // king contest: own rank, and attempts that can be bought
+  wzzbFightInfo?: In<126021>; // its running match
   wzzbRankInfo?: In<126025>;
   wzzbResultInfo?: In<126016>;
-  allTeamInfo?: In<126027>;
-  teamInfo?: In<126032>;
-  qzjdtotalscore?: In<144003>;
-  qzjdMyscore?: number;
-  qzjdmayinfo?: Entry<In<144006>['playerInfoBeans']>;
-  qzjdpanelinfo?: In<144008>;
-  myBuffPanelInfo?: BuffEntry;
-  mochaoBuffPanelInfo?: BuffEntry;
-  qxzlCtrlPanelInfo?: In<149009>;
-  jjzftokenExpirationTime?: number;
+  allTeamInfo?: In<126027>; // teams of the king contest
+  teamInfo?: In<126032>; // own team
+  qzjdtotalscore?: In<144003>; // war for strongholds: points of both sides
+  qzjdMyscore?: number; // own points there
+  qzjdmayinfo?: Entry<In<144006>['playerInfoBeans']>; // own line in its ranking; team: 1 red, 2 blue
+  qzjdpanelinfo?: In<144008>; // buyCount: attempts bought today
+  myBuffPanelInfo?: BuffEntry; // own choice; select: row of `buffchoose`, 0 until it is made
+  mochaoBuffPanelInfo?: BuffEntry; // the same in the war for the nests
+  qxzlCtrlPanelInfo?: In<149009>; // group contest
+  jjzftokenExpirationTime?: number; // second at which that token ends
 
   /** The side on which the player fights now. */
   joinSide(camp: number): void {

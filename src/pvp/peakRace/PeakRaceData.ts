@@ -39,35 +39,35 @@ export class PeakRaceData extends DataBase {
 
   /** By block: its fighters, the winners of the two stages it plays for itself, and who met whom in them. */
   peakRaceData64: Record<number, Fighter[]> = {};
-  peakRaceData32: Record<number, Seat[]> = {};
+  peakRaceData32: Record<number, Seat[]> = {}; // who is left of each block of eight after the first bout, then after the second
   peakRaceData16: Record<number, Seat[]> = {};
-  peakBetting32: Record<number, Match[]> = {};
+  peakBetting32: Record<number, Match[]> = {}; // matches of the first bout, by block, then of the second
   peakBetting16: Record<number, Match[]> = {};
   /** The same of the stages that all blocks play together. */
   peakRaceData8: Seat[] = [];
-  peakRaceData4: Seat[] = [];
+  peakRaceData4: Seat[] = []; // winners of the following bouts, over all blocks
   peakRaceData2: Seat[] = [];
   peakRaceData1: Seat[] = [];
-  peakBetting8: Match[] = [];
+  peakBetting8: Match[] = []; // matches of these bouts
   peakBetting4: Match[] = [];
   peakBetting2: Match[] = [];
   peakBetting1: Match[] = [];
-  bettingLog: { rid: Long; rCount: Long }[] = [];
-  isSupport = false;
-  palyerTab = 0;
-  isOpenAlert = false;
-  myGroup = 0;
-  kuafuNum = 0;
-  newCrossCount = 0;
-  peakBattleInfo?: In<321006>;
-  peakSelfBattle: NonNullable<In<321015>[number]>[] = [];
-  peakSelfBettingInfo: NonNullable<In<321013>[number]>[] = [];
-  peakTimeRewardPress?: In<321009>;
+  bettingLog: { rid: Long; rCount: Long }[] = []; // `rCount` was bet on the fighter `rid`
+  isSupport = false; // the player has bet
+  palyerTab = 0; // block with the player
+  isOpenAlert = false; // the next list serves to tell the player who his opponent is
+  myGroup = 0; // from 1
+  kuafuNum = 0; // zones that take part
+  newCrossCount = 0; // the same for the race of two zones
+  peakBattleInfo?: In<321006>; // the match whose details are open
+  peakSelfBattle: NonNullable<In<321015>[number]>[] = []; // own matches
+  peakSelfBettingInfo: NonNullable<In<321013>[number]>[] = []; // own bets
+  peakTimeRewardPress?: In<321009>; // how long the player has waited between matches, in seconds
   /** The second of server time at which the present waiting began. */
   waitsSince?: number;
-  curWinCount = 0;
-  peakTimeReward: number[] = [];
-  peakWorshipNum = 0;
+  curWinCount = 0; // own wins
+  peakTimeReward: number[] = []; // claimed steps, by the seconds that they ask for
+  peakWorshipNum = 0; // times left to bow to the champion today
   worshipRoleInfo?: In<321023>;
 
   initPeakData(): void {
@@ -210,7 +210,7 @@ export class PeakRaceData extends DataBase {
   isActivityTime = isRacing;
   isMidKuafu = isTwoZoneRace;
   getWeekday = weekdayOf;
-  getZeroToNowTime = daySecond;
+  getZeroToNowTime = daySecond; // second of the day
 
   /** A time of the schedule has come. */
   stageBegins(): void {

@@ -46,25 +46,25 @@ export class TvTData extends DataBase {
 
   teamId?: Long;
   leaderId?: Long;
-  teamArr: Record<string, TeamMember> = {};
+  teamArr: Record<string, TeamMember> = {}; // by role id
   signUp = false;
-  round = 0;
-  tvtInviteTipsList: Invitations = {};
+  round = 0; // 1 to 3, 0 none
+  tvtInviteTipsList: Invitations = {}; // from other teams
   tvtRankInfo?: In<98017>;
   /** The player may take over the leadership. */
   canPromote = false;
-  leftTimes = 0;
+  leftTimes = 0; // attempts left
   /** 0 while nobody looks for opponents. */
   matchStatus = 0;
-  teamMatchArr: Record<string, LobbyMember> = {};
-  challengeCount = 0;
-  hasRewardList: number[] = [];
-  tvtDuplicateInfo?: In<126045>;
-  duplicateArr: Record<string, NonNullable<In<126045>['duplicateInfoBean'][number]>> = {};
-  tvtRewardPanelInfo?: In<126046>;
-  lastOperateStartMatchTime = 0;
+  teamMatchArr: Record<string, LobbyMember> = {}; // who is there for the next match, by role id
+  challengeCount = 0; // matches played
+  hasRewardList: number[] = []; // claimed rewards for matches played
+  tvtDuplicateInfo?: In<126045>; // the running match
+  duplicateArr: Record<string, NonNullable<In<126045>['duplicateInfoBean'][number]>> = {}; // its fighters, by role id
+  tvtRewardPanelInfo?: In<126046>; // how the last match ended
+  lastOperateStartMatchTime = 0; // second at which the team began to look for opponents
   private notice?: OpenQuestion;
-  tvtMatchRecordInfo?: NonNullable<In<98029>[number]>[];
+  tvtMatchRecordInfo?: NonNullable<In<98029>[number]>[]; // matches so far
 
   setTeamInfo({ teamId, signUp, round, teamInfoList }: In<98003>): void {
     const hasChanged = signUp !== this.signUp;
@@ -139,7 +139,7 @@ export class TvTData extends DataBase {
   getUserMatchInfo(role: Long | undefined): LobbyMember | undefined {
     return this.teamMatchArr[String(role)];
   }
-  getMatchCd = (): number => forceCooldown(this.lastOperateStartMatchTime);
+  getMatchCd = (): number => forceCooldown(this.lastOperateStartMatchTime); // seconds until others than the leader can begin
 
   checkTvTBmHint(): boolean {
     return Logic.checkOpenLevel(TVT) && !this.signUp && !gd.angler.onceRedDic[SEEN];
@@ -151,8 +151,8 @@ export class TvTData extends DataBase {
   curContestState = (): number => seasonOf(this.round);
   isOpenMonth = isOpenMonth;
   extraNum = extraNum;
-  getShowRound = (): number => this.round || nextRound();
-  getTrueBmRound = (): number => (Object.keys(this.teamArr).length ? this.round : openRound());
+  getShowRound = (): number => this.round || nextRound(); // the round that pages tell of
+  getTrueBmRound = (): number => (Object.keys(this.teamArr).length ? this.round : openRound()); // where it can sign up, 0 none
   /** Whether the calendar of daily activities lists the contest on a day of the month. */
   isTvtTipsOpen(row: { param?: string | number | null }, day = DateUtil.ofZone().getUTCDate()): boolean {
     const state = this.curContestState();

@@ -61,29 +61,29 @@ export class XunHangData extends DataBase {
   override readonly news = ['state', 'started', 'ended'] as const;
 
   state = 0; // 0 not bought, 1 not cruising, 2 cruising
-  highstate = 0;
-  mapSetNum = 3;
+  highstate = 0; // 1 while the advanced cruise is paid for
+  mapSetNum = 3; // maps that can be chosen
   setlist: Record<number, number> = {}; // slot -> map id, 0 for none
   /** The slot to visit next. */
   index = 0;
   autoRelive = false;
   autoAttack = false;
   autoStart = false;
-  findMonster = false;
+  findMonster = false; // as the player has set it: looks for monsters
   autoCall = false;
-  setMin = 0;
-  setRand = 0;
-  autoBuy = true;
+  setMin = 0; // choice of the longest stay on a map, in `MINUTES`
+  setRand = 0; // choice of the pause between random jumps, in `SECONDS`
+  autoBuy = true; // buys stones for jumps
   /** Since when the cruise is on the present map; 0 until it looks around there. */
   inMapTime = 0;
   /** The next change of maps is the cruise's own; after the next one it travels on. */
   next_go = false;
-  private goal = 0;
-  relive_go = false;
-  firstOpen = true;
-  sleepState = 0;
-  mapList: number[] = [];
-  isCanXH: Record<number, boolean> = {};
+  private goal = 0; // map that it travels to
+  relive_go = false; // travels on after standing up
+  firstOpen = true; // the page hasn't been opened yet
+  sleepState = 0; // the cruise may begin by itself only while this is 0
+  mapList: number[] = []; // maps for a cruise
+  isCanXH: Record<number, boolean> = {}; // the same as a set
 
   /** Milliseconds without enemies after which the cruise moves on. */
   get needTime(): number {

@@ -74,28 +74,28 @@ export class PaimaiData extends DataBase {
   static readonly BUY_TYPE_1 = 1;
   static readonly BUY_TYPE_2 = 2;
 
-  paimaiListData?: PaimaiProduct[];
-  myPutonListData?: myPutonProduct[];
+  paimaiListData?: PaimaiProduct[]; // on show, of one kind
+  myPutonListData?: myPutonProduct[]; // what the player sells
   recordList: PaimaiLog[] = [];
   unionRecordList?: UnionPaimaiLog[];
-  myBaiTanData?: In<332003>;
-  allBaiTanData?: StallInfo[];
-  myDealRecordIdList: string[] = [];
+  myBaiTanData?: In<332003>; // own stall
+  allBaiTanData?: StallInfo[]; // stalls of all players
+  myDealRecordIdList: string[] = []; // records of own deals
   /** What came back of bids and goods, until the player has seen it. */
   costBackData: In<131019>[] = [];
-  LimitSmelt: Record<number, number> = {};
-  selectTab = -1;
-  paimaiOrJishou = 0;
-  curCareer = 0;
+  LimitSmelt: Record<number, number> = {}; // item -> how many can be smelted
+  selectTab = -1; // kind of the lots on show
+  paimaiOrJishou = 0; // tab with the auction: 0 stalls, 1 sales
+  curCareer = 0; // only pieces for this career, 0 all
   /** The step of equipment that the lists show; empty for all. */
   curRank = '';
-  paimaiUnionHit = false;
-  open_kf = false;
-  kfTips = true;
-  endTime = 0;
-  down7min = true;
-  down3min = true;
-  timeid = 0;
+  paimaiUnionHit = false; // the guild has lots
+  open_kf = false; // the auction between zones is open
+  kfTips = true; // asks before it bids there
+  endTime = 0; // second at which the guild's auction ends
+  down7min = true; // seven minutes before the end are still to be announced
+  down3min = true; // so are three minutes
+  timeid = 0; // timer
 
   getItemPaimaiparam(itemId: number, kind: number): PaimaiParam {
     return termsFor(itemId, kind);
