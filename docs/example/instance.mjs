@@ -7,7 +7,7 @@ const DEN = { id: 1, map: 2, seconds: 600 };
 const BOSS = { id: 502, name: '狼王' };
 
 export const tables = {
-  map: { [DEN.map]: { id: DEN.map, name: '狼穴', img: 1, cls: 1, width: 1920, height: 1280 } },
+  map: { [DEN.map]: { id: DEN.map, name: '狼穴', img: 1, cls: 1, duplicate: 1, width: 1920, height: 1280 } },
   monster: { [BOSS.id]: { id: BOSS.id, name: BOSS.name, type: 4, level: 5, model: 4002, head: 4002, scale: 140 } },
   npc: { [KEEPER]: { id: KEEPER, name: '猎户', model: 3003, depiction: '狼王就在里面。', dialog: 621, duplicateId: DEN.id } },
   duplicate: { [DEN.id]: { id: DEN.id, mapId: DEN.map, duplicateType: 26, totalTime: DEN.seconds } },

@@ -57,6 +57,7 @@ export interface MapRow {
   fmap?: string;
   serverType?: number;
   group?: number;
+  /** 1 for the map of an instance: the story waits until the player is back. */
   duplicate?: number;
   convene?: number;
   condition?: Cell;

@@ -28,7 +28,7 @@ export interface Goal {
 }
 
 /** One comes to such a map for a fight, and leaves it again. The row of an instance may have another number than its map, which says so itself. */
-export const isPlay = (id = 0): boolean => cm.duplicate[id] !== undefined || cm.mapPlay[id] !== undefined || cm.map[id]?.duplicate === 1;
+export const isPlay = (id = 0): boolean => cm.duplicate[id]?.mapId === id || cm.mapPlay[id] !== undefined || cm.map[id]?.duplicate === 1;
 const isField = (id: number): boolean => cm.map[id]?.cls === FIELD && !isPlay(id);
 
 /**

@@ -84,7 +84,7 @@ it('tells both stores of each change of the map', () => {
 });
 
 it('opens the activity buttons again also after several instances in a row', () => {
-  start({}, { duplicate: { 2: {}, 3: {} } });
+  start({}, { duplicate: { 2: { mapId: 2 }, 3: { mapId: 3 } } });
   const told = heard(gd.player);
   for (const [from, to] of [
     [1, 2],
@@ -204,7 +204,7 @@ it('lets the fight of a newcomer go on as soon as the word of comfort is closed,
 });
 
 it('opens the hub of the nests for who leaves one for it, and for nobody who was home before he asked', () => {
-  start({}, { duplicate: { 2: {} } });
+  start({}, { duplicate: { 2: { mapId: 2 } } });
   const leave = (from: number): number[] => {
     world.enter(from);
     gd.player.openNest = true;

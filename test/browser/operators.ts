@@ -44,7 +44,7 @@ browserTest(
       const other = await another();
       for (const one of [page, other]) {
         await arrive(one, example.address);
-        await one.waitForFunction('gd.task.ingkill'); // the first task has led it to the wolf, and the fight begins by itself
+        await one.waitForFunction('gd.task.prey'); // the first task has led it to the wolf, and the fight begins by itself
         await one.evaluate('gd.arpgInst.setAutoFight(3)');
       }
       await page.waitForFunction('Object.keys(emIns.getAllPlayer()).length === 2');
