@@ -2,6 +2,8 @@ import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { cm, gd, uim } from '../src/core/live';
 import { clock } from '../src/engine/clock';
 import type { Stage } from '../src/engine/Stage';
+import { RankModel } from '../src/net/modules/RankModel';
+import { Press } from '../src/net/Press';
 import { AlertDlgManager } from '../src/ui/AlertDialog';
 import { Logic } from '../src/util/Logic';
 import { hideAllPopup } from '../src/util/logic/links';
@@ -14,8 +16,8 @@ import { taskRecord } from './zone/tasks';
 import type { Zone } from './zone/Zone';
 
 const LEVEL = 60;
-/** Steps of the story: a hunt and a climb. */
-const [HUNT, CLIMB] = [7, 11];
+/** Steps of the story: a hunt in the town, one in the valley, and a climb. */
+const [EARLIER_HUNT, HUNT, CLIMB] = [3, 7, 11];
 const State = { accepted: 1, finished: 2 } as const;
 const Window = { swordGround: 436, bosses: 549, tower: 528, welfare: 536, dialog: 800 } as const;
 /** Maps; the floors of the tower have the numbers after it. */
@@ -125,13 +127,38 @@ it.each([
   expect([floors, storyGoesOn()]).toEqual([[1, 2, 3], true]);
 });
 
-it('stays in a match to which the zone has called him, and follows the story afterwards', () => {
-  zone.travel(player(), Place.match);
-  play(1);
+it.each([
+  ['waits', 1],
+  ['asks for the way at the same time', 0],
+])('stays in a match to which the zone has called him while the story %s, and follows it afterwards', (_, seconds) => {
+  if (seconds) zone.travel(player(), Place.match);
+  play(seconds);
   tell(HUNT, State.finished);
+  play(0.1);
+  if (!seconds) zone.travel(player(), Place.match);
   const map = staysOn();
   zone.goto(zone.home);
   expect([map, storyGoesOn()]).toEqual([Place.match, true]);
+});
+
+it.each([
+  ['ground', () => gd.map.gotoStagePoint(player().x, player().y + 5)],
+  ['beast', () => gd.map.gotoStagePoint(player().x, player().y + 5, Place.valley, { monster: player().world.monsters.at(-1)!.monsterId })],
+])('goes on with the story after a walk to a %s of his own map', (_, walk) => {
+  new Press().run(walk);
+  play(5);
+  tell(HUNT, State.finished);
+  expect(storyGoesOn()).toBe(true);
+});
+
+it('follows the story where it was leading him, though the player has pressed something on the way', () => {
+  tell(EARLIER_HUNT, State.accepted);
+  play(5, () => gd.way.isAwaited);
+  play(0.1);
+  new Press().run(() => RankModel.ins().send1(1));
+  play(5, () => gd.map.curMapId === zone.home);
+  tell(EARLIER_HUNT, State.finished);
+  expect(storyGoesOn()).toBe(true);
 });
 
 it('cruises on while the story waits', () => {

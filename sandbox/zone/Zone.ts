@@ -282,6 +282,7 @@ export class Zone {
     const goesOn = !player.entered && next.bodies.has(player.lid);
     player.world.remove(player);
     player.present = false;
+    player.gathers = undefined;
     player.world = next;
     if (!goesOn && (this.content.tables.map[map] as { duplicate?: number }).duplicate) next.renew(this.now);
     const { start, ground } = player.world.place;

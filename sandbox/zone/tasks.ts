@@ -111,6 +111,9 @@ export const taskHandlers: Handlers = {
   /** Takes the role to a goal (kind 0) or to who takes the task (1) or gives it (2). */
   102004(player, [id, kind]: [number, number]) {
     const { tables } = player.zone.content;
+    // Who is being called to a fight goes there: he has asked before he heard of it.
+    const isCalled = !player.present && (tables.map[player.world.id] as { duplicate?: number }).duplicate;
+    if (isCalled) return player.send(102001, taskRecord(player));
     const task = tables.task[id] as TaskRow | undefined;
     const place = kind === 0 ? tables.goals[id] : task && tables.mapnpc[kind === 1 ? task.tnpc : task.fnpc];
     if (!place) return;

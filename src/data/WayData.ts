@@ -1,4 +1,5 @@
 import { cm, emIns, gd, uim } from '../core/live';
+import { present } from '../core/present';
 import { standingOf } from '../core/windowTypes';
 import { clock } from '../engine/clock';
 import { Press } from '../net/Press';
@@ -16,6 +17,7 @@ const SOON = 1000;
 const IN_DOUBT = 20_000;
 /** Maps of the open country. */
 const FIELD = 1;
+const CRUISES = 2;
 
 /** Where the hero is sent, and for whom: somebody to speak to, a beast of this kind, or whoever owns one. */
 export interface Goal {
@@ -25,6 +27,8 @@ export interface Goal {
   npc?: number;
   monster?: number;
   owner?: string;
+  /** Should the beast lie in its tomb, the hero pays for its return. */
+  summons?: boolean;
 }
 
 /** One comes to such a map for a fight, and leaves it again. The row of an instance may have another number than its map, which says so itself. */
@@ -41,7 +45,7 @@ export class WayData {
   to: Goal = {};
   /** How far he is: the zone was asked to bring him, he is on foot, or he has come. */
   stage: 'asked' | 'underWay' | 'there' = 'there';
-  private since = 0;
+  private since = Number.NEGATIVE_INFINITY;
   private ask?: () => void;
   /** The step of the story that has led him last, and the one that waits. */
   private step?: () => void;
@@ -53,11 +57,17 @@ export class WayData {
 
   /** Somebody sends him; `ask` is for the zone, which shall bring him there. By a press in a window the player sees the way at once. */
   setOut(to: Goal, ask?: () => void, by: WayData['by'] = this.isStory ? 'story' : 'player'): void {
+    const { curMapId } = gd.map;
+    const isHere = (to.mapId ?? curMapId) === curMapId;
     gd.map.halt();
-    this.take(by, to, ask ? 'asked' : 'underWay');
+    this.take(isHere && by === 'player' ? this.stayer : by, to, ask ? 'asked' : 'underWay');
     this.ask = ask;
     ask?.();
-    if (Press.present?.inWindow && (to.mapId ?? gd.map.curMapId) === gd.map.curMapId) uim.showWay();
+    if (Press.present?.inWindow && isHere) uim.showWay();
+  }
+  /** Who goes somewhere on his map stays there for whom he is there already; the story only waits until he has done that. */
+  private get stayer(): WayData['by'] {
+    return this.by === 'story' && !isPlay(gd.map.curMapId) ? 'zone' : this.by;
   }
   private take(by: WayData['by'], to: Goal, stage: WayData['stage']): void {
     if (this.by === 'story' && by !== 'story') {
@@ -99,7 +109,12 @@ export class WayData {
     const isAsking = last?.inWindow && last.answeredAt === undefined && clock.now - last.at < PATIENCE;
     const walks = !!emIns.firstPlayer?.pathArr || gd.map.lastTouchedPoint !== null;
     const reads = uim.isInUse || gd.arpgInst.speaks || uim.open.some(({ uiType }) => standingOf(uiType).leadsOut);
-    return this.isHeld || walks || gd.map.isOnTheWay || !!isAsking || reads;
+    return this.isHeld || walks || gd.map.isOnTheWay || !!isAsking || reads || (this.by !== 'story' && this.isAtWork);
+  }
+  /** He has come just now, fights, or gathers what has fallen. */
+  private get isAtWork(): boolean {
+    const { firstPlayer } = emIns;
+    return clock.now - this.since < PATIENCE || gd.xunhang.state === CRUISES || !!firstPlayer?.ai?.isAtWork(firstPlayer);
   }
   /** He is to go somewhere or to somebody: no bounty leads him away. */
   get isTaken(): boolean {
@@ -118,19 +133,28 @@ export class WayData {
   enters(mapId: number): void {
     const { last } = Press;
     const { at = 0, answeredAt } = last ?? {};
-    this.isByPress = !!last?.inWindow && last !== this.led && clock.now - (answeredAt ?? at) < (answeredAt === undefined ? PATIENCE : SOON);
+    const isExpected = this.stage === 'asked' && (this.to.mapId ?? mapId) === mapId && at - this.since < IN_DOUBT;
+    const isOther = isExpected && this.by === 'story' && at > this.since; // pressed while the story was leading him here
+    const isNew = clock.now - (answeredAt ?? at) < (answeredAt === undefined ? PATIENCE : SOON);
+    this.isByPress = !!last?.inWindow && last !== this.led && isNew && !isOther;
     if (this.isByPress) this.led = last;
-    const isExpected = this.stage === 'asked' && (this.to.mapId ?? mapId) === mapId && !(this.isByPress && at > this.since);
     if (isExpected || mapId === gd.map.curMapId) return;
     // Who dies or comes out of a fight is back, though he has pressed for it.
     const isBack = isField(mapId) && (!isField(gd.map.curMapId) || emIns.firstPlayer?.isDead);
     this.take(this.isByPress && !isBack ? 'player' : 'zone', {}, 'there');
+  }
+  /** He is being brought to the map of a boss, and walks on to it from where the zone puts him down. */
+  leadOn(monster: number, summons = false): void {
+    const { mapId = 0 } = this.to;
+    const place = present(cm.minimap[mapId]).find(({ mid }) => mid === monster);
+    if (place) this.to = { mapId, x: place.x, y: place.y, monster, summons };
   }
   /** The zone has put him down. What is left of the way he walks. */
   arrive(): void {
     const { x, y, mapId = gd.map.curMapId } = this.to;
     if (this.stage !== 'asked' || mapId !== gd.map.curMapId) return;
     Object.assign(this, { stage: 'there', since: clock.now });
+    gd.arpgInst.autoSummonBoss ||= !!this.to.summons;
     if (x !== undefined && y !== undefined) this.walk();
   }
   /** The line is back: what the zone was asked for just before it was lost may never have been heard. */

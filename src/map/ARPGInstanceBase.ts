@@ -5,7 +5,6 @@ import { flagProgress } from '../core/doors';
 import { type Answers, Ears, type Teller } from '../core/Ears';
 import { tellMemory } from '../core/host';
 import { arpgControl, cm, emIns, gd, sceneManager, sounds } from '../core/live';
-import { present } from '../core/present';
 import type { IObserver, NewsId, Subject } from '../core/Subject';
 import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
@@ -258,19 +257,12 @@ export class ARPGInstanceBase implements IObserver {
 
   /** The own character has come: the scene follows it, and it starts in the mode of the map. */
   private changeControlPlayer(player: Player): void {
-    const { arpgInst, map } = gd;
     emIns.firstPlayer = player;
     // The mode outlives the change of maps, the AI doesn't.
     this.setsetAutoFight(this.autoType || MANUAL);
-    arpgInst.setAutoFight(this.autoType || MANUAL);
+    gd.arpgInst.setAutoFight(this.autoType || MANUAL);
     sceneManager.enter();
     gd.way.arrive(); // after the mode
-    const { jumpBossId } = arpgInst;
-    arpgInst.jumpBossId = 0;
-    const place = jumpBossId ? present(cm.minimap[map.curMapId]).find(({ mid }) => mid === jumpBossId) : undefined;
-    if (!place) return;
-    map.gotoStagePoint(place.x, place.y, map.curMapId, { monster: jumpBossId });
-    arpgInst.autoSummonBoss = true;
   }
 
   private ownIsThere(): void {

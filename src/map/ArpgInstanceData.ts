@@ -194,7 +194,6 @@ export class ArpgInstanceData extends DataBase {
   findX = 0; // cell in the time rift to which the zone has sent the player
   findY = 0;
   reqSerPoint = 0;
-  jumpBossId = 0; // monster to walk to after arrival on the next map
   autoSummonBoss = false; // that monster is called if it isn't there
   isDirectFly = false; // a direct teleport waits for its answer
   markMsg?: Record<string, object>; // by player
@@ -306,7 +305,6 @@ export class ArpgInstanceData extends DataBase {
   votbBossLid?: Long; // the same as a figure on the map
   votbServersInfo?: object; // where each zone stands there
   dragonBossLid?: Long; // the called dragon on the map
-  QunxiongBossId?: number; // monster of the warlords' war that the player has set out for
 
   // Further activities, each as its message brought it
   hurtBossRank?: In<73031>;

@@ -27,14 +27,17 @@ const rest = () => ({
   displays: [0, 1, 8, 2, 3, 4, 5, 6, 7, 9, 10, 11].reduce((sum, layer) => sum + world.scene.getLayer(layer).numChildren, 0),
 });
 
-it('asks once for the way to another map, and walks on to the boss there', () => {
+it.each([
+  ['place', () => gd.map.gotoStagePoint(20, 10, 2, { monster: 1 })],
+  ['mark', () => gd.way.leadOn(1)],
+])('asks once for the way to another map, and walks on to the %s of the boss there', (_, leadOn) => {
   const way = { id: 5, toMapId: 2 };
-  Object.assign(cm, { deliver: { 5: way, 6: { id: 6, toMapId: 2 } } });
+  Object.assign(cm, { deliver: { 5: way, 6: { id: 6, toMapId: 2 } }, minimap: { 2: [{ mid: 1, x: 20, y: 10 }] } });
   const asked = requests(DeliverModel.ins(), 'send1');
   world.enter(1);
   gd.arpgInst.setAutoFight(1);
   world.scene.travelTo(way as never, false);
-  gd.map.gotoStagePoint(20, 10, 2, { monster: 1 });
+  leadOn();
   expect(asked).toEqual([['send1', 5]]);
   world.enter(2);
   const hunts = gd.way.to.monster;

@@ -266,15 +266,13 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
   }
 
   /** In the narrower columns the player is led on to the boss itself. */
-  private travel({ deliver, map, challenge }: Way): void {
+  private travel({ deliver, challenge }: Way): void {
     const sets = Logic.deliverToFindNpc(deliver);
     const isNarrow = splitText(challenge.deliver, '|').findIndex(column => splitNum(column).includes(deliver)) > 0;
-    if (sets && isNarrow) this.leadTo(firstOf(challenge.showid), map);
+    if (sets && isNarrow) this.leadTo(firstOf(challenge.showid));
     bossHub.close();
   }
-  protected leadTo(monsterId: number, map: number): void {
-    gd.arpgInst.jumpBossId = monsterId;
-    const place = cm.minimap[map]?.find(({ mid }) => mid === monsterId);
-    if (place) gd.map.gotoStagePoint(place.x, place.y, map, { monster: monsterId });
+  protected leadTo(monsterId: number): void {
+    gd.way.leadOn(monsterId, true);
   }
 }

@@ -170,7 +170,7 @@ export class WarlordsWarPanel extends withSkin(FloorBossPage, WarlordsWarPanelSk
     if (this.sweeps) this.grp_sweep.visible = true;
     else if (Logic.deliverToFindNpc(Number(boss.deliver1), true)) {
       crossBattles.close();
-      gd.arpgInst.setQunxiongBossId(monsterOf(boss));
+      gd.way.leadOn(monsterOf(boss));
     }
   }
 }

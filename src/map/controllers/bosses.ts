@@ -5,7 +5,6 @@ import type { Long } from '../../net/Long';
 import type { In } from '../../net/records';
 import type { Entity } from '../../scene/Entity';
 import { SceneEffectManager } from '../../scene/effects/SceneEffectManager';
-import type { PlayerObject } from '../../scene/GameObject';
 import { SceneLayer } from '../../scene/layers';
 import { DateUtil } from '../../util/DateUtil';
 import { ARPGInstanceBase } from '../ARPGInstanceBase';
@@ -85,7 +84,6 @@ export class ARPCallDragonMap extends BossMap {
 }
 
 const BATTLEFIELD_BOSS = 14;
-const HEROES = 101;
 
 /** The battlefield across servers. */
 export class ARPGVOTBMap extends BossMap {
@@ -104,18 +102,6 @@ export class ARPGVOTBMap extends BossMap {
 
   override updatePlayerAndMonsterBlood(record: In<71006>): void {
     gd.arpgInst.updatePlayerAndMonsterBlood(record);
-  }
-
-  /** The player was sent to one of the heroes. */
-  override addPlayer(object: PlayerObject): Entity | undefined {
-    const player = super.addPlayer(object);
-    const { arpgInst, map } = gd;
-    const wanted = arpgInst.QunxiongBossId;
-    if (!player?.isFirst || map.config?.cls !== HEROES || !wanted) return player;
-    arpgInst.clearQunxiongBossId();
-    const place = present(cm.minimap[map.curMapId]).find(({ mid }) => mid === wanted);
-    if (place) map.gotoStagePoint(place.x, place.y, map.curMapId, { monster: wanted });
-    return player;
   }
 
   override dispose(): void {

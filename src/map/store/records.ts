@@ -32,12 +32,6 @@ export const records = {
   setEnergyFloor(this: ArpgInstanceData, floor: number): void {
     this.energyFloor = floor;
   },
-  setQunxiongBossId(this: ArpgInstanceData, id: number): void {
-    this.QunxiongBossId = id;
-  },
-  clearQunxiongBossId(this: ArpgInstanceData): void {
-    this.QunxiongBossId = undefined;
-  },
   /** Buffs that were won in the star trial; the list may name earlier ones again. */
   setQunXingBuffList(this: ArpgInstanceData, list: In<67095>): void {
     for (const { bid, cfgId } of present(list)) {

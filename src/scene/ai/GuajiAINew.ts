@@ -37,6 +37,9 @@ const VISIT = 8000;
 /** So long it looks for others when there is no way to somebody. */
 const NO_WAY = 4000;
 
+/** So long it gathers what a boss has left. */
+const GATHERS = 4000;
+
 /** So long somebody stays selected whom the player only looks at. */
 const LOOK = 8000;
 
@@ -85,6 +88,8 @@ export class GuajiAINew extends OwnAI {
   private readonly beyond = new Map<string, number>();
   /** Its life while it stands still. */
   private life = 0;
+  /** Until when it looks for what the last boss has left. */
+  private spoils = 0;
   /** Whom it fights while the player looks at somebody else. */
   private foe: Entity | null = null;
 
@@ -145,6 +150,13 @@ export class GuajiAINew extends OwnAI {
     const isHurt = truehp < this.life;
     this.life = truehp;
     return !isHurt && !this.targetOf(player);
+  }
+
+  /** What a boss leaves is gathered as well. */
+  override isAtWork(entity: Entity): boolean {
+    const foe = this.targetOf(entity);
+    if (foe?.entityType === MONSTER && (foe as Monster).config.isBoss === 1) this.spoils = clock.now + GATHERS;
+    return !!foe || clock.now < this.spoils;
   }
 
   /** The drop to go for, as long as the bag has room: the one it has chosen, a rare one, or the nearest. */

@@ -63,6 +63,11 @@ export abstract class OwnAI extends ArpgAI {
     return null;
   }
 
+  /** Somebody or something here keeps it. */
+  isAtWork(entity: Entity): boolean {
+    return this.attacking && !!this.targetOf(entity);
+  }
+
   override start(entity: Entity): void {
     entity.pathArr = null;
     if (entity.curFsm.getState() === State.idle) entity.changeFSMState(EntityFreeFsm);

@@ -16,10 +16,11 @@ const FIGHT = 1;
 
 /** NPCs and tombs that the character has come to. True when a dialog has opened. */
 export function checkCompany(entity: Entity): boolean {
-  gd.way.check();
   checkTrade();
   checkPanel2();
-  return checkGoal(entity) || checkTombs(entity);
+  const meets = checkGoal(entity) || checkTombs(entity);
+  gd.way.check(); // whom he was sent to speaks first
+  return meets;
 }
 
 function checkTrade(): void {
