@@ -35,7 +35,7 @@ function gate(): Ground {
     .patch('.', 3, 2, SIZE - 6, SIZE - 4)
     .road('s', [MIDDLE, 36], [MIDDLE - 3, 22], [MIDDLE + 2, 4])
     .fill('p', 12, 31, 20, 6)
-    .fill('G', MIDDLE - 2, 38, 5, 1);
+    .fill('G', MIDDLE - 2, 28, 5, 1);
   for (const x of [12, 17, 26, 31]) ground.fill('L', x, 30, 1, 1);
   return ground;
 }
