@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { gd, mStage, uim } from '../src/core/live';
 import { HomeUIVirtual } from '../src/hud/HomeUIVirtual';
 import { hideAllPopup } from '../src/util/logic/links';
+import { DAY_FIELDS } from './content/features/dayFields';
 import { joinGame, pass } from './joined';
 
 /** Places on the face of the joystick, in shares of its size. */
@@ -11,7 +12,8 @@ it('steers on every map from the whole face of the joystick, and changes there b
   for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockReturnValue();
   const { zone, stage } = joinGame(true);
   zone.level(90);
-  const covered = [...zone.content.places.keys()].flatMap(map => {
+  const isOpen = (map: number) => !DAY_FIELDS.some(field => field.map === map); // others send home who comes at a wrong hour
+  const covered = [...zone.content.places.keys()].filter(isOpen).flatMap(map => {
     zone.goto(map);
     pass(20, stage);
     hideAllPopup();

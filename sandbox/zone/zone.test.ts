@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { sampleContent } from '../content';
 import { strike } from './fight';
+import { learnsTimes } from './lasting';
 import { TestClient } from './testClient';
 import { testZone } from './testZone';
 import { Zone } from './Zone';
@@ -77,7 +78,7 @@ it('fights: a monster is hit, dies, leaves experience and a drop, and comes back
   expect(blow).toMatchObject({ skillId: 10001, type: 1 });
   expect(blow.hurtList[0]!.hurt.toNumber()).toBeGreaterThan(0);
   expect((await client.hear(69006)).lid.toNumber()).toBe(id);
-  expect((await client.hear(8003)).exp.toNumber()).toBe(hare.facts.exp);
+  expect((await client.hear(8003)).exp.toNumber()).toBe(hare.facts.exp * learnsTimes(player('甲')));
   const drop = await client.hear(67015);
   client.ask(67069, [drop.lid]);
   await client.hear(10003, ({ itemList }) => itemList.some(item => item?.itemId === drop.itemId));
