@@ -6,7 +6,7 @@ const WEAPON = 1;
 
 browserTest('a better weapon is picked up, offered and worn with one tap', async ({ page, zone, shot }) => {
   await arrive(page);
-  await grow(page, zone, 30);
+  await grow(page, zone, 60); // below it the piece is worn by itself after three seconds
   const [player] = zone.online;
   const kind = ['阔刀', '月杖', '长剑'][player!.character.career - 1];
   const sword = zone.content.id('item', `寒玉${kind}`);
