@@ -23,11 +23,11 @@ export class FuliData extends DataBase {
     signedIn: { change: number };
   };
 
-  round = 0;
-  qiandaoDay = 0;
-  qiandaoInfoDic: Record<number, number> = {};
-  curIsQianDao = false;
-  getGiftList: number[] = [];
+  round = 0; // month of the sign-in, as in `qiandao`
+  qiandaoDay = 0; // days signed in
+  qiandaoInfoDic: Record<number, number> = {}; // day -> `DayState`
+  curIsQianDao = false; // signed in today
+  getGiftList: number[] = []; // claimed rows of `qiandaoLeiji`
   /** Sums of days whose reward can be claimed. */
   checkCurLeiji: Record<number, boolean> = {};
   inviteCode = '';

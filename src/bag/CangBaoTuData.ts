@@ -34,7 +34,7 @@ export class CangBaoTuData extends DataBase {
 
   /** The map that is being dug with, and the spots that it has dug. */
   bookItemid = 0;
-  bookDugIndexs: number[] = [];
+  bookDugIndexs: number[] = []; // places where the player has dug already
   /** How many digs the day still has. */
   cbtLeftCount = 0;
   /** 1 once the boss of the instance is dead. */

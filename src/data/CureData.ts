@@ -11,8 +11,8 @@ declare module './gd' {
 export class CureData extends DataBase {
   override readonly news = ['cooldown', 'counts'] as const;
 
-  quickcurebol = false;
-  curetimes = 0;
+  quickcurebol = false; // a quick cure costs something
+  curetimes = 0; // quick cures so far, which raise the price
   /** When the free cure can be had again, in seconds of server time. */
   readyAt = 0;
 

@@ -19,7 +19,7 @@ const BIND_IDENTITY = '580';
 export class FcmData extends DataBase {
   override readonly news = ['isAdult', 'statue', 'state', 'identity'] as const;
 
-  statue = false;
+  statue = false; // playing time is limited for this account
   fcmOpen = false;
   isAdult: number | boolean = false;
   /** 1 hides the button that leads to the binding. */

@@ -11,7 +11,7 @@ declare module './gd' {
 /** Values that the server reports for single functions: parallel lists of types and values. */
 export class FunctionOpenData extends DataBase {
   typeList: number[] = [];
-  valueList: Long[] = [];
+  valueList: Long[] = []; // value of the type at the same place
 
   setTypeList({ typeList, valueList }: In<17005>): void {
     this.typeList = typeList;

@@ -36,7 +36,7 @@ export class GroupData extends DataBase {
 
   readonly maxNumber = 5;
   allteamMember: object[] = [];
-  myTeam: GroupBean | null = null;
+  myTeam: GroupBean | null = null; // null without one
   teamMember: GroupMember[] | null = null;
   /** Who asks to join, the first one first. */
   applyInfor: In<101011>[] = [];

@@ -13,7 +13,7 @@ declare module './gd' {
 export class InstanceData extends DataBase {
   override readonly news = ['entities', 'waves', 'wave', 'sbkScore', 'floors', 'floor', 'result'] as const;
 
-  itemUseMark: Record<number, number> = {};
+  itemUseMark: Record<number, number> = {}; // item -> uses
   /** 2 keeps the boss prompt away. */
   operateBool = 0;
   sbkScore?: In<40007>;

@@ -13,11 +13,11 @@ export class SecondaryCodeData extends DataBase {
 
   /** 1 when one is set, and when it is in force. */
   isSet = 0;
-  state = 0;
-  isReset = 0;
+  state = 0; // 1 while it locks the bag
+  isReset = 0; // 1 once the player wants to forget the password
   /** Server seconds at which a reset that was asked for takes effect. */
   resetTime = 0;
-  isCheck: unknown;
+  isCheck: unknown; // what came of the last try
 
   updateSecondaryCode(record: { isSet: number; state: number; isReset: number; resetTime: Long }): void {
     this.isSet = record.isSet;

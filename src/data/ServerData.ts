@@ -26,7 +26,7 @@ export class ServerData extends DataBase {
   isLost = false;
   /** The game was entered: the role's base information has arrived once. */
   enterComp = false;
-  loginName = '';
+  loginName = ''; // account
   /** Server time minus the engine's timer, in milliseconds. */
   servertime = 0;
   /** How long the last heartbeat was under way, in milliseconds. */
@@ -36,21 +36,21 @@ export class ServerData extends DataBase {
   curZeroTime = 0;
   /** 1 to 7, as the server numbers the days of the week. */
   curWeekDay = 0;
-  openDay = 0;
-  createDay = 0;
-  hefu = false;
-  hefuDay = 0;
-  hefuCount = 0;
-  openTime = 0;
-  hefuTime = 0;
+  openDay = 0; // today, counted from the opening of the zone
+  createDay = 0; // today, counted from the creation of the role
+  hefu = false; // the zone has been merged with others
+  hefuDay = 0; // today, counted from the latest merge
+  hefuCount = 0; // merges so far
+  openTime = 0; // millisecond
+  hefuTime = 0; // millisecond of the latest merge
 
   /** Engine time at which the last heartbeat went out; 0 when the next answer isn't one to a heartbeat. */
   _lastTime = 0;
-  private _heartUintID = 0;
-  private arrived = 0;
+  private _heartUintID = 0; // timer
+  private arrived = 0; // messages that had arrived at the last look
   /** How long the page had run when it last heard of the zone. */
   private heardAt = 0;
-  private mLastDate?: Date;
+  private mLastDate?: Date; // of the last heartbeat
 
   startHeartBeats(): void {
     this.heardAt = clock.ran;

@@ -50,19 +50,19 @@ export class SettingData extends DataBase {
   curtime = 0;
   /** Engine time of the last potion and of the last scroll; 0 is never. */
   _lastDrug1 = 0;
-  _lastDrug4 = 0;
+  _lastDrug4 = 0; // when a scroll was used last, as `curtime`
   /** On the way to the healer. */
   isCure = false;
   /** The running check; 0 when none runs. */
   selectkillKey = 0;
-  allChuangShiRemind: Record<number, In<73033>[number]> = {};
-  showInGroup = false;
-  showtipitem = true;
+  allChuangShiRemind: Record<number, In<73033>[number]> = {}; // by monster; state: 1 tells when it comes back
+  showInGroup = false; // setting 2016: the figure stays within its frame
+  showtipitem = true; // tooltips name the id of the item
   /** 0 fights around the place where it was switched on. */
   guajitype = 1;
-  autoHJBol_arpg = false;
-  xunbaoCKLv = 0;
-  autoHJBol = false;
+  autoHJBol_arpg = false; // setting 1124
+  xunbaoCKLv = 0; // setting 1175: up to which level hunted pieces are recycled
+  autoHJBol = false; // combined skill by itself, on this device
 
   initSetting(): void {
     this.guajitype = setting(1147)?.state ? 0 : 1;

@@ -14,7 +14,7 @@ declare module '../data/gd' {
 export class CompoundData extends DataBase {
   override readonly news = ['rates'] as const;
 
-  compoundAddRateData?: In<31009>[];
+  compoundAddRateData?: In<31009>[]; // chances that failures have added, by recipe
 
   setCompoundAddRateData(list: In<31010>): void {
     this.compoundAddRateData = present(list);

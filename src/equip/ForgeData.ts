@@ -93,16 +93,16 @@ export class ForgeData extends DataBase {
     strengthened: { vo: ReinForceVo; result: number; type: number; heroId: Long };
   };
 
-  mineStrength?: StrengthenMsg;
-  mineRefine?: RefineMsg;
-  zhuHunData: Record<number, SlotLevel> = {};
-  shenZhuData: Record<number, SlotLevel> = {};
+  mineStrength?: StrengthenMsg; // strengthening, by slot
+  mineRefine?: RefineMsg; // refining, by slot
+  zhuHunData: Record<number, SlotLevel> = {}; // soul casting, by slot
+  shenZhuData: Record<number, SlotLevel> = {}; // divine casting, by slot
   shenQiData?: Record<number, ShenqiRow[]>; // slot -> its rows of the divine-artefact table
-  shenQiAllLevel?: Record<number, number>;
+  shenQiAllLevel?: Record<number, number>; // divine artefacts: slot -> level
   shenQiTotalLv = 0;
-  guanZhuData?: Record<number, In<12011>[number] & object>;
-  jinglianData: Record<number, number> = {};
-  starSubtype?: number[];
+  guanZhuData?: Record<number, In<12011>[number] & object>; // infusion, by slot
+  jinglianData: Record<number, number> = {}; // fine refining: slot -> level
+  starSubtype?: number[]; // slots for star pieces
 
   // The same of the player who is looked at, and of its hero
   OtherForgeDic: Record<number, object> = {};

@@ -13,7 +13,7 @@ declare module '../data/gd' {
 export class HunQiData extends DataBase {
   override readonly news = ['pieces'] as const;
 
-  info: number[] = [];
+  info: number[] = []; // pieces that are open
 
   setInfo(pieces: In<13043>): void {
     this.info = present(pieces);

@@ -15,7 +15,7 @@ const bySlot = <Entry extends { index: number }>(list: readonly (Entry | null)[]
 export class NiepanData extends DataBase {
   override readonly news = ['changed'] as const;
 
-  NiePanDic: Record<number, { level: number }> = {};
+  NiePanDic: Record<number, { level: number }> = {}; // by slot
   /** The same of the player who is looked at. */
   otherNiePanDic: Record<number, { level: number }> = {};
 

@@ -29,8 +29,8 @@ const isMet = ({ now, total }: AscensionTask): boolean => now.toNumber() >= tota
 export class FeiShengData extends DataBase {
   override readonly news = ['stage'] as const;
 
-  feishengId = 0;
-  beans: AscensionTask[] = [];
+  feishengId = 0; // row of `feisheng`
+  beans: AscensionTask[] = []; // tasks of the present stage
 
   updateFsData(record: In<336002>): void {
     if (!record) return;

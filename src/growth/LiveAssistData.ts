@@ -12,9 +12,9 @@ declare module '../data/gd' {
 export class LiveAssistData extends DataBase {
   override readonly news = ['counts', 'anchor'] as const;
 
-  leftCountList: { giftType: number; leftCount: number }[] = [];
+  leftCountList: { giftType: number; leftCount: number }[] = []; // gifts left
   rewardHistoryList: { roleAudienceName: string; giftType: number }[] = [];
-  isAnchor: number | boolean = false;
+  isAnchor: number | boolean = false; // the player is a host of live shows
   /** The player wants to be asked before each gift. */
   tips = true;
 

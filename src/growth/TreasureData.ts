@@ -31,7 +31,7 @@ declare module '../config/cm' {
 export class TreasureData extends DataBase {
   override readonly news = ['treasures'] as const;
 
-  resureIdByType: Record<number, number> = {};
+  resureIdByType: Record<number, number> = {}; // type -> row of `treasure`
 
   setTreasureInfo(list: In<14005>): void {
     this.resureIdByType = Object.fromEntries(present(list).map(({ type, id }) => [type, id]));

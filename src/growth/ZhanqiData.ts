@@ -12,8 +12,8 @@ declare module '../data/gd' {
 export class ZhanqiData extends DataBase {
   override readonly news = ['banner'] as const;
 
-  zhanqiLevel = 0;
-  zhanqiRank = 0;
+  zhanqiLevel = 0; // stars of the present stage
+  zhanqiRank = 0; // stage
 
   setZhanqiData({ rank, level }: In<315002>): void {
     Object.assign(this, { zhanqiRank: rank, zhanqiLevel: level });

@@ -10,5 +10,5 @@ declare module '../data/gd' {
 export class AsuramData extends DataBase {
   override readonly news = ['applications'] as const;
 
-  asuramApplyList: object[] = [];
+  asuramApplyList: object[] = []; // who asks to join the alliance
 }

@@ -47,22 +47,22 @@ const DOUBLE_HOURS = 9605;
 export class YaBiaoData extends DataBase {
   override readonly news = ['cart', 'result', 'counts', 'moves', 'book'] as const;
 
-  emsMaxNum = 0;
-  emsNum = 0;
-  emsMaxNumKf = 0;
+  emsMaxNum = 0; // escorts allowed today
+  emsNum = 0; // escorts made today
+  emsMaxNumKf = 0; // the same between zones
   emsNumKf = 0;
-  emsId = 0;
-  emsIdKf = 0;
-  emsType = 0;
+  emsId = 0; // cart, row of `biaoche`
+  emsIdKf = 0; // the same between zones
+  emsType = 0; // 1 in the own zone, 2 between zones
   lid?: Long; // the player's cart on its way
-  endTime = 0;
-  tubao = false;
-  isAuto = false;
-  localRobCount = 0;
-  kfRobCount = 0;
-  carGridX = 0;
+  endTime = 0; // second at which the escort must be there
+  tubao = false; // insured
+  isAuto = false; // the player follows the cart by himself
+  localRobCount = 0; // carts robbed today
+  kfRobCount = 0; // the same between zones
+  carGridX = 0; // cell where the cart was seen last
   carGridY = 0;
-  emsMove = 0;
+  emsMove = 0; // 1 while the cart moves
   /** The map on which the cart has set out, as far as the player was there. */
   carMap = 0;
   /** The book of tamed beasts is open. */

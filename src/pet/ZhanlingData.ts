@@ -63,20 +63,20 @@ export class ZhanlingData extends DataBase {
     'asura',
   ] as const;
 
-  zlLevel = 0;
-  zlLevel2 = 0;
+  zlLevel = 0; // row of `zhanlingup`
+  zlLevel2 = 0; // row of `zhanlingtwo`
   /** Form -> level; a key means active. */
   huanhuaDic: Levels = {};
-  zlHuanhuaType?: number;
+  zlHuanhuaType?: number; // shape that is worn, 0 none
   /** Form -> stage. */
   huanhuaZLDic: Levels = {};
   /** Mount -> how well it fits its rider. */
   newHuanhuaZLDic: Levels = {};
   /** Asura form -> stage; a key means active. */
   xiuLuoHuanHua: Levels = {};
-  xiuLuoHuanhuaType?: number;
-  upgrade: Record<number, SpiritRecipe> = {};
-  upgrade1: Record<number, SpiritRecipe> = {};
+  xiuLuoHuanhuaType?: number; // Asura shape that is worn, 0 none
+  upgrade: Record<number, SpiritRecipe> = {}; // recipes for equipment
+  upgrade1: Record<number, SpiritRecipe> = {}; // recipes for ornaments
   /** Asks before a rank is bought that a card would give. */
   zlUpTip = true;
 

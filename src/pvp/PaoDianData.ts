@@ -12,10 +12,10 @@ declare module '../data/gd' {
 export class PaoDianData extends DataBase {
   override readonly news = ['payout', 'score'] as const;
 
-  jifen = 0;
-  rate?: number;
-  rewardCount?: number;
-  nextTime?: Long;
+  jifen = 0; // points
+  rate?: number; // times by which points count
+  rewardCount?: number; // talismans won
+  nextTime?: Long; // millisecond of the next reward
 
   setPaoDianInfo({ rate, summaryRewardCount, summaryScore, nextRewardTimes }: In<317001>): void {
     Object.assign(this, { rate, rewardCount: summaryRewardCount, nextTime: nextRewardTimes, jifen: summaryScore });

@@ -24,7 +24,7 @@ export class XdRaceData extends DataBase {
 
   /** The flags by their row and by their NPC. */
   XdRaceInfo: Record<number, RaceFlag> = {};
-  npcXdRaceInfo: Record<number, RaceFlag> = {};
+  npcXdRaceInfo: Record<number, RaceFlag> = {}; // by NPC
   personScore = 0;
   /** The steps of the personal score whose reward was taken. */
   hasReward: number[] = [];

@@ -12,8 +12,8 @@ declare module '../data/gd' {
 export class HuashenData extends DataBase {
   override readonly news = ['aura'] as const;
 
-  huashenId = 0;
-  huashenState = 0;
+  huashenId = 0; // row of `huashen`, 0 none yet
+  huashenState = 0; // 1 while it shows
 
   setInfo({ level, state }: In<214002>): void {
     this.huashenId = level;

@@ -13,8 +13,8 @@ export class GoalLevels extends DataBase {
   /** The last level that was reached. */
   lv?: number;
   goalData: Record<number, Record<number, VipGoal>> = {}; // level -> goal -> state
-  allGaolsData: Record<number, VipGoal> = {};
-  rewardStateData: Record<number, number> = {};
+  allGaolsData: Record<number, VipGoal> = {}; // by goal
+  rewardStateData: Record<number, number> = {}; // level -> state of its reward
 
   /** All levels with their goals. */
   initData({ fakeVipList }: In<92002>): void {

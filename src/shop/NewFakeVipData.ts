@@ -76,15 +76,15 @@ const NEXT_BOSS = [1700016137, 1700016144, 1700016148];
 
 /** Levels that are reached by goals instead of money. */
 export class NewFakeVipData extends GoalLevels {
-  NewViplv = 0;
+  NewViplv = 0; // level reached, the same as `lv`
   useCount?: number;
   LockStateData?: In<92006>;
   /** The level whose pack is pointed out. */
   storelv = 0;
-  storeTips = true;
-  firstVipHint = true;
-  zhangjieName: string[] = [];
-  private guide: GuideView | null = null;
+  storeTips = true; // offers of the store are looked for
+  firstVipHint = true; // the page hasn't been opened yet
+  zhangjieName: string[] = []; // by chapter
+  private guide: GuideView | null = null; // the hand that points at the next step
 
   override initData(record: In<92002>): void {
     const before = this.lv;

@@ -48,8 +48,8 @@ export class AnglerData extends DataBase {
 
   /** How many checks run in a logic tick. */
   readonly checkNums = 3;
-  checkFuncQueue: CheckName[] = [];
-  dicFuncIsInQueue: Record<string, boolean> = {};
+  checkFuncQueue: CheckName[] = []; // checks that wait to run
+  dicFuncIsInQueue: Record<string, boolean> = {}; // the same as a set
   /** A full check was asked for while the last one was too young. */
   ifcheckAll = false;
   /** The timer that holds back the next full check; 0 while there is none. */

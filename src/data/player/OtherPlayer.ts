@@ -12,15 +12,15 @@ const by = <One>(list: readonly (One | null)[] | undefined, key: (one: One) => n
 
 /** The player who is looked at, with tables of what the windows ask for. */
 export class OtherPlayer extends DataBase {
-  otherPlayShenZhuData: Record<number, Of<'godCastList'>> | null = null;
+  otherPlayShenZhuData: Record<number, Of<'godCastList'>> | null = null; // divine casting, by slot
   /** Worn items by slot. */
   otherPlayerEquip: Record<number, Of<'equipItemBeanList'>> | null = null;
-  otherShowFashion: Record<number, number> | null = null;
-  otherPlayLeiShenData: Record<number, Of<'leiShenList'>> | null = null;
-  otherHuaShenLevel = 0;
+  otherShowFashion: Record<number, number> | null = null; // type of look -> row of `title`
+  otherPlayLeiShenData: Record<number, Of<'leiShenList'>> | null = null; // thunder gods, by group
+  otherHuaShenLevel = 0; // level of the avatar
   otherPlayerAttribute: Record<number, number> | null = null;
-  otherPomoData: Record<number, { index: number }> = {};
-  otherPomoDataHero: Record<number, { index: number }> = {};
+  otherPomoData: Record<number, { index: number }> = {}; // pieces that break demons, by slot
+  otherPomoDataHero: Record<number, { index: number }> = {}; // the same of the companion
   /** The levels of his array eyes by slot. */
   otherZhenYan: Record<number, number> = {};
   private otherRunes: readonly { index: number; place: number; itemId: number }[] = [];

@@ -53,8 +53,8 @@ export class FishData extends DataBase {
   dayGetNum = 0;
   /** Sales of all players, the oldest first. */
   catches: Sale[] = [];
-  goalsData: Record<number, { goalId: number; curCount: number }> = {};
-  timerId = 0;
+  goalsData: Record<number, { goalId: number; curCount: number }> = {}; // by goal
+  timerId = 0; // timer
 
   setInfo(record: In<324002> | null | undefined): void {
     if (!record) return;
@@ -84,7 +84,7 @@ export class FishData extends DataBase {
     this.tell('fish', present(list));
   }
 
-  getNowFishNum = (): number => this.fishes.reduce((sum, { count }) => sum + count, 0);
+  getNowFishNum = (): number => this.fishes.reduce((sum, { count }) => sum + count, 0); // fish in the pond
 
   get row(): FishRow | undefined {
     return cm.fish[this.fishpondID];

@@ -25,10 +25,10 @@ export const minutesOf = (itemId: number): number => Number(splitText(cm.item[it
 export class LayEggsData extends DataBase {
   override readonly news = ['monsterId', 'eggs', 'illustrations'] as const;
 
-  allEggs: Record<number, Platform> = {};
+  allEggs: Record<number, Platform> = {}; // by platform
   /** So many platforms there can be, and so many places each has. */
   max = 6;
-  openNum = 0;
+  openNum = 0; // platforms
   monsterId = 0;
   /** The illustrations, and their groups: the kind stands first, what the group has reached fourth. */
   tujianArr: Illustration[] = [];

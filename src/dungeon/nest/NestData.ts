@@ -58,25 +58,25 @@ export class NestData extends DataBase {
     lastWave: In<83017>;
   };
 
-  killList: number[] = [];
+  killList: number[] = []; // instances that were won
   /** The present grade; 0 without one. */
   nowscore = 0;
-  maxSweepDuplicateId = 0;
-  getKillListData = false;
+  maxSweepDuplicateId = 0; // the highest instance that can be swept
+  getKillListData = false; // that list has come
   imCaptain = false;
   teamData?: In<83006>;
   /** Other teams that the player could join. */
   teamList: NestTeam[] = [];
-  rewardinfo?: number;
+  rewardinfo?: number; // rewards taken today
   highestLayer?: number;
-  monsterDamageBoost?: number;
+  monsterDamageBoost?: number; // hundredths of a percent
   nestTeamRankData?: In<83020>['SpiritRankList'];
   nestSelfRankData?: NestRank;
   /** The wave that is fought, as long as the character is in its instance. */
   wave?: In<83017>;
   nestTeamHurtData?: In<83021>;
-  nestSingleRewardData?: SingleReward[];
-  isSingleRewardHint = false;
+  nestSingleRewardData?: SingleReward[]; // for nests that were won alone; state: `Reward`
+  isSingleRewardHint = false; // one of these rewards waits
 
   /** The nests, from the lowest layer up. */
   getInsList = (): DuplicateRow[] => rowsOf(cm.duplicate).filter(({ duplicateType }) => duplicateType === NEST);

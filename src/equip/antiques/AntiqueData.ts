@@ -11,7 +11,7 @@ declare module '../../data/gd' {
 export class AntiqueData extends DataBase {
   override readonly news = ['worn'] as const;
 
-  equipInfo: Record<number, number> = {};
+  equipInfo: Record<number, number> = {}; // place -> item
 
   setInfo(worn: readonly ({ key: number; value: number } | null)[] | null | undefined): void {
     if (!worn) return;

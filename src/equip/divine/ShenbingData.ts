@@ -55,18 +55,18 @@ const stepOf = (row: ItemRow | undefined): number => row?.[Item.step] ?? 0;
 export class ShenbingData extends DataBase {
   override readonly news = ['pieces', 'deployed'] as const;
 
-  allSBInfo: Record<number, SBData> = {};
+  allSBInfo: Record<number, SBData> = {}; // by weapon
   /** How many weapons may be deployed at once, as soon as the zone has told. */
   sbLimit?: number;
-  sbStrengInfo: { equipId: Long; experienceValue: number; lv: number }[] = [];
+  sbStrengInfo: { equipId: Long; experienceValue: number; lv: number }[] = []; // strengthened parts
   /** As many weapons are deployed as may be. */
   isAllZhan = false;
   /** The highest step of a piece that can be fed to another one. */
   maxRankCanQH = 0;
   limitRankDic: Record<number, Record<number, number>> = {}; // weapon -> slot -> lowest step
-  rankAndExpDic?: Record<number, number>;
-  lvAndNeedExpDic?: Record<number, number>;
-  sbNameList?: string[][];
+  rankAndExpDic?: Record<number, number>; // step of a part -> experience that it gives
+  lvAndNeedExpDic?: Record<number, number>; // level -> experience that it takes
+  sbNameList?: string[][]; // names of parts, by place and step
 
   setInfo({ shenBingList }: In<89001>): void {
     for (const { index, isUse, fragmentList } of present(shenBingList)) {

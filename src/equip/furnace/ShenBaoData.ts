@@ -14,7 +14,7 @@ const FIRE_SLOT = 404;
 export class ShenBaoData extends DataBase {
   override readonly news = ['model'] as const;
 
-  shenbaoLv = 0;
+  shenbaoLv = 0; // row of `shenbao`
 
   updateModel(level: number): void {
     this.shenbaoLv = gd.player.douqiLv = level;

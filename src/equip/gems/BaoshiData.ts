@@ -54,8 +54,8 @@ export class BaoshiData extends DataBase {
   wearedData: Record<number, Gem[]> = {}; // slot -> gems in the order they came
   wearedObj: Record<number, Record<number, Gem>> = {}; // slot -> groove -> gem
   openIngData: Record<number, number[]> = {}; // slot -> open grooves
-  subTypes: number[] = [];
-  subType2Type: Record<number, number> = {};
+  subTypes: number[] = []; // slots that take gems
+  subType2Type: Record<number, number> = {}; // slot -> kind of gem
 
   initWearData(list: In<351003>): void {
     if (this.subTypes.length === 0) {

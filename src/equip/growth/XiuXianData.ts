@@ -30,7 +30,7 @@ declare module '../../config/cm' {
 export class XiuXianData extends DataBase {
   override readonly news = ['levels'] as const;
 
-  curLevel = 0;
+  curLevel = 0; // row of `xiuxian`
   maxLevel = 0; // 0 until it was asked for
   reqUp = false; // a level-up request waits for its answer
 

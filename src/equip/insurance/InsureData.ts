@@ -15,10 +15,10 @@ export class InsureData extends DataBase {
   override readonly news = ['insured', 'insuredPiece', 'levels'] as const;
 
   insureEquip: Record<string, number> = {}; // item's unique id -> charges
-  insureEquip2: Record<string, number> = {};
-  insureSubType: Record<number, 1> = {};
-  insureSubTypeAuto: Record<number, 1> = {};
-  tips = true;
+  insureEquip2: Record<string, number> = {}; // the same for the other kinds of insurance
+  insureSubType: Record<number, 1> = {}; // insured slots
+  insureSubTypeAuto: Record<number, 1> = {}; // slots that are insured anew by themselves
+  tips = true; // asks before it insures
 
   /** Charges of pieces (`kind` 1), or a piece that isn't insured any more (2). */
   updateInsureEquip(record: In<116002> | Long, kind: 1 | 2): void {

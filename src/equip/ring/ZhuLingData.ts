@@ -13,7 +13,7 @@ declare module '../../data/gd' {
 export class ZhuLingData extends DataBase {
   override readonly news = ['rings'] as const;
 
-  ringLevelInfo: Record<number, number> = {};
+  ringLevelInfo: Record<number, number> = {}; // slot -> level
 
   setInfo(list: In<13045>): void {
     for (const { type, level } of present(list)) this.ringLevelInfo[type] = level;

@@ -26,7 +26,7 @@ export const TaskState = { locked: 1, current: 2, done: 3 } as const;
 export class EquipTaskData extends DataBase {
   override readonly news = ['tasks'] as const;
 
-  taskdic: Record<number, { state: number; goalDataList: { goalId: number; curCount: number }[] }> = {};
+  taskdic: Record<number, { state: number; goalDataList: { goalId: number; curCount: number }[] }> = {}; // by task; state: `TaskState`
   nowTaskId = 0;
 
   setTasks({ nowTaskId, taskList }: In<169001>): void {

@@ -15,8 +15,8 @@ export class ShenXuanData extends DataBase {
 
   /** The level that the points have reached. */
   jfLevel = 0;
-  jfPower = 0;
-  private readonly souls: Record<number, { group: number; level: number }> = {};
+  jfPower = 0; // fight power of the points
+  private readonly souls: Record<number, { group: number; level: number }> = {}; // by group
 
   setShenxuanJfInfo({ level, fightPower }: In<169007>): void {
     this.jfLevel = level;

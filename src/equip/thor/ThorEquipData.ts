@@ -60,7 +60,7 @@ export class ThorEquipData extends DataBase {
   thorEquip?: Record<number, ThorRole[]>; // group -> entry of the role
   /** Red dots ask for them again and again, so they stay with their table. */
   private readonly pieces = new WeakMap<object, ReplaceMap>();
-  thorPuInfo: Record<number, { group: number; level: number; fightPower: number }> = {};
+  thorPuInfo: Record<number, { group: number; level: number; fightPower: number }> = {}; // by group
 
   setInfo({ group, leiShenInfoList }: In<93001>): void {
     this.thorEquip ??= {};

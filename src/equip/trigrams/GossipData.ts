@@ -55,9 +55,9 @@ export class GossipData extends DataBase {
   override readonly news = ['worn', 'items'] as const;
 
   baguaInfo: BaguaPosition[] = [];
-  wearDic: Record<number, BaguaPosition> = {};
+  wearDic: Record<number, BaguaPosition> = {}; // worn pieces, by place
   itemList: BaguaPiece[] = [];
-  bagDic: Record<string, BaguaPiece> = {};
+  bagDic: Record<string, BaguaPiece> = {}; // by unique id
   emptyItemGridCount = 0;
   maxItemGridCount = 0;
   setlist: Record<number, boolean> = {}; // role setting 3007 to 3011 -> on

@@ -54,8 +54,8 @@ export const recordId = (row: MibaoUpgradeRow | undefined): number => splitNum(r
 export class MiBaoData extends DataBase {
   override readonly news = ['changed'] as const;
 
-  mibaoDate?: MiBaoSuit[];
-  private pieceOfBoss?: Map<number, number>;
+  mibaoDate?: MiBaoSuit[]; // sets with the pieces that are active
+  private pieceOfBoss?: Map<number, number>; // monster -> piece that it drops
 
   updateDate(list: In<222001>): void {
     this.mibaoDate = present(list);

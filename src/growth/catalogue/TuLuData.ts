@@ -31,9 +31,9 @@ export class TuLuData extends DataBase {
     entry: HeroEntry;
   };
 
-  tuluData: Record<number, HeroEntry> = {};
-  tuluEquipData: Record<number, { type: number; level: number }[]> = {};
-  tuluSuitInfo: Record<number, number> = {};
+  tuluData: Record<number, HeroEntry> = {}; // by hero
+  tuluEquipData: Record<number, { type: number; level: number }[]> = {}; // by hero; type: slot
+  tuluSuitInfo: Record<number, number> = {}; // hero -> level of all equipment
 
   setTuluData(list: In<234002>): void {
     if (!list) return;

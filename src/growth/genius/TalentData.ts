@@ -17,7 +17,7 @@ export class TalentData extends DataBase {
   override readonly news = ['talentInfo', 'talents'] as const;
 
   talentInfo?: In<230002>;
-  talentSkillInfo: TalentSkill[] = [];
+  talentSkillInfo: TalentSkill[] = []; // learned nodes
 
   /** The zone told something of the talents. */
   updataData(): void {

@@ -18,10 +18,10 @@ declare module '../../config/rows' {
 export class FeiJianData extends DataBase {
   override readonly news = ['sword'] as const;
 
-  liupaiLevel = 1;
+  liupaiLevel = 1; // level of the flying sword, row of `feijian`
   /** 0 while no genre is chosen. */
   liupaiId = 1;
-  beans: { goalId: number; curCount: number; state: number }[] = [];
+  beans: { goalId: number; curCount: number; state: number }[] = []; // tasks of the genre
 
   updateFjlpData(record: In<339002>): void {
     if (!record) return;

@@ -56,8 +56,8 @@ export class MingWenData extends DataBase {
   override readonly news = ['chance', 'stroke', 'cut', 'recycling', 'holes', 'tapped'] as const;
 
   epigraphData: Record<number, Record<number, MingWenHole>> = {}; // slot -> hole -> what is in it
-  readonly recycled = new Choice();
-  skillArr: number[] = [];
+  readonly recycled = new Choice(); // inscriptions chosen to be recycled
+  skillArr: number[] = []; // skills that inscriptions teach
 
   // What the zone tells
 

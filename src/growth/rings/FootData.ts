@@ -26,10 +26,10 @@ export class FootData extends StageStore {
   override readonly news = ['record', 'level', 'look'] as const;
 
   roleFoot?: FootInfo;
-  roleFootLev = 0;
+  roleFootLev = 0; // level over all stages
   /** The stage that is shown, and the last one that was told. */
   footGroup = 0;
-  oldlevel = 0;
+  oldlevel = 0; // look that was told last
 
   updateRoleFootInfo(power: number, record: In<198001>['footmarkBean'], flag: number): void {
     if (!record) return;

@@ -47,12 +47,12 @@ export class WingData extends StageStore {
 
   roleWing?: WingInfo;
   heroWing?: WingInfo;
-  roleWingLev = 0;
+  roleWingLev = 0; // level over all stages
   /** The stage that is shown, and the last one that was told. */
   wingGroup = 0;
-  oldlevel = 0;
-  wingZengFuLevel = 0;
-  addZengFuProbability = 0;
+  oldlevel = 0; // look that was told last
+  wingZengFuLevel = 0; // level of the strengthening
+  addZengFuProbability = 0; // chance that failures have added, in ten-thousandths
   wingEquipPower = 0;
 
   updateRoleWingInfo(power: number, record: In<18001>['wingBean'], flag: number): void {

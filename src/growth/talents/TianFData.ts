@@ -56,7 +56,7 @@ export class TianFData extends DataBase {
   /** Points left by page. */
   tianfuDian: Record<number, number> = {};
   useItemId = 0;
-  readonly tianfuDianPos = nodePlaces;
+  readonly tianfuDianPos = nodePlaces; // [x, y, scale] of each node
 
   updateTianFInfo({ panelBeans, effectCls, activeItemId }: In<323004>): void {
     this.validCls = effectCls;

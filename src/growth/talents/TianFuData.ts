@@ -14,7 +14,7 @@ export class TianFuData extends DataBase {
 
   /** The chosen page; 0 for none. */
   tfCls = 0;
-  tfLvArr: Record<number, number> = {};
+  tfLvArr: Record<number, number> = {}; // node -> level
   /** Free points. */
   tfCount = 0;
 

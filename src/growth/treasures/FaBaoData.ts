@@ -15,7 +15,7 @@ declare module '../../data/gd' {
 export class FaBaoData extends DataBase {
   override readonly news = ['treasures'] as const;
 
-  fabaoData: Record<number, { type: number; exp: number; lv: number }> = {};
+  fabaoData: Record<number, { type: number; exp: number; lv: number }> = {}; // by type
 
   updateFabaoData(list: In<57004>): void {
     const types = rowsOf(cm.faBao_new).flatMap(group => Object.keys(group).map(Number));

@@ -18,7 +18,7 @@ export class EmailData extends DataBase {
   override readonly news = ['mails', 'read', 'reports'] as const;
 
   emails: Mail[] = [];
-  baodians: HandbookEntry[] = [];
+  baodians: HandbookEntry[] = []; // pages of the handbook
 
   setEmails(list: In<348001>): void {
     this.emails = list.filter(mail => mail !== null);

@@ -59,10 +59,10 @@ export class ReputationTaskData extends DataBase {
   override readonly news = ['tasks', 'ranks'] as const;
 
   readonly group2Name: Readonly<Record<number, string>> = { 1: '日常任务', 2: '周常任务' };
-  taskBeans: Record<number, TaskBean> = {};
+  taskBeans: Record<number, TaskBean> = {}; // by task
   taskInfo?: Omit<TaskInfo, 'beans'>;
-  prestige = 0;
-  junxianId = 1;
+  prestige = 0; // all that was ever earned
+  junxianId = 1; // row of `jx_rank`
 
   setTaskInfo({ beans, ...info }: TaskInfo): void {
     this.taskBeans = Object.fromEntries(present(beans).map(bean => [bean.cfgId, bean]));

@@ -16,8 +16,8 @@ const PETS_TAB = 4;
 export class ZhanChongData extends DataBase {
   override readonly news = ['pets'] as const;
 
-  battlePets: Record<number, number> = {};
-  nowGroup = 0;
+  battlePets: Record<number, number> = {}; // group -> level
+  nowGroup = 0; // the pet that is out
 
   setZhanChongData({ group, battlePetList }: In<103010>): void {
     const { useZhanChongItem: called } = gd.bag;

@@ -29,7 +29,7 @@ declare module '../../config/rows' {
 export class SoulPetData extends DataBase {
   override readonly news = ['all', 'activated', 'risen'] as const;
 
-  huaXingData: Record<number, number> = {};
+  huaXingData: Record<number, number> = {}; // shape -> level
 
   setInfo(list: In<46001>): void {
     for (const { type, level } of present(list)) this.huaXingData[type] = level;

@@ -20,15 +20,15 @@ export class FightLeagueData extends DataBase {
   fightLeagueInfo?: In<67105>;
   /** The player's side, 0 while the servers are still matched, and the other one. */
   myGroup = 0;
-  emGroup = 0;
+  emGroup = 0; // the other side, 1 or 2
   /** All territories, those of both sides, and those whose box the player has claimed. */
   fldupIds: number[] = [];
-  duplicateIds: number[] = [];
-  emduplicateIds: number[] = [];
-  dupIds: number[] = [];
+  duplicateIds: number[] = []; // places that the own side holds
+  emduplicateIds: number[] = []; // places that the other side holds
+  dupIds: number[] = []; // places whose chest the player has claimed
   free = 0;
-  power = 0;
-  selfScore = 0;
+  power = 0; // number in the headline of the battlefield
+  selfScore = 0; // of the own side
   otherScore = 0;
   /** Whose the territory is in which the player stands. */
   allianceInfo?: In<67110>;

@@ -13,12 +13,12 @@ declare module '../../data/gd' {
 export class KuafuData extends DataBase {
   override readonly news = ['loginState', 'zone'] as const;
 
-  iskuafu = false;
-  kuafuNum = 0;
-  isMidKuafu = false;
-  MidSerList: number[] = [];
-  bossList: { sid: number }[] = [];
-  loginState = false;
+  iskuafu = false; // the land between zones is open
+  kuafuNum = 0; // zones that share it
+  isMidKuafu = false; // this zone shares a land with one other
+  MidSerList: number[] = []; // zones that share it, the own one first
+  bossList: { sid: number }[] = []; // zones that take part
+  loginState = false; // the player logs in at the far side of a battle between zones
 
   setListData(list: In<84002>): void {
     this.bossList = present(list);

@@ -13,8 +13,8 @@ type Lord = In<84012>['leaderBean'];
 export class KuafuSbkData extends DataBase {
   override readonly news = ['map', 'ranks', 'page'] as const;
 
-  skbUnionName = '';
-  mapPanelInfo?: In<84010>;
+  skbUnionName = ''; // alliance that holds the castle
+  mapPanelInfo?: In<84010>; // places to fight for
   scoreRankInfo?: In<84011>;
   sbkLeaderBean?: Lord;
   sbkSecondBean?: Lord;

@@ -106,17 +106,17 @@ export class ServerWarData extends DataBase {
   dateInfo?: Season;
   /** Seasons of the past, the oldest first, and what is known of them. */
   starList: string[] = [];
-  starDetailDic: Record<string, In<237023> | undefined> = {};
-  isCleanData = 0;
+  starDetailDic: Record<string, In<237023> | undefined> = {}; // hall of fame, by season
+  isCleanData = 0; // -1 once the season has been cleared
   /** Seconds of server time at which the master of the maze comes, or goes. */
   mazeTime1 = 0;
-  mazeTime2 = 0;
-  mazeBattle?: In<237038>;
+  mazeTime2 = 0; // second at which the master of the maze goes
+  mazeBattle?: In<237038>; // where the master of the maze is
   /** Who owns the master of the maze. */
   battleOwnerX = 0;
-  battleOwnerY = 0;
-  battleOwnerhpPer = 0;
-  battleOwnerId?: Long;
+  battleOwnerY = 0; // cell of who holds the maze
+  battleOwnerhpPer = 0; // life in hundredths of a percent
+  battleOwnerId?: Long; // role
   battleOwnerName = '';
   /** The player has asked for the scores; else they are the result of a battle. */
   isLookkda = false;

@@ -30,9 +30,9 @@ export class TianTiData extends DataBase {
   tweening = false; // while a match animation runs no window may close
   /** When an attempt has recovered, in seconds of server time. */
   recoversAt = 0;
-  timeId = 0;
-  isClose = false;
-  firstTorch = true;
+  timeId = 0; // timer
+  isClose = false; // the player doesn't want to enter the match that was found
+  firstTorch = true; // the torches haven't been explained yet
 
   setTiantiInfo(info: In<77002>): void {
     this.tiantiInfo = info;

@@ -47,12 +47,12 @@ const HOURS = [10, 22] as const;
 export class MoChaoData extends DataBase {
   override readonly news = ['all', 'nest', 'counts', 'records', 'scores', 'guilds', 'hints'] as const;
 
-  moChaoInfo: Record<number, Nest | undefined> = {};
-  myMoChaoInfo?: In<327006>;
+  moChaoInfo: Record<number, Nest | undefined> = {}; // by nest
+  myMoChaoInfo?: In<327006>; // own attempts
   /** Points of this week, and of all time. */
   moChaoJifen = 0;
-  moChaoTotalJifen = 0;
-  moChaoRewardInfo: Record<number, NonNullable<Reward>> = {};
+  moChaoTotalJifen = 0; // points of all time
+  moChaoRewardInfo: Record<number, NonNullable<Reward>> = {}; // by reward; status: `Reward`
   /** Past attempts, by the kind under which they are asked for. */
   moChaoRecored: Record<number, NestRecord[] | undefined> = {};
   moChaoUnionRank: RankedGuild[] = [];

@@ -81,12 +81,12 @@ export class SkillData extends DataBase {
   override readonly news = ['arpgNextSkill', 'skills', 'risen', 'stored'] as const;
 
   roleSkillObject: SkillObject = { skilArr: [], skillDic: {}, power: 0 };
-  roleExtSkillList: Record<number, SkillInfo> = {};
+  roleExtSkillList: Record<number, SkillInfo> = {}; // skills from elsewhere
   skillCDs: Record<number, number> = {}; // skill id -> end on the engine's timer
-  skillAwakenList: Record<number, number> = {};
-  newskillAwakenList: Record<number, number> = {};
+  skillAwakenList: Record<number, number> = {}; // skill -> level of its awakening
+  newskillAwakenList: Record<number, number> = {}; // group -> level of its awakening
   arpgNextSkill = 0; // what the auto-fight casts next; 0 is nothing
-  arpgNextSkillPoint: number[] = [];
+  arpgNextSkillPoint: number[] = []; // cell at which the next skill aims, [x, y]
   usingSkillid = -1; // waits on phones for its aim point
   readonly hejiskillID = 58801; // the combined skill
   readonly tunShiSkillID = 59001; // the devour skill
@@ -94,7 +94,7 @@ export class SkillData extends DataBase {
     [16201, 2024],
     [16001, 1245],
   ];
-  useGYMZ = false;
+  useGYMZ = false; // the protecting skill is due
   /** Keys that the zone was asked for, and until when its answer may come. */
   private readonly asked: Record<number, number> = {};
   /** The whole list has come: single changes make sense from then on. */

@@ -86,22 +86,22 @@ const isForChannel = (row: PlatformGift): boolean => splitNum(row.channel || 0).
 export class OperData extends DataBase {
   override readonly news = ['gifts', 'privilege', 'level', 'times', 'buff', 'result'] as const;
 
-  operRewardInfo: Record<number, Gift[]> = {};
+  operRewardInfo: Record<number, Gift[]> = {}; // by page
   /** Seconds online that gifts still wait for, as they were when the zone told them. */
   operOnlineTime: Record<number, Long> = {};
-  private timesCame = 0;
-  operLv = 0;
-  operVipExtra = 0;
+  private timesCame = 0; // moment of `clock.now` at which the times left came
+  operLv = 0; // membership at the platform
+  operVipExtra = 0; // second membership, 超玩会员
   operNormalLv = 0;
-  wankaLv = 0;
-  wankaExp = 0;
-  crazyState = 0;
-  blueInfo?: In<139004>;
-  operBuffId = 0;
+  wankaLv = 0; // rank as a big player, a code that `rankOf` puts in order
+  wankaExp = 0; // points as a big player
+  crazyState = 0; // 1 while the crazy gift can be taken
+  blueInfo?: In<139004>; // membership of the blue diamond
+  operBuffId = 0; // row of `buffOper`, 0 none
   skinRewardState = 0;
   /** The share that is about to be reported, and the gift that is about to be claimed. */
   timer = 0;
-  timer2 = 0;
+  timer2 = 0; // pause between claims
 
   /** Gifts without a row belong to no page. */
   getOperRewardInfo(list: In<139001>): void {

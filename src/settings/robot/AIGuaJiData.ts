@@ -16,11 +16,11 @@ export const Order = { recycle: 2, map: 3, robot: 5 } as const;
 export class AIGuaJiData extends DataBase {
   override readonly news = ['robot', 'report'] as const;
 
-  readonly rechargeId = 40013;
+  readonly rechargeId = 40013; // card that pays for the robot, row of `recharge`
   /** The card runs. */
   tqState = false;
-  panelData?: In<318002>;
-  aiGuaJiLog?: In<318004>;
+  panelData?: In<318002>; // how the robot is set
+  aiGuaJiLog?: In<318004>; // what the robot brought
 
   setPanelData(record: In<318002>): void {
     this.panelData = record;

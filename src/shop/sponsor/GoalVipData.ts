@@ -45,10 +45,10 @@ export const onSale = (row: StoreRow | undefined): boolean => gd.store.getLimitC
 
 /** Sponsor tiers, and the packs that follow when all of them are bought. */
 export class GoalVipData extends GoalLevels {
-  firstopen = true;
+  firstopen = true; // the list hasn't been opened yet
   /** The tier that the list marks when it opens next. */
   showEffLv?: number;
-  private gifts?: number[];
+  private gifts?: number[]; // activities with gifts
 
   /** The activities whose packs stand behind the tiers. */
   get activityGifts(): number[] {

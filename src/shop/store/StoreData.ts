@@ -99,14 +99,14 @@ export class StoreData extends DataBase {
   storeListDic: Record<number, ListedRow[]> = {}; // store -> its rows
   storeTimeDic: Record<number, number> = {}; // store -> its next refresh
   storeBargain: Record<number, number> = {}; // row -> price
-  refreshCount = 0;
+  refreshCount = 0; // new goods asked for today
   refreshCountLimit = 100;
   /** Whether questions before a purchase are still wanted. */
   storeBuyShowAlert = true;
-  npcstoreBuyShowAlert = true;
-  sm_buyDialog = true;
-  haohuaduihuan = false;
-  sm_storeData1?: SecretShop;
+  npcstoreBuyShowAlert = true; // asks before things are bought of an NPC
+  sm_buyDialog = true; // asks before things are bought in the secret shop
+  haohuaduihuan = false; // no longer asks before a luxury exchange
+  sm_storeData1?: SecretShop; // secret shop
 
   /** A whole store. The mystery store offers only what the zone names, the others all of their rows. */
   updateStore({ storeClassId, nextFreshTime, storeInfo }: In<16003>): void {

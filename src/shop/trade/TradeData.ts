@@ -22,8 +22,8 @@ export class TradeData extends DataBase {
   partnerName = '';
   /** Who wants to trade, in turn. */
   invitations: In<356002>[] = [];
-  private steps: Record<string, number> = {};
-  private runs = false;
+  private steps: Record<string, number> = {}; // by role id
+  private runs = false; // a trade is open
 
   /** Somebody wants to trade: the home screen reminds of it. */
   setInvitation(invitation: In<356002>): void {

@@ -12,7 +12,7 @@ declare module '../../data/gd' {
 export class JuBaoData extends DataBase {
   override readonly news = ['state'] as const;
 
-  cfgId = 0;
+  cfgId = 0; // row of `jubao`
   /** How often the player has gathered today. */
   count?: number;
   hasJuBaoPower?: boolean;

@@ -19,11 +19,11 @@ export class ShangGuData extends DataBase {
 
   /** Nobody has looked at it since the game started. */
   firstOpen = true;
-  listData: HoardEntry[] = [];
+  listData: HoardEntry[] = []; // on offer
   /** When the zone rolls new offers, in seconds. */
   refTime?: number;
-  costItem?: Record<number, number>;
-  shangGuWaBaoNum?: number;
+  costItem?: Record<number, number>; // item -> count
+  shangGuWaBaoNum?: number; // digs today
 
   updateInfo({ nextTime, beans }: In<316001>): void {
     this.costItem ??= Object.fromEntries(splitCosts(cm.global[COSTS]?.value));
