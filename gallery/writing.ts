@@ -55,7 +55,7 @@ function read(object: DisplayObject, path = ''): string[] {
 }
 
 /** Opens one thing with each of its tabs, always at the same moment and with the same luck, and reads it. */
-function look(name: Shown): string[] {
+export function look(name: Shown): string[] {
   let seed = 1;
   Math.random = () => {
     seed = (seed * 16_807) % 2_147_483_647;
@@ -85,17 +85,24 @@ function look(name: Shown): string[] {
   return found;
 }
 
+/** All tables of the game as something else has made them out of the present ones. */
+export function tablesBy(change: (table: unknown, name: string) => unknown): Cm {
+  const usual = cm;
+  const names = [...new Set([...Object.keys(content.tables), ...tableNames])];
+  ConfigManager.init();
+  const other = cm;
+  other.copyPack(Object.fromEntries(names.map(name => [name, change(usual[name as keyof Cm] ?? content.tables[name], name)])) as never);
+  other.mapDatas = usual.mapDatas;
+  return other;
+}
+
 /** Opens everything with both writings of the tables, and tells by name what differs. */
 export async function compareWritings(hand: Hand, words: string[] = []): Promise<Record<Shown, string[]>> {
   await startOnPhone();
   const names = chosen(words);
   for (const name of names) look(name); // the samples have filled their tables then, and what a first look changes has changed
   const usual = cm;
-  const tables = [...new Set([...Object.keys(content.tables), ...tableNames])];
-  ConfigManager.init();
-  const other = cm;
-  other.copyPack(Object.fromEntries(tables.map(name => [name, rewritten(usual[name as keyof Cm] ?? content.tables[name], hand)])) as never);
-  other.mapDatas = usual.mapDatas;
+  const other = tablesBy(table => rewritten(table, hand));
   const differences: Record<Shown, string[]> = {};
   for (const name of names) {
     const [before, after, again] = [usual, other, usual].map(tables => {

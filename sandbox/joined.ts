@@ -53,9 +53,9 @@ export function joinGame(phone = false, sex = 1, career = 1): Joined {
 }
 
 /** The same before the game connects to the zone, which has accepted a new role. */
-export function loadGame(phone = false, sex = 1, career = 1): Joined {
+export function loadGame(phone = false, sex = 1, career = 1, tables?: object): Joined {
   const zone = new Zone(sampleContent().content);
-  const game = startGame(zone, phone);
+  const game = startGame(zone, phone, MORNING, tables);
   settle(zone);
   const character = newCharacter(zone, 'tom', '铁客', sex, career);
   zone.characters.add(character);
@@ -64,8 +64,11 @@ export function loadGame(phone = false, sex = 1, career = 1): Joined {
   return game;
 }
 
-/** The game begins on a device, and nobody has logged in yet. Time passes for the game and the zone as the test lets it pass. */
-export function startGame(zone: Zone, phone: boolean, begins = MORNING): Joined {
+/**
+ * The game begins on a device, and nobody has logged in yet. Time passes for the game and the zone as the test lets it pass. The game can
+ * have other tables than the zone.
+ */
+export function startGame(zone: Zone, phone: boolean, begins = MORNING, tables: object = zone.content.tables): Joined {
   const before = begins - 1000;
   clock.freeze(1000, begins);
   Date.now = () => before + clock.now;
@@ -76,7 +79,7 @@ export function startGame(zone: Zone, phone: boolean, begins = MORNING): Joined 
   ZorvGame.Instance.init(stage, '');
   ZorvGame.Instance.setFastState = () => {}; // a leap of the clock is no slow device
   Capability.mobileUI = phone;
-  cm.copyPack(structuredClone(content.tables) as never);
+  cm.copyPack(structuredClone(tables) as never);
   for (const [id, { ground }] of content.places) cm.mapDatas[id] = ground.block();
   CommonUtils.setGlobalConfigValue();
   Logic.init();

@@ -1,10 +1,12 @@
 /** Writes the page of all config tables from the row types that the client reads them by, and the comments beside these. */
 import { SAYS } from '../src/art/world/creatures/kinds';
-import { requiredColumns, requiredGlobals, requiredTables } from '../src/config/required';
+import { consumed, indexes } from '../src/config/indexes';
+import { defaults, requiredColumns, requiredGlobals, requiredTables } from '../src/config/required';
 import { featured } from '../src/core/features';
 import '../src/game/features';
 import { LOOKS } from '../src/map/cells';
 import { SWITCHES } from '../src/settings/basic/switches';
+import { readTypes, type TableType } from './types';
 
 const sources = import.meta.glob<string>(['../src/**/*.ts', '!../src/**/*.{test,bench}.ts', '!../src/{net,engine,art}/**'], {
   query: '?raw',
@@ -12,118 +14,35 @@ const sources = import.meta.glob<string>(['../src/**/*.ts', '!../src/**/*.{test,
   eager: true,
 });
 
-interface Field {
-  name: string;
-  type: string;
-  optional: boolean;
-  note: string;
-}
+const { tables: typed, settings: members } = readTypes();
 
-/** Where the bracket closes that opens at a place. */
-function closing(text: string, from: number): number {
-  let depth = 0;
-  for (let at = from; at < text.length; at++) {
-    if ('{(<['.includes(text[at]!)) depth++;
-    else if ('})]'.includes(text[at]!) || (text[at] === '>' && text[at - 1] !== '=')) depth--;
-    if (depth === 0) return at;
-  }
-  return text.length;
-}
+/** What operators write: the client makes some tables out of others, which then have their columns as well. */
+const made = new Set(Object.values(indexes).flatMap(Object.keys));
+const written = [
+  ...typed.filter(({ name }) => name in indexes || !made.has(name)),
+  ...[...consumed].map((name): TableType => ({ name, note: '', ids: 1, isList: false, columns: [] })),
+].map(table => {
+  const from = Object.keys(indexes[table.name] ?? {}).flatMap(name => typed.find(one => one.name === name)?.columns ?? []);
+  const columns = new Map([...from, ...(table.columns ?? [])].map(column => [column.name, column]));
+  return { ...table, columns: table.columns && [...columns.values()] };
+});
+const byName = <One extends { name: string }>(list: One[]): One[] =>
+  list.sort((a, b) => (a.name.toLowerCase() < b.name.toLowerCase() ? -1 : 1));
+const tables = byName(written);
 
-/** The fields of an object type, with what the comment before or behind them says. */
-function fieldsOf(body: string): Field[] {
-  const fields: Field[] = [];
-  const start = /\s*(?:\/\*\*([\s\S]*?)\*\/\s*)?(?:\/\/[^\n]*\n\s*)*(?:readonly )?['"]?([\w$]+)['"]?(\?)?: /y;
-  for (let found = start.exec(body); found; found = start.exec(body)) {
-    let end = start.lastIndex;
-    while (end < body.length && body[end] !== ';') end = '{(<['.includes(body[end]!) ? closing(body, end) + 1 : end + 1;
-    const behind = /^;[ \t]*\/\/ (.*)/.exec(body.slice(end))?.[1];
-    const note = (found[1] ?? behind ?? '').replace(/\s*\n\s*\* ?/g, ' ').trim();
-    fields.push({ name: found[2]!, type: body.slice(start.lastIndex, end).trim(), optional: !!found[3], note });
-    start.lastIndex = end + 1 + (behind ? behind.length + 4 : 0);
-  }
-  return fields;
-}
-
-interface Declared {
-  file: string;
-  /** Columns that a feature adds stand behind those of the table itself. */
-  isGuest: boolean;
-  name: string;
-  base: string;
-  fields: Field[];
-}
-
-const pathOf = (file: string, from: string): string => new URL(`${from}.ts`, `file:///${file.slice(3)}`).pathname.slice(1);
-
-/** What a file declares, by the file to which it belongs: a feature adds columns to the rows of others. */
-function declaredIn([file, text]: [string, string]): Declared[] {
-  const guests = [...text.matchAll(/declare module '([^']+)' \{/g)].map(({ 1: from, index, 0: head }) => ({
-    home: pathOf(file, from!),
-    from: index,
-    to: closing(text, index + head.length - 1),
-  }));
-  return [...text.matchAll(/(?:interface|type) (\w+)(?:<[^>{]*>)?(?: extends ([^{]+?)| =([^;{]*?))? ?\{/g)].map(
-    ({ 1: name, 2: base, 3: joined, index, 0: head }) => {
-      const open = index + head.length - 1;
-      const host = guests.find(({ from, to }) => from < index && index < to)?.home;
-      return {
-        file: host ?? file.slice(3),
-        isGuest: !!host,
-        name: name!,
-        base: base ?? joined ?? '',
-        fields: fieldsOf(text.slice(open + 1, closing(text, open))),
-      };
-    },
-  );
-}
-const declared = Object.entries(sources)
-  .flatMap(declaredIn)
-  .sort((a, b) => Number(a.isGuest) - Number(b.isGuest));
-
-/** The columns of a row type, as the file knows it: its own, or the one that it imports. */
-function rowOf(name: string, file: string): Field[] {
-  const text = sources[`../${file}`] ?? '';
-  const imported = new RegExp(`import [^;]*\\b${name}\\b[^;]*? from '([^']+)'`).exec(text)?.[1];
-  const own = declared.filter(one => one.name === name && one.file === (imported ? pathOf(`../${file}`, imported) : file));
-  return own.flatMap(({ base, fields, file: home }) => [...(base.match(/\w+/g) ?? []).flatMap(parent => rowOf(parent, home)), ...fields]);
-}
-
-const KINDS: Record<string, string> = { number: '', string: 'text', Cell: 'list', boolean: '0 or 1' };
-
-function columns(type: string, file: string): string {
-  const names = type.replace(/\{[\s\S]*\}/g, '').match(/\w+/g) ?? [];
-  const open = type.indexOf('{');
-  const inline = open < 0 ? [] : fieldsOf(type.slice(open + 1, closing(type, open)));
-  const fields = new Map([...names.flatMap(name => rowOf(name, file)), ...inline].map(field => [field.name, field]));
-  return [...fields.values()]
-    .map(({ name, type: kind, optional, note }) => {
-      const words = [KINDS[kind], note.replace(/\.?( Ours)?\.?$/, '')].filter(Boolean).join(', ');
-      return `\`${name}\`${optional ? '?' : ''}${words ? ` (${words})` : ''}`;
-    })
-    .join(', ');
-}
+const KINDS: Record<string, string> = { string: 'text', Cell: 'list', boolean: '0 or 1' };
 
 /** A table in a line: by how many ids its rows are found, and their columns. */
-function tableLine({ name, type, note, file }: Field & { file: string }): string {
-  let ids = 0;
-  let row = type;
-  for (; row.startsWith('Table<'); ids++) row = row.slice(6, closing(row, 5));
-  const keys = (ids > 1 ? ` by ${ids} ids` : '') + (row.trim().endsWith('[]') ? ', lists of rows' : '');
-  const told = row === 'string' ? 'Texts' : columns(row, file);
-  return `- **${name}**${keys}${note ? `: ${note.replace(/\.$/, '')}` : ''}${told ? `. ${told}` : ''}`;
+function tableLine({ name, ids, isList, note, columns }: TableType): string {
+  const keys = (ids > 1 ? ` by ${ids} ids` : '') + (isList ? ', lists of rows' : '');
+  const empty: Record<string, number> = defaults[name as keyof typeof defaults] ?? {};
+  const told = columns?.map(({ name: column, type, optional, note: words }) => {
+    const without = column in empty && `${empty[column]} when empty`;
+    const all = [KINDS[type], words.replace(/\.?( Ours)?\.?$/, ''), without].filter(Boolean).join(', ');
+    return `\`${column}\`${optional || without ? '?' : ''}${all ? ` (${all})` : ''}`;
+  });
+  return [`- **${name}**${keys}${note ? `: ${note.replace(/\.$/, '')}` : ''}`, told ? told.join(', ') : 'Texts'].filter(Boolean).join('. ');
 }
-
-const tables = Object.entries(sources)
-  .flatMap(([file, text]) =>
-    [...text.matchAll(/interface Cm \{/g)].flatMap(({ index, 0: head }) =>
-      fieldsOf(text.slice(index + head.length, closing(text, index + head.length - 1))).map(field => ({ ...field, file: file.slice(3) })),
-    ),
-  )
-  .filter(({ type }) => type.startsWith('Table<'))
-  .sort((a, b) => (a.name.toLowerCase() < b.name.toLowerCase() ? -1 : 1));
-/** Two readers of a table may name it both. */
-const named = tables.filter(({ name }, at) => tables[at - 1]?.name !== name);
 
 /** The numbered columns of items, from the lists that name them. */
 const itemSource = sources['../src/config/item.ts']!;
@@ -190,11 +109,33 @@ const globals = [...new Set(forms.map(([, form]) => form))].map(
 );
 
 /** What an operator can set for his page, with what the comments say. */
-const settings = declared
-  .filter(({ name }) => name === 'StartSettings')
-  .flatMap(({ fields }) => fields)
-  .sort((a, b) => (a.name.toLowerCase() < b.name.toLowerCase() ? -1 : 1))
-  .map(({ name, note }, at, all) => (name === all[at - 1]?.name ? `  ${note}` : `- \`${name}\`${note ? `: ${note}` : ''}`));
+const settings = byName(members).map(({ name, note }) => `- \`${name}\`${note ? `: ${note}` : ''}`);
+
+/** What the client has to know of them when it reads them: config/cells.ts. */
+export function tableShapes(): string {
+  const line = ({ name, ids, isList, columns }: TableType): string => {
+    if (!columns) return `${name} ${ids}text`;
+    const named = (fits: (type: string) => boolean, mark: (optional: boolean) => string = () => '') =>
+      columns.flatMap(column => (fits(column.type) ? column.name + mark(column.optional) : [])).join(' ');
+    const kinds = [
+      named(type => /^(number|\d.*)$/.test(type)),
+      named(
+        type => type === 'string',
+        optional => (optional ? '' : '!'),
+      ),
+      named(type => type === 'Cell' || type === 'string | number'),
+    ];
+    return `${name} ${ids}${isList ? '[]' : ''}:${kinds.join(':')}`;
+  };
+  return `/**
+ * How the rows of each table lie, and which columns hold numbers, texts (with "!" where a row needs them) and lists.
+ * \`npm run messages\` writes this from the types of the rows.
+ */
+export const shapes = \`
+${tables.map(line).join('\n')}
+\`;
+`;
+}
 
 /** The page for who writes the content. */
 export function tablesPage(): string {
@@ -259,7 +200,7 @@ ${list(settings)}
 
 ## All tables
 
-${list(named.filter(({ name }) => name !== 'item').map(field => tableLine(field) + (isNeeded(field.name) ? ' (needed)' : '')))}
+${list(tables.filter(({ name }) => name !== 'item').map(field => tableLine(field) + (isNeeded(field.name) ? ' (needed)' : '')))}
 
 ## Windows
 

@@ -126,7 +126,9 @@ const trial = () => {
 };
 const trialStore = () => {
   trial();
-  clock.after(100, () => (uim.getUI(536) as unknown as { page: ActivityMasterKill }).page.btn_limitgift.emit('tap', undefined as never));
+  clock.after(100, () =>
+    (uim.getUI(536) as unknown as { page?: Partial<ActivityMasterKill> }).page?.btn_limitgift?.emit('tap', undefined as never),
+  );
 };
 
 /** Pages of the hub, each opened by its activity. */

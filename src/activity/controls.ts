@@ -2,6 +2,7 @@ import { defineControl, hint, ignored, keep, notif, notifWith, queueHint } from 
 import { Capability } from '../core/Capability';
 import { friendsHub } from '../core/doors';
 import { cm, gd, platform } from '../core/live';
+import { logOnce } from '../core/logOnce';
 import { Vars } from '../core/settings';
 import { clock } from '../engine/clock';
 import { ActivityModel } from '../net/modules/ActivityModel';
@@ -110,6 +111,12 @@ function groupChanged({ groupId }: In<4004>): void {
   if (name) gd.activity.tellGroup(name);
 }
 
+/** Goals that nobody ever sees. */
+function tellLostGoals(): void {
+  const lost = Object.keys(cm.activitygoals).filter(id => !cm.activitys[id]);
+  if (lost.length) logOnce(`the table activitygoals has goals of ${lost.join(', ')}, and the table activitys no such activity`);
+}
+
 /** One offer of the secret shop was bought: its counts in the shop's parallel lists change. */
 function boughtInSecretShop({ activityId, cfgId, buyCount, totalCount }: In<4215>): void {
   const shop = gd.store.sm_storeData1;
@@ -122,7 +129,7 @@ function boughtInSecretShop({ activityId, cfgId, buyCount, totalCount }: In<4215
 
 /** Activities: nearly every message goes to one operation of their store. */
 export const ActivityControl = defineControl('ActivityControl', {
-  4004: [r => gd.activity.updateActivity(r), checkGroup, groupChanged],
+  4004: [r => gd.activity.updateActivity(r), checkGroup, groupChanged, tellLostGoals],
   4002: [r => gd.activity.changeActivity(r), notif('activity', 'recycleCounts')],
   4005: r => gd.activity.updateActivityRanks(r),
   4006: r => gd.activity.updateWeeklyChargeNum(r),

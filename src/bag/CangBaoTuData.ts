@@ -1,4 +1,4 @@
-import type { Cell, Table } from '../config/cm';
+import type { Cell } from '../config/cm';
 import { Item } from '../config/item';
 import type { MonsterRow } from '../config/rows';
 import { splitNum } from '../config/split';
@@ -58,8 +58,7 @@ export class CangBaoTuData extends DataBase {
 
   /** What the next dig with the present map costs; none after the last one. */
   private get next(): { cost?: Cell } | undefined {
-    const digs = cm.baotucost[this.bookItemid] as Table<{ cost?: Cell }> | undefined;
-    return digs?.[this.bookDugIndexs.length + 1];
+    return cm.baotucost[this.bookItemid]?.[this.bookDugIndexs.length + 1];
   }
   private get missing(): number {
     const [item = 0, count = 0] = splitNum(this.next?.cost);

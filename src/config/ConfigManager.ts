@@ -7,6 +7,7 @@ import { ResUrl } from '../core/ResUrl';
 import { js_gameVars, Vars } from '../core/settings';
 import { clock, guarded } from '../engine/clock';
 import { type Loaded, load } from '../engine/resources';
+import type { PlatformGift } from '../settings/hall/OperData';
 import { tidy } from './cells';
 import { afterLoading, type Cm, type Table } from './cm';
 import { mapFile, PACKS, packFile } from './files';
@@ -26,8 +27,9 @@ declare module './cm' {
     /** Refinement levels by lists of `shenghun` ids. */
     shenghun_strengthen: Table<Table<ShenghunStrengthenRow>>;
     shenghun: Table<ShenghunRow>;
-    _tencentReward: Table<unknown>;
-    weishiReward: Table<unknown> | null;
+    /** Gifts of the platform on which the game runs, and those of another one. */
+    _tencentReward: Table<PlatformGift>;
+    weishiReward: Table<PlatformGift> | null;
   }
 }
 
@@ -186,7 +188,7 @@ export class ConfigManager {
     return this.tables.monster[id] ?? null;
   }
 
-  get tencentReward(): Table<unknown> | null {
+  get tencentReward(): Table<PlatformGift> | null {
     return Number(Vars.$channel) === WEISHI_CHANNEL ? this.tables.weishiReward : this.tables._tencentReward;
   }
 

@@ -1,76 +1,135 @@
-import { Item } from './item';
+import { logOnce } from '../core/logOnce';
+import { defaults } from './required';
+import { shapes } from './shapes';
 
-/** Columns of words. */
-const WORDS = /(name|text|txt|desc|description|describe|tips|goInfo|depiction|content|buttons)\d*(sh)?$/i;
-const ITEM_WORDS: readonly number[] = [Item.name, Item.shortName, Item.typeName, Item.description];
-/** Tables whose columns have numbers for names. */
-const WORDS_OF: Readonly<Record<string, (column: string) => boolean>> = {
-  item: column => ITEM_WORDS.includes(Number(column)),
-  lang: () => true,
-};
+type Cells = Record<string, unknown>;
+
+/** How the rows of a table lie, and what the columns hold that the client reads. Lists may be a single number. */
+interface Shape {
+  ids: number;
+  /** What lies there by these ids: a list of rows, a text or a row. */
+  leaf: string;
+  columns: ReadonlyMap<string, 'number' | 'text' | 'list'>;
+  /** A row whose cells are all empty. */
+  empty: Cells;
+}
+
+const KINDS = ['number', 'text', 'list'] as const;
+
+function shapeOf(name: string): Shape | undefined {
+  const [, ids, leaf = 'row', ...lists] = new RegExp(`^${name} (\\d)(\\[\\]|text)?(?::(.*?):(.*?):(.*))?$`, 'm').exec(shapes) ?? [];
+  if (!ids) return undefined;
+  const empty: Cells = {};
+  const columns = new Map<string, (typeof KINDS)[number]>();
+  for (const [at, kind] of KINDS.entries())
+    for (const named of lists[at]?.match(/\S+/g) ?? []) {
+      const column = named.replace('!', '');
+      columns.set(column, kind);
+      if (kind === 'number') empty[column] = 0;
+      else if (named !== column) empty[column] = '';
+    }
+  return { ids: Number(ids), leaf, columns, empty: { ...empty, ...defaults[name as keyof typeof defaults] } };
+}
+
+const isObject = (value: unknown): value is Cells => typeof value === 'object' && value !== null;
 
 const ZERO = 48;
 const NINE = 57;
 const MINUS = 45;
 
-/** The number that a text of digits stands for; any other text as it is. */
-function readDigits(text: string): string | number {
-  const first = text.charCodeAt(0);
-  if (first !== MINUS && (first < ZERO || first > NINE)) return text;
-  const number = Number(text);
-  return String(number) === text ? number : text;
-}
-
-/** A cell as its readers expect it: words are a text or none, everything else of digits alone is a number. */
-function cellOf(cell: string | number, isWords: boolean): string | number | undefined {
+/** The number that a text of digits stands for; an empty cell holds nothing, and anything else is as it is. */
+function readCell(cell: unknown): unknown {
+  if (typeof cell !== 'string') return cell ?? undefined;
   if (cell === '') return undefined;
-  if (isWords) return cell === 0 || cell === '0' ? undefined : String(cell);
-  return typeof cell === 'string' ? readDigits(cell) : cell;
+  const first = cell.charCodeAt(0);
+  if (first !== MINUS && (first < ZERO || first > NINE)) return cell;
+  const number = Number(cell);
+  return String(number) === cell ? number : cell;
 }
 
-type Cells = Record<string, unknown>;
-interface Column {
-  isWords: boolean;
-  /** So many rows have a number there, and whether some have anything else. */
-  numbers: number;
-  isMixed: boolean;
-  /** Rows whose cell is there and empty. */
-  empty: Cells[];
-}
+const readAll = (cells: Cells): void => {
+  for (const at in cells) {
+    const cell = cells[at];
+    if (isObject(cell)) readAll(cell);
+    else cells[at] = readCell(cell);
+  }
+};
+
+/** Nothing is also written 0. */
+const readText = (cell: unknown): string | undefined => (cell && cell !== '0' ? String(cell) : undefined);
+
+/** The same cells in an object that takes little room, and whose copies do: engines keep those well that come whole. */
+const compact = (cells: Cells): Cells => {
+  const names = Object.keys(cells);
+  const copy = JSON.parse(JSON.stringify(Object.fromEntries(names.map(name => [name, null])))) as Cells;
+  for (const name of names) copy[name] = cells[name];
+  return copy;
+};
 
 /**
- * Puts all cells of a table, however deep, into the form that readers expect: operators write numbers, texts and empty cells in many
- * ways. Where a column holds numbers alone, a cell that was left empty is 0. Rows that lack it find that in their prototype: they grow
- * by nothing, and whoever goes through the cells of a row meets those that were written.
+ * Puts a table into the form that readers expect: operators write numbers, texts and empty cells in many ways. Numbers, and texts that
+ * a row needs, are always there. What can't be read is left out, and named in the console.
  */
 export function tidy<Table>(table: Table, name: string): Table {
-  const isWords = WORDS_OF[name] ?? (column => WORDS.test(column));
-  const columns = new Map<string, Column>();
-  const rows: Cells[] = [];
-  const tidyRow = (cells: Cells): void => {
-    let isRow = false;
-    for (const column in cells) {
-      const cell = cells[column];
-      if (cell !== null && typeof cell === 'object') {
-        tidyRow(cell as Cells);
-        continue;
-      }
-      isRow = true;
-      let known = columns.get(column);
-      if (!known) columns.set(column, (known = { isWords: isWords(column), numbers: 0, isMixed: false, empty: [] }));
-      const tidied = typeof cell === 'string' || typeof cell === 'number' ? cellOf(cell, known.isWords) : (cell ?? undefined);
-      if (tidied !== cell) cells[column] = tidied;
-      if (typeof tidied === 'number') known.numbers++;
-      else if (tidied === undefined) known.empty.push(cells);
-      else known.isMixed = true;
-    }
-    if (isRow && !Array.isArray(cells)) rows.push(cells);
+  const shape = shapeOf(name);
+  if (!shape || !isObject(table)) return table;
+  const { ids, leaf, columns } = shape;
+  /** Items have numbers for columns: their rows may be lists, and grow by little where they are. */
+  const isItem = name === 'item';
+  let empty = compact(shape.empty);
+
+  const place: string[] = [];
+  const faults = new Map<string, { at: string; more: number }>();
+  const tell = (fault: string): undefined => {
+    const known = faults.get(fault);
+    if (known) known.more++;
+    else faults.set(fault, { at: place.join('/'), more: 0 });
   };
-  tidyRow(table as Cells);
-  const gaps = [...columns].filter(([, { numbers, isMixed }]) => !isMixed && numbers > 0 && numbers < rows.length);
-  if (gaps.length === 0) return table;
-  const numbers = Object.defineProperties({}, Object.fromEntries(gaps.map(([column]) => [column, { value: 0, writable: true }])));
-  for (const [column, { empty }] of gaps) for (const row of empty) row[column] = 0;
-  for (const row of rows) Object.setPrototypeOf(row, numbers);
+
+  const readRow = (row: unknown): unknown => {
+    if (!row) return undefined;
+    if (!isObject(row) || (Array.isArray(row) && !isItem)) return tell('is no row');
+    const read: Cells = isItem ? row : { ...empty };
+    let hasCells = false;
+    let hasMore = false;
+    for (const column in row) {
+      const kind = columns.get(column);
+      let cell = row[column];
+      if (isObject(cell)) {
+        hasMore = true;
+        if (kind) cell = tell(`holds more than a ${kind} in the column ${column}`);
+        else readAll(cell);
+      } else {
+        hasCells = true;
+        cell = kind === 'text' ? readText(cell) : readCell(cell);
+        if (kind === 'number' && typeof cell === 'string') tell(`holds no number in the column ${column}`);
+      }
+      if (!isItem && !(column in empty)) empty = compact({ ...empty, [column]: undefined });
+      if (isItem || cell || (cell === 0 && !empty[column])) read[column] = cell;
+    }
+    if (isItem) for (const column in empty) read[column] ||= empty[column];
+    return hasMore && !hasCells ? tell('is no row') : read;
+  };
+  const readList = (list: unknown): unknown => {
+    if (!list) return undefined;
+    const rows = isObject(list) ? Object.values(list).filter(Boolean) : [undefined];
+    return rows.every(isObject) ? rows.flatMap(row => readRow(row) ?? []) : tell('is no list of rows');
+  };
+  const readLine = (text: unknown): unknown => (isObject(text) ? tell('is no text') : readText(text));
+  const readLeaf = { row: readRow, '[]': readList, text: readLine }[leaf]!;
+  const readLevel = (level: Cells, depth: number): Cells => {
+    for (const id in level) {
+      place[depth] = id;
+      place.length = depth + 1;
+      const inner = level[id];
+      const read = depth + 1 === ids ? readLeaf(inner) : isObject(inner) ? readLevel(inner, depth + 1) : tell(`has no rows by ${ids} ids`);
+      if (read === undefined) delete level[id];
+      else if (read !== inner) level[id] = read;
+    }
+    return level;
+  };
+  readLevel(table, 0);
+  for (const [fault, { at, more }] of faults)
+    logOnce(`the table ${name}: ${at}${more ? ` and ${more} more` : ''} ${fault}. See docs/tables.md`);
   return table;
 }

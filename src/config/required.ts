@@ -41,6 +41,15 @@ export const requiredColumns: Readonly<Partial<Record<TableName, readonly (strin
   buff: ['name'],
 };
 
+/** What an empty number stands for, where that isn't 0. */
+export const defaults = {
+  attribute_score: { sort: 9999 },
+  damage: { enlarge: 100, scaling: 100 },
+  effect: { action: 99 },
+  guideStepCfg: { layerid: 2001 },
+  zn: { range: 8 },
+} satisfies Readonly<Partial<Record<TableName, Readonly<Record<string, number>>>>>;
+
 /** Columns with ids of rows that have to be there as well. */
 export const requiredRows: Readonly<Partial<Record<TableName, Readonly<Record<string, TableName>>>>> = {
   task: { fnpc: 'mapnpc', tnpc: 'mapnpc', goals: 'goals' },

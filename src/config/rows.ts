@@ -5,9 +5,9 @@
  */
 import type { Cell, Table } from './cm';
 
-/** One setting of the game, as a text that its reader splits. */
+/** One setting of the game. */
 export interface GlobalRow {
-  value: string;
+  value: Cell;
 }
 
 /** A need of the player: the kind of test and its parameter. */
@@ -180,7 +180,7 @@ export interface AttributeScoreRow {
   /** Group in tooltips. */
   group?: number;
   /** Place in lists; the id decides among equals. */
-  sort?: number;
+  sort: number;
 }
 
 export interface GoalRow {

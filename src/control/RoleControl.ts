@@ -4,6 +4,7 @@ import { daily, friendsHub, membershipOver } from '../core/doors';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { cm, emIns, game, gd, ncm, platform } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
+import { guarded } from '../engine/clock';
 import { load } from '../engine/resources';
 import { FabaoModel } from '../net/modules/FabaoModel';
 import { MapModel } from '../net/modules/MapModel';
@@ -37,13 +38,17 @@ const seconds = (): number => DateUtil.serverNow() / 1000;
 function baseInfo(record: In<8002>): void {
   const { serv, player } = gd;
   const entered = serv.enterComp;
-  player.setBaseInfo(record);
+  // Whatever fails here, the home screen has to come.
+  const tryTo = (run: () => unknown): void => guarded('a step of the login', () => void run());
+  tryTo(() => player.setBaseInfo(record));
+  tryTo(() => gd.bag.checkHuiShouChangeSet());
+  tryTo(() => player.countLevelGoals());
   player.onArrival = undefined; // this is the level of now
-  gd.angler.init();
-  if (Logic.checkOpenLevel(423, 0)) FabaoModel.ins().send5();
+  tryTo(() => gd.angler.init());
+  tryTo(() => Logic.checkOpenLevel(423, 0) && FabaoModel.ins().send5());
   serv.enterComp = true;
-  if (record.level !== 1) gd.angler.checkAllAngler();
-  if (Capability.isNewPlayer) welcome(record.name);
+  tryTo(() => record.level !== 1 && gd.angler.checkAllAngler());
+  tryTo(() => Capability.isNewPlayer && welcome(record.name));
   if (serv.reconnecting && entered) {
     console.log('重连成功');
     Logic.hideAllPopup(true);
@@ -65,7 +70,7 @@ function baseInfo(record: In<8002>): void {
 function welcome(name: string): void {
   (globalThis as { mervokInviteSend?: (name: string) => void }).mervokInviteSend?.(name);
   const shown = (id: number): boolean => !!cm.activebuttons[id] && Logic.checkCondition(cm.activebuttons[id].showCondition);
-  const length = Number.parseInt(cm.global[630008]?.value ?? '', 10);
+  const length = Number(cm.global[630008]?.value);
   if (shown(COUNTDOWN_BUTTON) && length > 0) {
     gd.activity.startCountdown(length);
     RoleModel.ins().send78(2, Math.floor(seconds()) + length);

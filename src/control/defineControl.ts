@@ -3,6 +3,7 @@ import { gd } from '../core/live';
 import type { IObserver } from '../core/Subject';
 import type { DataBase } from '../data/DataBase';
 import type { Gd } from '../data/gd';
+import { guarded } from '../engine/clock';
 import type { In, MessageId } from '../net/records';
 import type { CheckName } from '../ui/AnglerData';
 
@@ -38,7 +39,7 @@ export class Steps {
 
   constructor(routes: Routes) {
     for (const [key, steps] of Object.entries(routes as Record<string, AnyStep | readonly AnyStep[]>)) {
-      this.steps.set(Number(key), inOrder(steps));
+      this.steps.set(Number(key), inOrder(key, steps));
     }
   }
 
@@ -52,10 +53,11 @@ export class Steps {
   }
 }
 
-function inOrder(steps: AnyStep | readonly AnyStep[]): AnyStep {
+/** A step that fails doesn't keep the others from running. */
+function inOrder(message: string, steps: AnyStep | readonly AnyStep[]): AnyStep {
   if (typeof steps === 'function') return steps;
   return record => {
-    for (const step of steps) step(record);
+    for (const step of steps) guarded(`a step of message ${message}`, () => step(record));
   };
 }
 

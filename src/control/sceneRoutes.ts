@@ -18,7 +18,7 @@ function settleReward(record: In<73001>): void {
   console.log('副本奖励结算');
   const items = (record.itemBean ?? []).length > 0;
   if (items) fightResult.open(record, mapClass());
-  gd.arpgInst.settle(!items && mapClass() === 50 ? undefined : (cm.mapPlay[gd.map.curMapId]?.mapType ?? 1));
+  gd.arpgInst.settle(!items && mapClass() === 50 ? undefined : cm.mapPlay[gd.map.curMapId]?.mapType || 1);
 }
 
 function instanceReward(record: In<71012>): void {

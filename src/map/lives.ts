@@ -20,7 +20,7 @@ const COMFORT = 98;
 
 /** A newcomer reads a word of comfort before the fight goes on, however it is closed. A new death closes it as well: then it comes again. */
 function comfort(goOn: () => void): void {
-  if (gd.player.level > (Number.parseInt(cm.global[NEWCOMER]?.value ?? '', 10) || 0)) return goOn();
+  if (gd.player.level > (Number(cm.global[NEWCOMER]?.value) || 0)) return goOn();
   turns.offer(COMFORT, () => {
     const word = alerts.showAlertById(COMFORT);
     if (word) word.once('removed', () => revival.window || goOn());

@@ -14,7 +14,10 @@ import { WordsBehind } from './wordsBehind';
 let world: ReturnType<typeof testWorld>;
 beforeEach(() => {
   clock.freeze(0);
-  world = testWorld({ item: { 5: [5, 0, 'sword'] }, damage: { 0: { performance: 0, startarr: [[0, 0, 100]], stoparr: [[0, 0, 900]] } } });
+  world = testWorld({
+    item: { 5: [5, 0, 'sword'] },
+    damage: { 0: { performance: 0, enlarge: 100, scaling: 100, startarr: [[0, 0, 100]], stoparr: [[0, 0, 900]] } },
+  });
   for (const key of [1131, 1151]) gd.player.settingDic[key] = { key, state: true } as never;
 });
 afterEach(() => {

@@ -222,8 +222,8 @@ export interface DamageRow {
   random_x_min?: number;
   random_y_min?: number;
   /** Sizes in percent. */
-  enlarge?: number;
-  scaling?: number;
+  enlarge: number;
+  scaling: number;
   width?: number;
   delay?: number;
   /** The row that counts for the own side. */

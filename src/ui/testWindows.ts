@@ -58,6 +58,12 @@ export function testWindows(tables: Record<string, unknown> = {}) {
       const { x, y } = part.localToGlobal(part.width / 2, part.height / 2);
       stage.touches.tap(x, y);
     },
+    /** What the console has told by now, where the test expects that it does. */
+    told(): unknown[] {
+      const lines = errors.mock.calls.map(([line]) => line);
+      errors.mockClear();
+      return lines;
+    },
     /** Ends the test, which fails when anything was reported: every window closes and the clock runs again. */
     close(): void {
       for (const { uiType } of windows.open) windows.hide(uiType);

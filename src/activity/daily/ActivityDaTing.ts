@@ -87,12 +87,12 @@ class ActivityRiLiRender extends withSkin(ItemRenderer<Entry>, ActivityRiLiRende
 
   protected override dataChanged(): void {
     if (!this.data) return;
-    const { name, time = '', info1, icon, level = 1, items } = this.data.cfg;
+    const { name, time = '', info1, icon, level, items } = this.data.cfg;
     this.img_icon.source = icon ? ResUrl.url(icon, ICONS) : name;
     this.txt_name.text = name;
     this.txt_time.text = `开启时间：${time}`;
     this.txt_info.html = info1;
-    this.txt_level.html = `开启条件：${Html.str(`${level}级`, ink.good)}`;
+    this.txt_level.html = `开启条件：${Html.str(`${level || 1}级`, ink.good)}`;
     this.list_item.data = BoxUtil.getItemOrBox(items);
     this.toInitBase();
   }

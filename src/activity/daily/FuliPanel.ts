@@ -5,7 +5,7 @@ import { TabCommon } from '../../ui/TabCommon';
 import { UIBase } from '../../ui/UIBase';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
-import { ActivityPages } from '../hub/ActivityPages';
+import { pageOf } from '../hub/ActivityPages';
 import { FuliRetrieve } from './FuliRetrieve';
 
 const HOST = 604;
@@ -47,7 +47,7 @@ export class FuliPanel extends TabCommon {
 
   protected override onRadioSelected(value: number): void {
     this.currSelectRadioIndex = value;
-    const Page = value === 0 ? FuliPopAnnouncement : ActivityPages.pages[this.activity?.showType ?? 0];
+    const Page = value === 0 ? FuliPopAnnouncement : this.activity && pageOf(this.activity);
     this.changePage(Page ? new Page() : null, this.radioName[value]);
     if (!this.page) return;
     this.group_page.addChild(this.page);

@@ -10,7 +10,7 @@ import { TabCommon } from '../../ui/TabCommon';
 import type { TabCell } from '../../ui/tabs';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
-import { ActivityPages } from '../hub/ActivityPages';
+import { pageOf } from '../hub/ActivityPages';
 import { GuideBothPage, GuideItemPage, GuideModelPage, GuideTextPage, guidePage } from './guidePages';
 
 const HOST = 604;
@@ -65,7 +65,7 @@ export class GuidePanel extends TabCommon {
 
   protected override onRadioSelected(value: number): void {
     const isActivity = this.activity !== undefined && value === this.activityTab;
-    const Page = isActivity ? ActivityPages.pages[this.activity!.showType] : PAGES[this.rows[value]?.type ?? 0];
+    const Page = isActivity ? pageOf(this.activity!) : PAGES[this.rows[value]?.type ?? 0];
     this.changePage(Page ? new Page() : null, this.radioName[value] ?? '');
     this.currSelectRadioIndex = value;
     const title = isActivity ? undefined : this.rows[value]?.title;

@@ -29,7 +29,7 @@ declare module '../../config/rows' {
     text?: string;
     show?: Cell;
     /** Room between the lines. */
-    range?: number;
+    range: number;
   }
 }
 
@@ -82,7 +82,7 @@ export class GuideTextPage extends withSkin(GuidePage, skin('GuideTextPageSkin',
     super.refr();
     this.txt_title.text = this.row.typeName;
     this.grp_text.disposeChildren();
-    this.grp_text.layout = vertical({ gap: this.row.range ?? 8 });
+    this.grp_text.layout = vertical({ gap: this.row.range });
     const { text = '' } = this.row;
     // Markup can span lines: words without items stay together.
     for (const line of MARKER.test(text) ? guideLines(text) : [[text]]) this.addLine(line);

@@ -1,4 +1,6 @@
+import type { ActivityRow } from '../../config/rows';
 import { featured } from '../../core/features';
+import { logOnce } from '../../core/logOnce';
 import type { UIBase } from '../../ui/UIBase';
 
 declare module '../../core/features' {
@@ -8,5 +10,10 @@ declare module '../../core/features' {
   }
 }
 
-/** Which page draws an activity. A kind without a page is no mistake: its tab stays empty. */
-export const ActivityPages = { pages: featured('activityPages') };
+const pages = featured('activityPages');
+
+/** The page that draws an activity. Without one its tab stays empty. */
+export function pageOf({ id, showType }: ActivityRow): (new () => UIBase) | undefined {
+  if (!pages[showType]) logOnce(`activity ${id} has the showType ${showType}, which has no page. See docs/tables.md`);
+  return pages[showType];
+}

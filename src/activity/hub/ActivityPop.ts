@@ -11,7 +11,7 @@ import { checkAcitvityAngler } from '../../hud/activity/groupDots';
 import { PopCommon } from '../../ui/PopCommon';
 import type { TabCell } from '../../ui/tabs';
 import { Logic } from '../../util/Logic';
-import { ActivityPages } from './ActivityPages';
+import { pageOf } from './ActivityPages';
 import { ActivityRadio, COMBINED } from './ActivityRadio';
 import { askForGroup, countOpening, openTabs } from './groupTabs';
 import { getActiveId } from './homeButton';
@@ -234,7 +234,7 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
     const row = id === COMBINED ? (this.steps.find(tabDot) ?? this.steps[0]) : cm.activitys[id];
     if (!row) return;
     this.actmsg = row;
-    const Page = ActivityPages.pages[row.showType];
+    const Page = pageOf(row);
     this.changePage(Page ? new Page() : null);
     this.showSteps(row);
     this.img_page.source = row.pageIcon ? `resource/jpg/pageIcon${row.pageIcon}.png` : null;

@@ -4,7 +4,7 @@ import { activityTimes, gd } from '../../core/live';
 import type { RadioButton } from '../../engine/Button';
 import { PopCommon } from '../../ui/PopCommon';
 import { Logic } from '../../util/Logic';
-import { ActivityPages } from './ActivityPages';
+import { pageOf } from './ActivityPages';
 import { askForGroup, countOpening, openTabs, PAIRED } from './groupTabs';
 
 /** Pages that the hub gives up once nothing is left on them. Here they stand as long as they run. */
@@ -46,7 +46,7 @@ export class NewActivityPop extends PopCommon {
   protected override onRadioSelected(value: number): void {
     const row = this.timesArr[value];
     if (!row) return;
-    const Page = ActivityPages.pages[row.showType];
+    const Page = pageOf(row);
     this.changePage(Page ? new Page() : null, row.name);
     if (!this.page) return;
     this.group_page.addChild(this.page);

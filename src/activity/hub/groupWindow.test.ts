@@ -50,6 +50,10 @@ it('shows the activities of a group behind tabs, of a pair the first, and one wi
   expect([window.txt_title.text, window.page?.constructor]).toEqual(['页1', ActivityGoal]);
   world.tap(window.radioList!.cells[3]!);
   expect([window.txt_title.text, window.page]).toEqual(['页7', null]);
+  expect(world.told()).toEqual([
+    'activity 1 shows goals, and the table activitygoals has none for it',
+    'activity 7 has the showType 1234567, which has no page. See docs/tables.md',
+  ]);
 });
 
 it('counts an opening for the button that opens the window, else for any that leads to the group', () => {

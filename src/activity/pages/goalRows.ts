@@ -2,6 +2,7 @@ import type { Cell } from '../../config/cm';
 import type { ActivityGoalRow, ActivityRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
+import { logOnce } from '../../core/logOnce';
 import { Reward } from '../../core/Reward';
 import type { GoalFace } from '../../ui/RewardRow';
 import { Logic } from '../../util/Logic';
@@ -64,7 +65,11 @@ const compare = (one: ActivityGoalRow, other: ActivityGoalRow): number =>
 export const byIndex = (one: ActivityGoalRow, other: ActivityGoalRow): number => rankOf(one) - rankOf(other) || indexed(one, other);
 
 /** The goals of an activity in the order in which they are listed. */
-export const goalsOf = ({ id }: ActivityRow): ActivityGoalRow[] => [...(cm.activitygoals[id] ?? [])].sort(compare);
+export function goalsOf({ id }: ActivityRow): ActivityGoalRow[] {
+  const goals = cm.activitygoals[id] ?? [];
+  if (!goals.length) logOnce(`activity ${id} shows goals, and the table activitygoals has none for it`);
+  return [...goals].sort(compare);
+}
 
 /** Whether a goal is listed: its condition holds, and the goal before it is reached (1) or claimed (2). */
 export function isListed({ id, goalsid, showcondition }: ActivityGoalRow, needed: 1 | 2 = 1): boolean {

@@ -30,7 +30,10 @@ const activity = (id: number, more: Partial<ActivityRow> = {}): ActivityRow => (
   ...{ id, group: 1, showType: 34_000, name: `页${id}`, timeType: 1, startTime: 1, overTime: 9, showStartTime: 1, showOverTime: 9 },
   ...more,
 });
-const start = (activitys: ActivityRow[], activitygoals: object = {}) => {
+const start = (
+  activitys: ActivityRow[],
+  activitygoals: object = Object.fromEntries(activitys.map(({ id }) => [id, [{ id, goal: 1, type: 1 }]])),
+) => {
   world = testWindows({ activitys: Object.fromEntries(activitys.map(row => [row.id, row])), activitygoals, activebuttons: {}, global: {} });
   world.live({ activityTimes: ActivityTimeUtil, platform: { onUserViewSPView: () => {} } as never });
   Object.assign(gd.serv, { openDay: 2, servertime: 1.7e12, openTime: 1.7e12 - DAY * 1000 });

@@ -80,7 +80,7 @@ export const services = {
   /** The stores of an activity, named by their rows. */
   checkStoreAngler({ param }: ActivityRow): boolean {
     const rows = splitText(param, '&').map(entry => cm.store[Number.parseInt(entry, 10)]);
-    return rows.some(row => row?.sellId !== undefined && this.checkStoreHintByType(row.sellId));
+    return rows.some(row => row?.sellId && this.checkStoreHintByType(row.sellId));
   },
   zblibaoHint(): boolean {
     const row = cm.activitys[GIFT_STORE];

@@ -79,7 +79,7 @@ export const shields = {
   /** Whether some level of an awakening can be paid: of all slots, of one, or of one of its groups. */
   checkJueXingHint(): boolean {
     return entriesOf(cm.juexingSuit).some(
-      ([slot, row]) => Logic.checkCondition(row.opencondition) && this.checkJueXingHintByType(row.subType ?? Number(slot)),
+      ([slot, row]) => Logic.checkCondition(row.opencondition) && this.checkJueXingHintByType(row.subType || Number(slot)),
     );
   },
   checkJueXingHintByType(slot: number): boolean {

@@ -136,7 +136,8 @@ export class DragonShenXuanBoss extends withSkin(UIBase, DragonShenXuanBossSkin)
     this.showRelic();
     this.showPacks();
   }
-  private choose(relic: BossTiaoZhanRow): void {
+  private choose(relic: BossTiaoZhanRow | undefined): void {
+    if (!relic) return;
     if (!Logic.checkCondition(relic.condition)) {
       this.list_tab.selectedIndex = this.tab;
       return;

@@ -103,7 +103,6 @@ export const level = {
     this.levelNbvalue = record.levelPower;
     this.punishmentNum = record.punishmentNum;
     this.setBasicAttribute(record.attr);
-    gd.bag.checkHuiShouChangeSet();
 
     this.inner = record.innerPower;
     this.trueHushen = this.attribute[38] ?? 0;
@@ -131,13 +130,17 @@ export const level = {
     }
     gd.arpgInst.setMount(record.horseType, record.horseState);
 
+    LocalCache.getInstance().putValue(cacheKey('level'), String(this.level));
+    platform.dataReport(3);
+    this.reqSpecNotice();
+  },
+
+  /** The levels that an activity pays for, and which of them are reached. */
+  countLevelGoals(): void {
     for (const { goal } of cm.activitygoals[113] ?? []) {
       this.levjj[goal] = this.level >= goal ? 1 : 0;
       this.levjjMin = Math.min(this.levjjMin, goal);
     }
-    LocalCache.getInstance().putValue(cacheKey('level'), String(this.level));
-    platform.dataReport(3);
-    this.reqSpecNotice();
   },
 
   setExp(record: In<8003>): void {
@@ -187,7 +190,8 @@ export const level = {
       .map(Number)
       .find(goal => newLevel >= goal && !this.levjj[goal]);
     if (reached !== undefined) {
-      ActivityModel.ins().send3(cm.activitys[113]!.group);
+      const row = cm.activitys[113];
+      if (row) ActivityModel.ins().send3(row.group);
       this.levjj[reached] = 1;
     }
     LocalCache.getInstance().putValue(cacheKey('level'), String(newLevel));

@@ -60,9 +60,9 @@ export class XianDaoProgress extends withSkin(UIBase, XianDaoProgressSkin) {
   private showData(): void {
     standOver(this);
     const { from, cfgId, unionName, state, occupyTime, occupyUnionId } = this.record;
-    const { name = '', time = 1 } = (from ? cm.sbkjudian : cm.xiandao)[cfgId] ?? {};
+    const { name = '', time } = (from ? cm.sbkjudian : cm.xiandao)[cfgId] ?? {};
     const seconds = (occupyTime.toNumber() - DateUtil.serverNow()) / 1000;
-    this.scroll.value = Math.min(1, Math.max(0, 1 - seconds / time));
+    this.scroll.value = Math.min(1, Math.max(0, 1 - seconds / (time || 1)));
     const holder = unionName ? `(${Html.esc(unionName)})` : '(未占领)';
     this.txt_name.html = inCol(holder, unionName === FIRE ? Colour.fire : Colour.moon) + inCol(name, Colour.name);
     const side = gd.union.checkMidSbkOpen() ? allianceName(occupyUnionId.toNumber()) : (gd.union.unionName ?? '');

@@ -1,4 +1,4 @@
-import type { Cell, Table } from '../../config/cm';
+import type { Cell } from '../../config/cm';
 import { agreed } from '../../core/Answer';
 import { Capability } from '../../core/Capability';
 import { CallBack3 } from '../../core/callbacks';
@@ -140,8 +140,7 @@ export class H5CbtDugBookCtrl extends withSkin(HudPage, H5CbtDugBookCtrlSkin) {
   /** What the next dig costs; none when all are done. */
   private get nextCost(): Cell {
     const { bookItemid, bookDugIndexs = [] } = gd.cangbaotu;
-    const digs = cm.baotucost[bookItemid ?? 0] as Table<{ cost?: Cell }> | undefined;
-    return digs?.[bookDugIndexs.length + 1]?.cost;
+    return cm.baotucost[bookItemid ?? 0]?.[bookDugIndexs.length + 1]?.cost;
   }
   private showCost(): void {
     const [itemId, count = ''] = String(this.nextCost ?? '').split('#');

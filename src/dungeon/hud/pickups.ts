@@ -35,7 +35,7 @@ class PickupCounter extends UIBase {
 
   protected override myCreated(): void {
     this.hear(gd.player, { [this.counted]: this.showCount });
-    this.showtime = Number.parseInt(cm.global[SHOWN]?.value ?? '', 10) || 0;
+    this.showtime = Number(cm.global[SHOWN]?.value) || 0;
     this.every(1000, () => this.checkTime());
   }
   override refr(): void {

@@ -1,5 +1,6 @@
 import type { Cell } from '../../config/cm';
 import { Item } from '../../config/item';
+import { bounded } from '../../core/bounded';
 import { cm, gd } from '../../core/live';
 import { Image } from '../../engine/Image';
 import { ItemRenderer } from '../../engine/List';
@@ -30,12 +31,15 @@ export interface SocketRecord {
   isChosen?: boolean;
 }
 
+/** A page has no room for more. */
+const MOST = 50;
+
 /** The sockets of what is worn in a slot. */
 export function socketsOf(slot: number, more: Partial<SocketRecord> = {}): SocketRecord[] {
   const piece = gd.player.equipInfo[slot];
   const own = Number(piece?.config?.[Item.useParam]) || 0;
   const extra = (piece && cm.strengthengujian[slot]?.[piece.zhuLingLevel ?? 0]?.fushi) || 0;
-  return Array.from({ length: own + extra }, (_, i) => {
+  return Array.from({ length: bounded(own + extra, MOST) }, (_, i) => {
     const place = i + 1;
     return { index: slot, info: gd.player.getEquipFuwenByPos(slot, place), bSpecBg: place > own, ...more };
   });

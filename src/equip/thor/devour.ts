@@ -34,7 +34,7 @@ export function stageAt(level: number): DevourStage {
 
 /** What a part has devoured: plain attributes, and bonuses in percent. */
 export function devoured(part: number): { attribute: Cell; percentage: Cell } {
-  const grown = (template: string | undefined, level: number) => CommonUtils.getNewAttrMap(splitText(template, '|'), level);
+  const grown = (template: Cell, level: number) => CommonUtils.getNewAttrMap(splitText(template, '|'), level);
   const kinds = splitNum(cm.global[EXTRA_KINDS]?.value);
   const templates = splitText(cm.global[EXTRA]?.value, ';');
   let attribute = grown(cm.global[BASE]?.value, gd.player.getTunShiLvBySub(part));

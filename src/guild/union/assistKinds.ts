@@ -47,7 +47,7 @@ export const rowOf = ({ assistType: kind, assistMapId }: HelpCall): XiezhuRow | 
 };
 
 const mapName = (mapId: number): string => shownName(cm.map[mapId]);
-const boss = ({ assistMonsterId: id }: HelpCall): string => Html.str(nameOf(id), cm.monster[id]?.color ?? 0xf4ead3);
+const boss = ({ assistMonsterId: id }: HelpCall): string => Html.str(nameOf(id), cm.monster[id]?.color || 0xf4ead3);
 
 /** What somebody needs help with, by the kind of his call. */
 export function textOf(call: HelpCall): string {

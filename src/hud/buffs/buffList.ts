@@ -160,7 +160,7 @@ function ofCards(): BuffView[] {
   const { dayNum } = (player.TQData[card] ?? {}) as { dayNum?: number };
   const welfare = bag.welfareCards[WELFARE.card] ?? 0;
   return [
-    ...((Number.parseInt(cm.global[20001]?.value ?? '', 10) || 0) >= player.level ? [{ name: colored(Lang.getId(1146), NAME) }] : []),
+    ...((Number(cm.global[20001]?.value) || 0) >= player.level ? [{ name: colored(Lang.getId(1146), NAME) }] : []),
     ...(operator
       ? [{ icon: ResUrl.url(String(operator.icon ?? ''), 9), name: operator.name ?? '', text: CommonUtils.getAttr(operator.attribute) }]
       : []),

@@ -7,7 +7,7 @@ const PAIRS = 3;
 const MIST = 'ui:light:9AA7A3';
 const PANEL = 0x1b2932;
 /** How far the clouds close in first, and how far they part then. */
-const Way = { in: 25, out: 35 } as const;
+const Passage = { in: 25, out: 35 } as const;
 const Time = { in: 500, out: 1500 } as const;
 
 /** Clouds that lie over a page when it opens, and part. Touches go through them. */
@@ -33,8 +33,8 @@ export class CloudOpening extends Group {
     for (const [left, right] of this.pairs) {
       const part = (cloud: Image, side: 1 | -1): void =>
         void tween(cloud)
-          .to({ x: cloud.x + side * Way.in }, Time.in)
-          .to({ x: cloud.x - side * Way.out, alpha: 0 }, Time.out);
+          .to({ x: cloud.x + side * Passage.in }, Time.in)
+          .to({ x: cloud.x - side * Passage.out, alpha: 0 }, Time.out);
       part(left, 1);
       part(right, -1);
     }

@@ -32,7 +32,7 @@ const leaveWorldBoss = (): void => {
 /** Somebody who could still dig is asked first. */
 const leaveDig = (): void => {
   const { bookItemid, bookDugIndexs = [] } = gd.cangbaotu;
-  const next = (cm.baotucost[bookItemid ?? 0] as Record<number, object> | undefined)?.[bookDugIndexs.length + 1];
+  const next = cm.baotucost[bookItemid ?? 0]?.[bookDugIndexs.length + 1];
   if (bookItemid && next) ask(70, leaveInstance)();
   else leaveInstance();
 };

@@ -10,8 +10,8 @@ import { leftOf } from './guideRows';
 
 declare module '../../config/cm' {
   interface Cm {
-    /** What digging costs, by the item of a treasure map. */
-    baotucost: Table<object>;
+    /** What digging costs, by the item of a treasure map, then dig by dig. */
+    baotucost: Table<Table<{ cost?: Cell }>>;
   }
 }
 

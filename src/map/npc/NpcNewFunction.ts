@@ -1,3 +1,4 @@
+import type { Cell } from '../../config/cm';
 import { splitNum, splitText } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
@@ -35,7 +36,7 @@ const NpcNewFunctionSkin = skin('NpcNewFunctionSkin', {
 });
 
 /** What the next quick cure costs, "item#count": the last step that is reached counts. */
-export function curePrice(base: string, steps: string, taken: number): string {
+export function curePrice(base: string, steps: Cell, taken: number): string {
   const reached = splitText(steps, '&').filter(step => splitNum(step, '|')[0]! <= taken + 1);
   return splitText(reached.at(-1), '|')[1] ?? base;
 }
@@ -97,7 +98,7 @@ export class NpcNewFunction extends withSkin(PopUpBase, NpcNewFunctionSkin) {
   }
   private cureQuickly(): void {
     if (!gd.cure.quickcurebol) return MapModel.ins().send54();
-    const price = curePrice(String(cm.tipsBox[QUICK_CURE]?.cost ?? ''), cm.global[PRICE_STEPS]?.value ?? '', gd.cure.curetimes);
+    const price = curePrice(String(cm.tipsBox[QUICK_CURE]?.cost ?? ''), cm.global[PRICE_STEPS]?.value, gd.cure.curetimes);
     alerts.showAlertById(QUICK_CURE, new CallBack3(this.enterCallBacks1), [splitNum(price)[1]], 0, price);
   }
   private enterCallBacks1 = (answer: number): void => {

@@ -19,7 +19,7 @@ interface RaceReward {
 declare module '../../config/cm' {
   interface Cm {
     /** What the peak race pays: by its size, then by group. */
-    pvpsingle: Table<RaceReward[][] | Record<number, RaceReward[]>>;
+    pvpsingle: Table<Table<RaceReward[]>>;
   }
 }
 
@@ -84,7 +84,7 @@ export class DianfengRwardAlert extends withSkin(UIBase, DianfengRwardAlertSkin)
   override refr(): void {
     this.scro_groups.stopAnimation();
     this.scro_groups.scrollH = 0;
-    this.list_groups.data = rowsOf(cm.pvpsingle[raceSize().tier] as Table<RaceReward[]>);
+    this.list_groups.data = rowsOf(cm.pvpsingle[raceSize().tier]);
   }
 }
 

@@ -47,7 +47,7 @@ function inOrder(skills: readonly SkillInfo[]): SkillInfo[] {
   const last = Number.POSITIVE_INFINITY;
   return skills
     .filter(({ skillId }) => cm.skill[skillId] && cm.skill[skillId].isshow !== NEVER)
-    .sort((a, b) => rank(a) - rank(b) || (a.index ?? last) - (b.index ?? last));
+    .sort((a, b) => rank(a) - rank(b) || (a.index || last) - (b.index || last));
 }
 
 /** The skills of the own character. */

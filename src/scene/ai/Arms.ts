@@ -72,7 +72,7 @@ export class Arms {
   /** All careers share the row of the plain attack: who casts spells strikes from afar with it, too. */
   reach(skillId: number): number {
     const isNear = this.career === WARRIOR;
-    const reach = cm.skill[skillId]?.reach ?? (isNear ? NEAR : FAR);
+    const reach = cm.skill[skillId]?.reach || (isNear ? NEAR : FAR);
     return skillId === PLAIN && !isNear ? Math.max(reach, FAR) : reach;
   }
   needsTarget(skillId: number): boolean {
@@ -135,7 +135,7 @@ export class Arms {
     const { skillDic } = gd.skill.roleSkillObject;
     if (!skillDic[SUPPORT] || !gd.player.getSetState(SUPPORT_SETTING) || !this.islearnAndCDMP(SUPPORT)) return 0;
     const listed = splitNum(cm.global[SUPPORTED_BUFFS]?.value);
-    return Object.values(playerObject.arpgBuffList).some(({ buffId }) => listed.includes(cm.buff[buffId]?.bufferEffectType ?? Number.NaN))
+    return Object.values(playerObject.arpgBuffList).some(({ buffId }) => listed.includes(cm.buff[buffId]?.bufferEffectType || Number.NaN))
       ? SUPPORT
       : 0;
   }

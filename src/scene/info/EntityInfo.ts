@@ -362,7 +362,7 @@ export class EntityInfo {
       label.setPosition(-Math.round((label.textWidth * label.scaleX) / 2), -y);
     }
     if ((this._ae as Partial<Player>).carried?.has('shenyin')) y += SEAL;
-    const gap = Number.parseInt(cm.global[TITLE_GAP]?.value ?? '', 10) || 0;
+    const gap = Number(cm.global[TITLE_GAP]?.value) || 0;
     for (const title of this.titles) {
       if (!title) continue;
       y += title.height + gap;

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { tidy } from '../../config/cells';
 import { emIns, gd, sceneManager } from '../../core/live';
 import { apart, type Box } from '../../engine/box';
 import { clock } from '../../engine/clock';
@@ -24,7 +25,7 @@ const DAMAGE = {
 let world: ReturnType<typeof testWorld>;
 beforeEach(() => {
   clock.freeze(0);
-  world = testWorld({ damage: DAMAGE });
+  world = testWorld({ damage: tidy(DAMAGE, 'damage') });
   for (const key of [1131, 1151, 1195]) gd.player.settingDic[key] = { key, state: true } as never;
   world.enter(1, 20, 20).updateView({ addMonsters: [monster(FOE, 22, 20)] } as never);
   world.run(20);

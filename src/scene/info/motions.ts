@@ -76,12 +76,11 @@ const MOTIONS: Readonly<Record<number, Motion>> = {
   },
 };
 
-const percent = (value: number | undefined): number => (value ?? 100) / 100;
 const NOWHERE: Lane = [0, 0, 0];
 
 /** Lets a number fly from a point as its row wants it; `size` makes it smaller in windows. */
 export function fly(movie: BloodMovie, row: DamageRow, x: number, y: number, lane = 0, size = 1, performance = row.performance): void {
-  const big = percent(row.enlarge) * size;
+  const big = (row.enlarge / 100) * size;
   const chain = tween<BloodMovie>(movie);
   const motion = MOTIONS[performance];
   if (motion) {
@@ -122,7 +121,7 @@ function along(
     chain.wait(row.delay).set({ visible: true });
   }
   chain
-    .to({ x: x0 + stopX + spreadX, y: y0 + stopY + spreadY, scale: percent(row.scaling) * big }, rise, sine.in)
+    .to({ x: x0 + stopX + spreadX, y: y0 + stopY + spreadY, scale: (row.scaling / 100) * big }, rise, sine.in)
     .to({ scale: big }, 50, sine.in)
     .wait(rest)
     .to(end, fade, sine.in);

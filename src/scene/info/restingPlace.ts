@@ -33,7 +33,7 @@ export function asideOf(
   const [startX = 0, startY = 0] = row.startarr?.[0] ?? [];
   const [stopX = 0, stopY = 0] = row.stoparr?.[0] ?? [];
   // Important ones pop up far larger than they rest.
-  const grown = ((row.enlarge ?? 100) / 100) * (row.hierarchy ? 1.3 : 1);
+  const grown = (row.enlarge / 100) * (row.hierarchy ? 1.3 : 1);
   const width = Math.max(LEAST, 2 * movie.anchorOffsetX) * grown + GAP;
   const height = HIGH * grown;
   const wish = { x: x + startX + stopX - width / 2, y: y + startY + stopY - height / 2, width, height };

@@ -19,13 +19,6 @@ declare module '../../data/gd' {
   }
 }
 
-declare module '../../config/cm' {
-  interface Cm {
-    /** Gifts of the platform on which the game runs. */
-    tencentReward: Table<PlatformGift> | null;
-  }
-}
-
 declare module '../../data/player/level' {
   interface SupervipRow {
     /** Pages of the hall by the kind with which it opens; the third list, that of the big players, and pictures with their links. */

@@ -17,7 +17,7 @@ export interface GuideStepRow {
   /** Everything else is darkened and takes no touch. */
   model?: number;
   /** The window type whose layer holds the pointer. */
-  layerid?: number;
+  layerid: number;
   /** 1 on the first step: the guide ends the one that runs. */
   force?: number;
   /** What the pointer shows: a window type and the name of a part, joined by "#". */

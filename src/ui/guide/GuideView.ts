@@ -48,7 +48,7 @@ export class GuideView extends Group {
     this.grp_point.touchChildren = false;
     this.addChild(this.corners);
     this.addChild(this.grp_point);
-    if (!this.parent) (owner ?? baseLayer.getLayerByUIType(step.layerid ?? 2001)).addChild(this);
+    if (!this.parent) (owner ?? baseLayer.getLayerByUIType(step.layerid)).addChild(this);
     this.build(step);
     this.follow();
     this.timer = clock.every(FOLLOW_EVERY, () => this.follow());

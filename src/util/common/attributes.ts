@@ -32,7 +32,7 @@ export function getAttrMap(entries: readonly string[]): Attributes {
 
 export const getAttrMapByStr = (text: Cell): Attributes => getAttrMap(splitText(text, '|'));
 
-const placeOf = (id: number): number => cm.attribute_score[id]?.sort ?? Number.MAX_SAFE_INTEGER;
+const placeOf = (id: number): number => cm.attribute_score[id]?.sort ?? Number.POSITIVE_INFINITY;
 
 /** Attribute ids in the order in which lists show them. */
 export function getAttrIndex(ids: Iterable<number | string>): number[] {

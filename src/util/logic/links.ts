@@ -15,7 +15,7 @@ import { WayVo } from '../WayVo';
 declare module '../../config/cm' {
   interface Cm {
     killSB: Table<KillSBRow>;
-    lianzhi: Table<Table<unknown>>;
+    lianzhi: Table<Table<object>>;
   }
 }
 

@@ -258,4 +258,5 @@ it('shows the points of the festival as they rise, and goals that come later', (
   gd.activity.activitygroups[1]![ID]!.goalBean[0]!.now = Long.createLongFromNumber(40);
   letTell(gd.activity, 'goalBeside', { activityId: ID });
   expect([...told, page.txt_val.text]).toEqual(['10分', '30分', '40分']);
+  expect(world.told()).toHaveLength(1); // its goals are to come
 });

@@ -66,7 +66,7 @@ export class ActivityLoginAwardNew extends withSkin(LoginPage, ActivityLoginAwar
   private showShown(): void {
     const [day, other] = this.shown;
     const [plain, second] = this.tracks;
-    this.img_day.source = `act_dlday${plain[day]?.index ?? day + 1}`;
+    this.img_day.source = `act_dlday${plain[day]?.index || day + 1}`;
     this.btn_before.visible = day > 0;
     this.btn_next.visible = day < plain.length - 1;
     this.showAward(this.item_list, this.btn_get, plain[day]);

@@ -60,7 +60,7 @@ export class ActivityFashionDial extends withSkin(DrawPage, ActivityFashionDialS
     const rows = rowsOf(cm.fuliwheel[this.actMsg.id]);
     if (rows.length === 0) return;
     const { drawn } = this;
-    const listed = rows.filter(({ number = -1 }) => number >= 0).sort((one, other) => one.number! - other.number!);
+    const listed = rows.filter(({ number }) => number).sort((one, other) => one.number! - other.number!);
     this.list_item.data = listed.map(
       (row): EggPrize => ({ ...prizeCell(row), iconBg: 'sz_grid_bg', isOPenEgg: drawn[row.index ?? 0] === true }),
     );

@@ -209,7 +209,7 @@ export class ActivityNewPrizeWheel extends withSkin(DrawPage, ActivityNewPrizeWh
       if (prize) showGained([{ itemId: prize.itemId, count: prize.count || 1 }]);
     };
     if (gd.activity.isAnim) end();
-    else this.spin.turnTo(((row?.number ?? 1) - 1) % rewardNum, end);
+    else this.spin.turnTo(((row?.number || 1) - 1) % rewardNum, end);
   }
 
   private refresh(): void {

@@ -140,7 +140,7 @@ export class ActivityMidAutumn extends withSkin(ActivityPage, ActivityMidAutumnS
         .addChild(new MidAutumnBoxItem({ info, grp: this.actMsg.group }))
         .setPosition((BAR.w * (at + 1)) / milestones.length - BOX.w / 2, 0),
     );
-    const days = [...new Set(this.tasks.map(({ turn = 1 }) => turn))];
+    const days = [...new Set(this.tasks.map(({ turn }) => turn || 1))];
     this.btn_list.data = days;
     this.btn_list.selectedIndex = 0;
     this.day = days[0] ?? 1;
@@ -174,7 +174,7 @@ export class ActivityMidAutumn extends withSkin(ActivityPage, ActivityMidAutumnS
     return goalsOf(this.actMsg).filter(({ goal }) => !boxes.has(goal));
   }
   private showTasks(): void {
-    const shown = this.tasks.filter(({ turn = 1 }) => turn === this.day);
+    const shown = this.tasks.filter(({ turn }) => (turn || 1) === this.day);
     this.list_item.data = shown.map((config): GoalItem => ({ config, msg: this.actMsg }));
   }
 }

@@ -74,7 +74,7 @@ class ActivityAccumulatePurchaseRender extends withSkin(PackCell, ActivityAccumu
   protected override showPack(pack: PurchaseRow, [first, ...others]: readonly GridData[]): void {
     const look = first ? lookOf(first) : 0;
     this.first = first;
-    this.img_name.source = `img_lgzg_${(pack.index ?? 1) - 1}`;
+    this.img_name.source = `img_lgzg_${(pack.index || 1) - 1}`;
     this.txt_name.text = pack.desc ?? '';
     this.txt_limit.html = realLimit(pack);
     this.item_list.data = others;
