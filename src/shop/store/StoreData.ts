@@ -6,7 +6,6 @@ import { Answer, agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { alerts, cm, gd } from '../../core/live';
-import { logOnce } from '../../core/logOnce';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
 import { StoreModel } from '../../net/modules/StoreModel';
@@ -114,10 +113,8 @@ export class StoreData extends DataBase {
     const bought = present(storeInfo);
     for (const record of bought) this.storeInfoDic[record.storeId] = record;
     const offered = new Set(bought.map(({ storeId }) => storeId));
-    const rows = rowsOf(cm.store).filter(({ sellId }) => sellId === storeClassId);
-    if (!rows.length) logOnce(`the table store has no row with the sellId ${storeClassId}, which message 16003 names: that store is empty`);
-    this.storeListDic[storeClassId] = rows
-      .filter(({ id, sellId }) => sellId !== StoreType.Store_Mystery || offered.has(id))
+    this.storeListDic[storeClassId] = rowsOf(cm.store)
+      .filter(({ id, sellId }) => sellId === storeClassId && (sellId !== StoreType.Store_Mystery || offered.has(id)))
       .map(row => ({ ...row, ...this.stateOf(row) }));
     this.storeTimeDic[storeClassId] = nextFreshTime;
     this.tell('list', storeClassId);

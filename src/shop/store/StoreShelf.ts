@@ -1,5 +1,7 @@
+import { rowsOf } from '../../config/cm';
 import { purchase } from '../../core/doors';
-import { gd } from '../../core/live';
+import { cm, gd } from '../../core/live';
+import { logOnce } from '../../core/logOnce';
 import type { ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -62,6 +64,8 @@ export class StoreShelf extends withSkin(UIBase, StoreShelfSkin) {
   /** Fills the lists; the chosen row stays chosen as long as it is there. */
   protected showGoods(): void {
     const offers = this.offers();
+    if (!rowsOf(cm.store).some(({ sellId }) => sellId === this.storeType))
+      logOnce(`a window shows store ${this.storeType}, and no row of the table store has this sellId`);
     this.storeList.empty = EMPTY;
     this.place(offers);
     this.choose(offers.find(({ cfg }) => cfg.id === this.curItem?.cfg.id) ?? null);

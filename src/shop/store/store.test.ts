@@ -99,7 +99,7 @@ test('a shop is called sold out only once the zone has told', () => {
   gd.store.updateStore({ state: 0, nextFreshTime: 0, storeClassId: 99, storeInfo: [] });
   world.pass();
   expect([lines(), answers.mock.calls]).toEqual([['empty'], [[99]]]);
-  expect(world.told()).toEqual([expect.stringContaining('no row with the sellId 99')]);
+  expect(world.told()).toEqual([expect.stringContaining('a window shows store 99')]);
 });
 
 test('the dialog takes the price of the next purchase, also when the last one is only told now', () => {
