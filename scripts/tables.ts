@@ -132,7 +132,9 @@ export function tableShapes(): string {
  * \`npm run messages\` writes this from the types of the rows.
  */
 export const shapes = \`
-${tables.map(line).join('\n')}
+${byName([...tables, ...typed.filter(({ name }) => made.has(name) && !(name in indexes))])
+  .map(line)
+  .join('\n')}
 \`;
 `;
 }

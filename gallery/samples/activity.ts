@@ -127,7 +127,7 @@ const trial = () => {
 const trialStore = () => {
   trial();
   clock.after(100, () =>
-    (uim.getUI(536) as unknown as { page?: Partial<ActivityMasterKill> }).page?.btn_limitgift?.emit('tap', undefined as never),
+    (uim.getUI(536) as unknown as { page?: Partial<ActivityMasterKill> } | undefined)?.page?.btn_limitgift?.emit('tap', undefined as never),
   );
 };
 

@@ -14,6 +14,7 @@ activityfloor2 2:id floor turn type num:cost conditiontxt:showCondition conditio
 activitygoals 1[]:id goal type index count turn effect:goalShow buttontxt:conditions pranm showReward showcondition goalsid link condition showReward2 cost interpret
 activitygoals2 2:activityid id time:text!:reward link condition
 activityinvest 2:overtime id type::reward
+activityinvest1 2[]:overtime id type::reward
 activityline 1:id activityid type param:text:goals icon rewards
 activitymilin 2:rechargeid id goals2:name:rewards
 activityranks 1[]:start end index:rankNeedDesc:showReward
@@ -50,6 +51,8 @@ change 1:all limit red activityid::costid reward showConditions condition
 chanshi 2:subtype pos qualityChange:txt iconChange:attribute percentage itemid condition cost
 chenghaoStrengthen 1:::cost
 clean 2:id type activityId:txt:condition reward
+compound 2[]:id hero page1 page2 group limit type type2 tab prompt prompt1 prompt2 prompt3 probability probability2 probability4 index:name pageName name2 name3 desc1 product!:itemid1 condition condition4 condition2 hongdian type3 quickCost
+compound_group 1[]:id hero page1 page2 group limit type type2 tab prompt prompt1 prompt2 prompt3 probability probability2 probability4 index:name pageName name2 name3 desc1 product!:itemid1 condition condition4 condition2 hongdian type3 quickCost
 compound_id 1:id hero page1 page2 group limit type type2 tab prompt prompt1 prompt2 prompt3 probability probability2 probability4 index:name pageName name2 name3 desc1 product!:itemid1 condition condition4 condition2 hongdian type3 quickCost
 conditions 1:conditionType show:txt:conditionParam conditionParam2
 cover 2:itemid qualityChange:txt iconChange:attribute percentage condition cost
@@ -86,8 +89,10 @@ fabao_jl 2:group showeffect:typename:attribute attributeAdd cost condition
 faBao_new 3:upWay group type lv limit2 showeffect showbuff qualityChange:groupname name txt iconChange:cost2 groupcondition icon tabConfig buff attribute percentage itemid condition cost
 fame 1:level needExp value skillParam::attribute
 faqi 2:probability1 probability2 upProbability:txt:item1 item2 attribute percentage
+fashen 3:group type showeffect buff lv::attribute attributeAdd attributePer skillsepcial skillicon cost condition
 fashengm 2:buff::syattribute percentage cost condition
 fashenIds 1:group type showeffect buff lv::attribute attributeAdd attributePer skillsepcial skillicon cost condition
+fashenlv 2:group type showeffect buff lv::attribute attributeAdd attributePer skillsepcial skillicon cost condition
 fashionlevel 2:quality fashiontype level buffers:bufftxt name:model attr percent buff2 icon cost condition
 fashionsuit 1:fashiontype level xianlinglevel::
 feijian 1:level::effectmodel attribute percentage cost condition
@@ -209,6 +214,7 @@ open_level 2::tips tips1:platform Openplatform openCondition openCondition1 conc
 pack 2:id fId recharge activityId num::cost item
 packcondition 2:id group activityId type fId:name!:cost item condition showCondition
 payTZ 2:activityId day:txt!:reward rewardshow
+pickup 2:id itemid type:typeName!:
 pickup_id 1:id itemid type:typeName!:
 pintu 3:showtype:groupname typename:attribute percentage cost
 pintusuit 3:showtype lv buff:txt1 txt2 txt3:
@@ -227,6 +233,7 @@ recharge 1:id rmb rechargePoint OutPay type index preId yuanbao:name desc give F
 refines 2:chance:showCondition showCondition1:condition condition1 cost cost1 choiceCost choiceCost1 attribute attribute1
 refineSuit 1:id level:name!:equipSlot attribute
 rein 1:id reinLevel pointLevel fakeicon:txt txt1 linkshow desc:condition platforms cost1 icon cost condition2 attribute
+reinLv 2:id reinLevel pointLevel fakeicon:txt txt1 linkshow desc:condition platforms cost1 icon cost condition2 attribute
 reinxianling 2:guide close::youxiaatt cost1 att cost condition
 reloadactivity 3:id goalid front::conditon reward
 rental 2:index id recharge goalsid:showText text text2:condition itemId link price
@@ -281,6 +288,7 @@ strengthenshenqi 1:equipSlot level::cost attribute
 strengthensuit 1:id level:name! tips:type attribute percentage
 supervip 1:terminal collection money money1 money2:link vipLink weChat3 weChatReward vipReward highvip:channel conditions phone add ios icon1 icon2 number picture number1 picture1 icon3 icon4 icon5 weChat2 number2
 sysevents 1:eventids::
+talent 3:cls group level cost:name levelUpCondition tips:icon condition
 talentIds 1:cls group level cost:name levelUpCondition tips:icon condition
 talentLevel 1:upgrade::attribute
 task 1:id type fnpc tnpc chuansong overchuan nofly close star sec:name! name2 tips4 completeinfo tip3 reward:goals next rewards immediately
@@ -305,6 +313,8 @@ treasure 1:newId::attribute condition cost
 treasurebox 2:rechargeId::showReward dayReward
 trial 1:id sort type type2:typename!:allreward
 trolley 2:id index limit moneyType originalPrice::price itemId showCondition
+tujian1 5:id type page1 page2 page3 upgrada guide close:name! banner2 skilldesc banner1 banner3 link:suitAttribute suitPercentage icon condition cost attribute percentage
+tujian1id 2:id type upgrada page1 page2 page3 guide close:name! banner2 skilldesc banner1 banner3 link:condition suitAttribute suitPercentage icon cost attribute percentage
 tujianIds 1:id type page1 page2 page3 upgrada guide close:name! banner2 skilldesc banner1 banner3 link:suitAttribute suitPercentage icon condition cost attribute percentage
 tulu 1:id model type sort:name!:condition zwcondition isShow gooditem
 tuluEquip 3:qualityChange:txt iconChange typename!:attribute percentage itemid condition cost icon syatt

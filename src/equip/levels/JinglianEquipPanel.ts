@@ -52,7 +52,7 @@ export class JinglianEquipPanel extends LevelPage {
   }
 
   private rows(): JinglianRow[] {
-    return rowsOf(cm.jinglian).filter(({ id }) => id <= LAST_ROW);
+    return rowsOf(cm.jinglian).filter(({ id }) => cm.jinglian[id] && id <= LAST_ROW);
   }
   protected override entries(): LevelEntry[] {
     return this.rows().map(row => {

@@ -1,4 +1,4 @@
-import { type Cell, entriesOf } from '../../config/cm';
+import type { Cell } from '../../config/cm';
 import type { FabaoJlRow } from '../../config/rows';
 import { cm, gd } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
@@ -76,7 +76,7 @@ export class NewFabaoPanel extends withSkin(GrowthPage, NewFabaoPanelSkin) {
     this.hear(gd.angler, { hints: this.updateRed });
   }
   override refr(): void {
-    for (const [type, levels] of entriesOf(cm.fabao_jl)) this[`btn${Number(type) as Treasure}`].label = levels[0]?.typename ?? '';
+    for (const type of Object.keys(TREASURES)) this[`btn${Number(type) as Treasure}`].label = cm.fabao_jl[type]?.[0]?.typename ?? '';
     this.initStyle();
     gd.angler.updateFaBaoJlred();
   }

@@ -106,7 +106,8 @@ export interface MapGroup {
 export function mapGroups(): MapGroup[] {
   const groups = new Map<number, MapGroup>();
   for (const id of gd.xunhang.mapList) {
-    const map = cm.map[id]!;
+    const map = cm.map[id];
+    if (!map) continue;
     const group = map.group ?? 0;
     if (!groups.has(group)) groups.set(group, { group, name: map.groupName ?? '', maps: [] });
     groups.get(group)!.maps.push(map);
