@@ -3,7 +3,6 @@ import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
 import type { Long } from '../../net/Long';
 import type { In } from '../../net/records';
-import type { Entity } from '../../scene/Entity';
 import { SceneEffectManager } from '../../scene/effects/SceneEffectManager';
 import { SceneLayer } from '../../scene/layers';
 import { DateUtil } from '../../util/DateUtil';

@@ -1,4 +1,3 @@
-import { Item } from '../../config/item';
 import { gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
