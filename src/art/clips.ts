@@ -25,7 +25,11 @@ function runningLights(color: string, round = false): PaintedSheet {
     key: `clip:lights:${color}${round ? ':round' : ''}`,
     frames: FRAMES,
     fps: (FRAMES * 1000) / LOOPS.quality.ms,
-    ...{ w: side, h: side, footX: side / 2, footY: side / 2, additive: true },
+    w: side,
+    h: side,
+    footX: side / 2,
+    footY: side / 2,
+    additive: true,
     paint(g, frame) {
       g.save();
       g.translate(side / 2, side / 2);
@@ -72,7 +76,11 @@ function taskStamp(): PaintedSheet {
     key: 'clip:taskStamp',
     frames,
     fps: (frames * 1000) / LOOPS.lamp.ms,
-    ...{ w: 112, h: 80, footX: -205, footY: -28, additive: false },
+    w: 112,
+    h: 80,
+    footX: -205,
+    footY: -28,
+    additive: false,
     paint(g, frame) {
       g.save();
       g.scale(1 / 0.75, 1 / 0.8);
@@ -91,7 +99,11 @@ function paperLantern(): PaintedSheet {
     key: 'clip:lantern',
     frames,
     fps: (frames * 1000) / LOOPS.lamp.ms,
-    ...{ w: side, h: side, footX: side / 2, footY: side / 2, additive: false },
+    w: side,
+    h: side,
+    footX: side / 2,
+    footY: side / 2,
+    additive: false,
     paint(g, frame) {
       const light = 0.5 - 0.5 * Math.cos((2 * Math.PI * frame) / frames);
       const [x, y] = [side / 2, side / 2];
@@ -124,7 +136,11 @@ function flame(): PaintedSheet {
     key: 'clip:flame',
     frames,
     fps: 12,
-    ...{ w, h, footX: w / 2, footY: h - 24, additive: false },
+    w,
+    h,
+    footX: w / 2,
+    footY: h - 24,
+    additive: false,
     paint(g, frame) {
       const turn = (2 * Math.PI * frame) / frames;
       const [x, foot, lean] = [w / 2, h - 14, 2.5 * Math.sin(turn)];
@@ -152,7 +168,11 @@ function shiningThing(name: string): PaintedSheet {
     key: `clip:thing:${name}`,
     frames,
     fps: (frames * 1000) / LOOPS.lamp.ms,
-    ...{ w: side, h: side, footX: side / 2, footY: side / 2, additive: false },
+    w: side,
+    h: side,
+    footX: side / 2,
+    footY: side / 2,
+    additive: false,
     paint(g, frame) {
       const light = 0.5 - 0.5 * Math.cos((2 * Math.PI * frame) / frames);
       glow(g, side / 2, side / 2, side / 2, COLORS.lamp1, 0.3 + 0.3 * light);
@@ -199,7 +219,11 @@ export function clipPainting(name: string): PaintedSheet {
     key: `clip:${key}`,
     frames: 12,
     fps: 12,
-    ...{ w, h, footX: box.side, footY: box.above, additive },
+    w,
+    h,
+    footX: box.side,
+    footY: box.above,
+    additive,
     paint(g, frame) {
       g.save();
       g.translate(box.side, box.above);

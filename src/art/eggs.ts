@@ -29,7 +29,11 @@ export function eggClip(isBroken: boolean): PaintedSheet {
     key: `clip:egg:${isBroken}`,
     frames: isBroken ? 1 : FRAMES,
     fps: (FRAMES * 1000) / LOOPS.lamp.ms,
-    ...{ w: W, h: H, footX: FOOT.x, footY: FOOT.y - 44, additive: false },
+    w: W,
+    h: H,
+    footX: FOOT.x,
+    footY: FOOT.y - 44,
+    additive: false,
     paint(g, frame) {
       g.save();
       g.translate(FOOT.x, FOOT.y);

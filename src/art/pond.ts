@@ -104,7 +104,11 @@ export function pondClip(part: string): PaintedSheet {
     key: `clip:pond:${part}`,
     frames: FRAMES,
     fps: part === 'Hold' ? 8 : 12,
-    ...{ w: FIELD.w, h: FIELD.h, footX: -FIELD.x - OFFSET, footY: -FIELD.y, additive: false },
+    w: FIELD.w,
+    h: FIELD.h,
+    footX: -FIELD.x - OFFSET,
+    footY: -FIELD.y,
+    additive: false,
     paint(g, frame) {
       g.save();
       g.translate(-FIELD.x, -FIELD.y);

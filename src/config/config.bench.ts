@@ -10,14 +10,20 @@ const MEGABYTES = 25;
 const itemRow = (id: number): unknown[] =>
   Array.from({ length: 40 }, (_, column) => (column % 3 ? id + column : `${id}#${column}|4#${id}`));
 const namedRow = (id: number): object => ({
-  ...{ id, type: id % 20, group: id % 50, lv: id % 200, page1: id % 9, page2: id % 5, reinLevel: id % 300, pointLevel: id % 11 },
-  ...{
-    name: `名字${id}`,
-    attribute: `4#${id}|5#${id}|1#9`,
-    percentage: '1#500|7#300',
-    cost: `${id}#5&2#100`,
-    condition: `${id}&${id + 1}`,
-  },
+  id,
+  type: id % 20,
+  group: id % 50,
+  lv: id % 200,
+  page1: id % 9,
+  page2: id % 5,
+  reinLevel: id % 300,
+  pointLevel: id % 11,
+
+  name: `名字${id}`,
+  attribute: `4#${id}|5#${id}|1#9`,
+  percentage: '1#500|7#300',
+  cost: `${id}#5&2#100`,
+  condition: `${id}&${id + 1}`,
 });
 
 /** The packs of an operator: some of their tables are sorted into indexes. */

@@ -2,13 +2,14 @@ import type { DisplayObject } from '../engine/DisplayObject';
 import { mStage } from './live';
 
 /** Numbers of the keys that the desktop layout knows. */
+// biome-ignore format: a list, in lines that belong together
 export const PcKeyCode = {
-  ...{ A: 65, B: 66, C: 67, D: 68, E: 69, F: 70, G: 71, H: 72, I: 73, J: 74, K: 75, L: 76, M: 77 },
-  ...{ N: 78, O: 79, P: 80, Q: 81, R: 82, S: 83, T: 84, U: 85, V: 86, W: 87, X: 88, Y: 89, Z: 90 },
-  ...{ NUMBER_0: 48, NUMBER_1: 49, NUMBER_2: 50, NUMBER_3: 51, NUMBER_4: 52, NUMBER_5: 53 },
-  ...{ NUMBER_6: 54, NUMBER_7: 55, NUMBER_8: 56, NUMBER_9: 57 },
-  ...{ F1: 112, F2: 113, F3: 114, F4: 115, F5: 116, F6: 117, F7: 118, F8: 119, F9: 120, F10: 121, F11: 122, F12: 123 },
-  ...{ LEFT: 37, UP: 38, RIGHT: 39, DOWN: 40 },
+  A: 65, B: 66, C: 67, D: 68, E: 69, F: 70, G: 71, H: 72, I: 73, J: 74, K: 75, L: 76, M: 77,
+  N: 78, O: 79, P: 80, Q: 81, R: 82, S: 83, T: 84, U: 85, V: 86, W: 87, X: 88, Y: 89, Z: 90,
+  NUMBER_0: 48, NUMBER_1: 49, NUMBER_2: 50, NUMBER_3: 51, NUMBER_4: 52, NUMBER_5: 53,
+  NUMBER_6: 54, NUMBER_7: 55, NUMBER_8: 56, NUMBER_9: 57,
+  F1: 112, F2: 113, F3: 114, F4: 115, F5: 116, F6: 117, F7: 118, F8: 119, F9: 120, F10: 121, F11: 122, F12: 123,
+  LEFT: 37, UP: 38, RIGHT: 39, DOWN: 40,
   TAB: 9,
   ENTER: 13,
   ESCAPE: 27,

@@ -53,7 +53,10 @@ export interface RefineMsg {
 
 /** A slot's record; its place on the screen follows from the slot. */
 export const slotLevel = (index: number, level = 0, luck = 0, roletype = 1): ReinForceVo => ({
-  ...{ index, level, luck, roletype },
+  index,
+  level,
+  luck,
+  roletype,
   cindex: EquipGridData.getClientIndexByServerIndex(index),
 });
 

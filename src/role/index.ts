@@ -61,10 +61,11 @@ feature({
     [dragonPattern.type]: { aside: true, behind: true },
     [zodiac.type]: { aside: true, behind: true },
   },
+  // biome-ignore format: a list, in lines that belong together
   pages: {
-    ...{ RolePop_zb, RolePop_zt, RolePop_role, RolePop_jn, RolePop_zs, SkillAwaken, SkillPop_tp },
-    ...{ SiXiangPanel, XingXiuPanel },
-    ...{ RolePopFashion, RolePopShengZhuan, RolePop_pmzb, RolePopHunZhuan, RolePopShenZhuang, RolePop_zhuanShu },
+    RolePop_zb, RolePop_zt, RolePop_role, RolePop_jn, RolePop_zs, SkillAwaken, SkillPop_tp,
+    SiXiangPanel, XingXiuPanel,
+    RolePopFashion, RolePopShengZhuan, RolePop_pmzb, RolePopHunZhuan, RolePopShenZhuang, RolePop_zhuanShu,
   },
   stores: {
     huashen: HuashenData,

@@ -15,22 +15,15 @@ interface Waiting {
   waits: () => unknown;
 }
 const WAITING: readonly Waiting[] = [
+  { name: '资源找回', note: '错过的活动奖励，还能补领', open: () => daily.open(null, GuidePopRadio.zh), waits: () => gd.angler.retrieve },
+  { name: '离线收益', note: '你不在时，灯也替你攒着', open: () => daily.open(null, GuidePopRadio.gj), waits: () => gd.angler.underline },
   {
-    ...{ name: '资源找回', note: '错过的活动奖励，还能补领', open: () => daily.open(null, GuidePopRadio.zh) },
-    waits: () => gd.angler.retrieve,
-  },
-  {
-    ...{ name: '离线收益', note: '你不在时，灯也替你攒着', open: () => daily.open(null, GuidePopRadio.gj) },
-    waits: () => gd.angler.underline,
-  },
-  {
-    ...{ name: '未读邮件', note: '朋友和系统都给你写过信', open: () => friendsHub.open() },
+    name: '未读邮件',
+    note: '朋友和系统都给你写过信',
+    open: () => friendsHub.open(),
     waits: () => gd.email.emails.some(({ state }) => state !== 2),
   },
-  {
-    ...{ name: '每日任务', note: '从今天的任务重新开始', open: () => daily.open(null, GuidePopRadio.mr) },
-    waits: () => gd.lilian.checkHint(),
-  },
+  { name: '每日任务', note: '从今天的任务重新开始', open: () => daily.open(null, GuidePopRadio.mr), waits: () => gd.lilian.checkHint() },
 ];
 
 const WaitingRowSkin = skin('PlayerReturnRowSkin', {

@@ -202,7 +202,12 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
     group.on('change', this.radioChangeHandler, this);
     const pictureOf = (name: string) => ResUrl.url(name, TAB_PICTURES);
     const tabs = this.timesArr.map(({ id, name, picture }, index) => ({
-      ...{ index, group, value: id, isSelect: id === first, showDesc: name, open: Logic.checkOpenLevel(this.uiType, id) },
+      index,
+      group,
+      value: id,
+      isSelect: id === first,
+      showDesc: name,
+      open: Logic.checkOpenLevel(this.uiType, id),
       ...(this.group === FUNDS && { image: [pictureOf(`jbp_${picture}_0`), pictureOf(`jbp_${picture}_1`)] as const }),
     }));
     this.radioList = this.createRadio(tabs);

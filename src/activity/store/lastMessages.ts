@@ -40,6 +40,15 @@ export const lastMessages = {
 };
 
 export const noMessages = (): LastMessages => ({
-  ...{ milingInfor: {}, butieData: {}, monthRechargeData: {}, luckKoiData: {}, newPrizeWheelData: {}, newPrizeWheelJiLu: {} },
-  ...{ activityXunBao: {}, RechargeDoubleInfo: {}, aDiscountInfo: {}, fuliWheelInfo: {}, dialData: {} },
+  milingInfor: {},
+  butieData: {},
+  monthRechargeData: {},
+  luckKoiData: {},
+  newPrizeWheelData: {},
+  newPrizeWheelJiLu: {},
+  activityXunBao: {},
+  RechargeDoubleInfo: {},
+  aDiscountInfo: {},
+  fuliWheelInfo: {},
+  dialData: {},
 });

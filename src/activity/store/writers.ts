@@ -156,7 +156,8 @@ export const writers = {
 } satisfies ThisType<ActivityData>;
 
 /** The store before any message. */
+// biome-ignore format: a list, in lines that belong together
 export const nothingKept = (): Kept => ({
-  ...{ weeklyTotalCharges: {}, xunbaoTimes: {}, yuanbaoNum: {}, loginDays: {}, myRankdata: {}, suitPowers: {}, ShenBingPowers: {} },
-  ...{ dailyRebateDays: {}, selfRankInfo: {}, activityranks: {}, weekendMaster: {}, remindList: {} },
+  weeklyTotalCharges: {}, xunbaoTimes: {}, yuanbaoNum: {}, loginDays: {}, myRankdata: {}, suitPowers: {}, ShenBingPowers: {},
+  dailyRebateDays: {}, selfRankInfo: {}, activityranks: {}, weekendMaster: {}, remindList: {},
 });

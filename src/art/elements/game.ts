@@ -23,7 +23,9 @@ const game: Record<string, Element> = {
   home: { size: [350, 380], pad: 2, paint: (g, { w, h, args }) => home(g, w, h, args[0] ?? '', Number(args[1]) || 0) },
   emoji: { size: [34, 34], pad: 1, paint: (g, { w, h, args }) => emoji(g, w, h, Number(args[0]) || 1) },
   verdict: {
-    ...{ size: [640, 280], pad: 100, worded: true },
+    size: [640, 280],
+    pad: 100,
+    worded: true,
     paint: (g, { w, h, args: [on, ...hero], words }) => verdict(g, w, h, on === 'on', words, careerOf(hero[0]), sexOf(hero)),
   },
 };

@@ -239,7 +239,9 @@ export class VOTBDetailInfoPop extends withSkin(PopUpBase, VOTBDetailInfoPopSkin
     const parts = (setting: number): string[] => splitText(sinceDay(cm.global[setting]?.value, ';', '='), '|');
     const [captions, pictures] = [parts(Setting.captions), parts(Setting.pictures)];
     this.list_rewards.data = parts(Setting.rewards).map((items, at) => ({
-      ...{ items: splitNum(items), caption: captions[at] ?? '', picture: pictures[at] ?? '' },
+      items: splitNum(items),
+      caption: captions[at] ?? '',
+      picture: pictures[at] ?? '',
     }));
   }
 }

@@ -105,7 +105,12 @@ const MojiePanelSkin = skin('MojiePanelSkin', {
     scro_floors: { at: [0, 0], w: 208, h: PAGE.h },
     list_floors: { in: 'scro_floors', cell: MoJieMapItem, layout: vertical({ gap: 6 }) },
     list_bosses: {
-      ...{ at: [X, 0], w: 612, h: CELL.h, scroll: 'sideways', cell: MojieBossRender, layout: horizontal({ gap: 8 }) },
+      at: [X, 0],
+      w: 612,
+      h: CELL.h,
+      scroll: 'sideways',
+      cell: MojieBossRender,
+      layout: horizontal({ gap: 8 }),
       empty: '此层首领尚未现身',
     },
     img_rewards: { source: 'ui:inset', at: [X, 284], w: 612, h: 104 },

@@ -15,8 +15,11 @@ const hasDot = (row: XingdouRow): boolean => isWanted(row) && attemptsLeft(row.g
 const need = ({ condition, showText = '' }: XingdouRow): string => (Logic.checkCondition(condition) ? '' : met(showText, false));
 
 export const ShengYuRender = stripCell<XingdouRow>('ShengYuRenderSkin', row => ({
-  ...{ monsterId: monsterOf(row), name: nameOf(monsterOf(row)) },
-  ...{ state: need(row), backAt: backAt(row), hasDot: hasDot(row) },
+  monsterId: monsterOf(row),
+  name: nameOf(monsterOf(row)),
+  state: need(row),
+  backAt: backAt(row),
+  hasDot: hasDot(row),
 }));
 
 const CELL = { w: 146, h: 212 } as const;

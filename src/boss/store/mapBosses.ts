@@ -41,11 +41,12 @@ const ALIVE = 0;
 const DEAD = 1;
 
 const stateOf = (hp: number): number => (hp > 0 ? ALIVE : DEAD);
+// biome-ignore format: a list, in lines that belong together
 const nothing = (mapcfg: MapPlayRow): Mapplayinfo => ({
-  ...{ mapcfg, num: 0, reliveTime: 0, reliveFixTime: 0, surplusNum: 0, totalCount: 0, forgeryId: 0 },
-  ...{ ownerDropCount: 0, totalOwnerDropCount: 0, ownerDropNextAddTime: 0, leftOwnerDropBuyCount: 0, leftEnterBuyCount: 0 },
-  ...{ helperDropCount: 0, totalHelperDropCount: 0, helperDropNextAddTime: 0, addCount: 0, isActive: 0 },
-  ...{ hp: 0, hpTotal: 0, dieState: ALIVE, ownerName: '', oldOwnerName: '', isCan: 0, state: 0 },
+  mapcfg, num: 0, reliveTime: 0, reliveFixTime: 0, surplusNum: 0, totalCount: 0, forgeryId: 0,
+  ownerDropCount: 0, totalOwnerDropCount: 0, ownerDropNextAddTime: 0, leftOwnerDropBuyCount: 0, leftEnterBuyCount: 0,
+  helperDropCount: 0, totalHelperDropCount: 0, helperDropNextAddTime: 0, addCount: 0, isActive: 0,
+  hp: 0, hpTotal: 0, dieState: ALIVE, ownerName: '', oldOwnerName: '', isCan: 0, state: 0,
 });
 
 /** Bosses that live on maps of their own, by the type of the map: when they return, and how often they still pay. */
@@ -63,9 +64,16 @@ export const mapBosses = {
       this.bossDoubleDic[mapId] = isDoubleChallenge;
       return {
         ...rest,
-        ...{ mapcfg, hp, hpTotal: totalHp.toNumber(), dieState: stateOf(hp), surplusNum: enterCount, state: selectState },
-        ...{ reliveTime: this.arpgBossTimeDic[mapId] ?? 0, reliveFixTime: entry.reliveFixTime.toNumber() },
-        ...{ oldOwnerName: lastOwnerName, isCan: Number(Logic.checkCondition(mapcfg.condition)) },
+        mapcfg,
+        hp,
+        hpTotal: totalHp.toNumber(),
+        dieState: stateOf(hp),
+        surplusNum: enterCount,
+        state: selectState,
+        reliveTime: this.arpgBossTimeDic[mapId] ?? 0,
+        reliveFixTime: entry.reliveFixTime.toNumber(),
+        oldOwnerName: lastOwnerName,
+        isCan: Number(Logic.checkCondition(mapcfg.condition)),
       };
     });
     if (taken[0]) {

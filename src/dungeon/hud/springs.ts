@@ -217,7 +217,10 @@ export class PaoDianRewardDialog extends withSkin(PopUpBase, PaoDianRewardDialog
     const isOwnServer = cm.mapPlay[gd.map.curMapId]?.mapType === OWN_SERVER;
     this.list.data = rowsOf(isOwnServer ? cm.bfpaodianReward : cm.kfpaodianReward).map(
       ({ needPoints, reward }): RewardItem => ({
-        ...{ status: 0, text: `${needPoints}积分`, progress: [jifen, needPoints], rewards: BoxUtil.getItemOrBox(reward) },
+        status: 0,
+        text: `${needPoints}积分`,
+        progress: [jifen, needPoints],
+        rewards: BoxUtil.getItemOrBox(reward),
         ...(jifen < needPoints ? { side: '未达成', color: 49 } : { side: '已达成' }),
       }),
     );

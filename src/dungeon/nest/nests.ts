@@ -26,7 +26,10 @@ export function nestFacts(): NestFacts[] {
   const { killList, maxSweepDuplicateId } = gd.nest;
   const isKilled = (row?: DuplicateRow): boolean => !!row && killList.includes(row.id);
   return gd.nest.getInsList().map((row, at, all) => ({
-    ...{ id: row.id, mapId: row.mapId, showText: row.showText, sweepCondition: row.sweepCondition },
+    id: row.id,
+    mapId: row.mapId,
+    showText: row.showText,
+    sweepCondition: row.sweepCondition,
     isKilled: isKilled(row),
     isCanFight: (at === 0 || isKilled(all[at - 1]) || row.id <= maxSweepDuplicateId) && Logic.checkCondition(row.condition),
   }));

@@ -70,8 +70,14 @@ export class GodTowerFundPop extends FundPop {
   protected get fund(): Fund {
     const { turn = 1, storey = 1, isActive = 0 } = gd.godTower.towerInfo ?? {};
     return {
-      ...{ name: '封神塔', turn, storey, isActive: !!isActive, claimed: gd.godTower.fundReward },
-      ...{ rows: cm.TowerFund[turn], prices: PRICES, claim: id => TokusentowerModel.ins().send9(id) },
+      name: '封神塔',
+      turn,
+      storey,
+      isActive: !!isActive,
+      claimed: gd.godTower.fundReward,
+      rows: cm.TowerFund[turn],
+      prices: PRICES,
+      claim: id => TokusentowerModel.ins().send9(id),
     };
   }
 }

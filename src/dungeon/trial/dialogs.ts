@@ -21,7 +21,10 @@ const PRICES = 135_333;
 type Climber = In<326007>['qunXingRankList'][number] & object;
 
 const lineOf = ({ rank, roleName, duplicateId, useTime }: Climber): RankLine => ({
-  ...{ rank, name: roleName, layer: `${duplicateId}层`, time: `${useTime.toString()}秒` },
+  rank,
+  name: roleName,
+  layer: `${duplicateId}层`,
+  time: `${useTime.toString()}秒`,
 });
 
 /** Who came furthest in the trial. */
@@ -126,8 +129,14 @@ export class HuanJingFundPop extends FundPop {
   protected get fund(): Fund {
     const { qunXingFundTurn: turn, qunXingData: storey, qxFundIsActive, qxFundReward: claimed } = gd.boss;
     return {
-      ...{ name: '群星试炼', turn, storey, isActive: !!qxFundIsActive, claimed },
-      ...{ rows: cm.hjztFund[turn], prices: PRICES, claim: id => QunxingModel.ins().send8(id) },
+      name: '群星试炼',
+      turn,
+      storey,
+      isActive: !!qxFundIsActive,
+      claimed,
+      rows: cm.hjztFund[turn],
+      prices: PRICES,
+      claim: id => QunxingModel.ins().send8(id),
     };
   }
 }

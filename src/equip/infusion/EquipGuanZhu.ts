@@ -143,7 +143,10 @@ export class EquipGuanZhu extends withSkin(UIBase, GuanZhuSkin) {
     const canRise = !!worn.config && !!next;
     const preview = (row: EquipguanzhuRow | undefined): SlotRecord => ({
       ...worn,
-      ...{ from: PREVIEW, bGuanZhu: true, guanZhuAtt: row?.attribute, guanZhuPer: row?.percentage },
+      from: PREVIEW,
+      bGuanZhu: true,
+      guanZhuAtt: row?.attribute,
+      guanZhuPer: row?.percentage,
     });
     const title = canRise ? (worn.config?.[Item.name] ?? '') : '';
     const nothing: SlotRecord = { isNull: true, showgird: true };

@@ -58,8 +58,13 @@ export class shenxuan_soul extends LevelPage {
       const { cost, condition } = this.needs(levels[Math.max(1, level)]);
       const isOpen = Logic.checkCondition(condition);
       return {
-        ...{ key: Number(group), slot: 0, level, name: NAMES[Number(group)] ?? '', caption: isOpen ? `+${level}` : '未开启' },
-        ...{ item: splitCosts(this.needs(levels[1]).cost)[0]?.[0], canRise: !!levels[level + 1] && isOpen && covered(cost) },
+        key: Number(group),
+        slot: 0,
+        level,
+        name: NAMES[Number(group)] ?? '',
+        caption: isOpen ? `+${level}` : '未开启',
+        item: splitCosts(this.needs(levels[1]).cost)[0]?.[0],
+        canRise: !!levels[level + 1] && isOpen && covered(cost),
       };
     });
   }

@@ -39,7 +39,10 @@ interface StarSeries {
 
 export const SERIES: readonly StarSeries[] = [
   {
-    ...{ first: 620, word: '预言', sets: ['狩猎', '火神', '战神'], help: 9909 },
+    first: 620,
+    word: '预言',
+    sets: ['狩猎', '火神', '战神'],
+    help: 9909,
     accessories: [
       [785, 786],
       [783, 784],
@@ -47,7 +50,10 @@ export const SERIES: readonly StarSeries[] = [
     ],
   },
   {
-    ...{ first: 630, word: '失落', sets: ['月神', '丰饶', '太阳'], help: 9913 },
+    first: 630,
+    word: '失落',
+    sets: ['月神', '丰饶', '太阳'],
+    help: 9913,
     accessories: [
       [791, 792],
       [789, 790],
@@ -55,7 +61,10 @@ export const SERIES: readonly StarSeries[] = [
     ],
   },
   {
-    ...{ first: 640, word: '时光', sets: ['神使', '胜利', '海神'], help: 9993 },
+    first: 640,
+    word: '时光',
+    sets: ['神使', '胜利', '海神'],
+    help: 9993,
     accessories: [
       [797, 798],
       [795, 796],

@@ -75,10 +75,7 @@ export class FuWenTiaoXiePanel extends withSkin(UIBase, FuWenTiaoXieSkin) {
 
   private fill(kind: number, suit: number): void {
     this.list_kinds.data = this.kinds.map(
-      ({ item, typename, subType }): RuneRecord => ({
-        ...{ itemId: item, caption: typename },
-        hint: gd.player.checkFWTiaoXiaoByType(subType),
-      }),
+      ({ item, typename, subType }): RuneRecord => ({ itemId: item, caption: typename, hint: gd.player.checkFWTiaoXiaoByType(subType) }),
     );
     this.list_kinds.selectedIndex = kind;
     this.showSuits(suit);

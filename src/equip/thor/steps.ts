@@ -25,7 +25,9 @@ interface PartStep {
 const Pay = { piece: 1, cost: 2 } as const;
 
 export const partRecord = (heroType: number, group: number, part: number): PartRecord => ({
-  ...{ heroType, group, part },
+  heroType,
+  group,
+  part,
   info: gd.thor.getThorEquipByPart(heroType, group, part),
   bshow: gd.thor.checkCanUpByPart(heroType, group, part),
 });

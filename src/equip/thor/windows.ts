@@ -3,7 +3,9 @@ import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 
 /** A tab for a series of the thunder-god equipment. */
 const series = (name: string, group: number): Tab => ({
-  ...{ name, page: 'ThorEquip', data: group },
+  name,
+  page: 'ThorEquip',
+  data: group,
   hint: () => gd.angler.checkOneLeishenHint(1, group),
 });
 const infusion = (name: string): Tab => ({ name, page: 'EquipGuanZhu' });

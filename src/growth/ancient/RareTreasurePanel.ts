@@ -200,7 +200,10 @@ export class RareTreasurePanel extends withSkin(UIBase, RareTreasureSkin) {
     const { suitId, level, count, maxLevel } = suit;
     const gains = (layers: number) => CommonUtils.getAttr(gd.miBao.layerGains(suitId, level, layers), true, ink.plain, ink.good);
     this.layers.show({
-      ...{ title: `累计属性（累计上限：${maxLevel}层）`, action: '累 计', level, now: gains(level) },
+      title: `累计属性（累计上限：${maxLevel}层）`,
+      action: '累 计',
+      level,
+      now: gains(level),
       next: level < maxLevel ? gains(level + 1) : '',
       cost: `消耗：${met(`${count} 层`, count >= 1)} / 1 层`,
     });

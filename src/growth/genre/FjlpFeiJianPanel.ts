@@ -25,7 +25,10 @@ const FjlpFeiJianPanelSkin = skin('FjlpFeiJianPanelSkin', {
     img_stage: { ...slots.stage, source: 'ui:stage.cliff' },
     grp_sword: { ...STAGE, touch: false },
     img_sword: {
-      ...{ in: 'grp_sword', at: [(STAGE.w - SWORD.w) / 2, SWORD.y - SWORD.w / 2], w: SWORD.w, h: SWORD.w },
+      in: 'grp_sword',
+      at: [(STAGE.w - SWORD.w) / 2, SWORD.y - SWORD.w / 2],
+      w: SWORD.w,
+      h: SWORD.w,
       source: 'ui:icon:pointy-sword:F4EAD3:3C93C4',
     },
     img_level: { ...BADGE, source: 'ui:plate' },

@@ -25,7 +25,10 @@ const FjlpLiuPaiPanelSkin = skin('FjlpLiuPaiPanelSkin', {
   ...PAGE,
   parts: {
     ...numbered('radio_career', [1, 2, 3], career => ({
-      ...{ at: [(career - 1) * 121, 0], look: 'topTabWide', text: getCareerName(career), value: career },
+      at: [(career - 1) * 121, 0],
+      look: 'topTabWide',
+      text: getCareerName(career),
+      value: career,
     })),
     lab_title: { at: [386, 0], h: 38, valign: 'middle', style: 'dim', text: '当前流派' },
     txt_title: { at: [464, 0], w: 140, h: 38, valign: 'middle', style: 'heading', size: 19 },

@@ -39,7 +39,9 @@ export class FjlpTaskDialog extends withSkin(PopUpBase, FjlpTaskDialogSkin) {
       if (!goal || !bean) return [];
       const order = bean.state ? CLAIMED : bean.curCount < goal.count ? SHORT : READY;
       const item: RewardItem = {
-        ...{ text: goal.goInfo ?? '', progress: [bean.curCount, goal.count], rewards: BoxUtil.getItemOrBox(reward) },
+        text: goal.goInfo ?? '',
+        progress: [bean.curCount, goal.count],
+        rewards: BoxUtil.getItemOrBox(reward),
         ...FACES[order]!,
         tap: () => FeijianModel.ins().send5(id),
       };

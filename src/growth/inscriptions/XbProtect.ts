@@ -37,8 +37,10 @@ export class XbProtect extends withSkin(PopUpBase, XbProtectSkin) {
         const isClaimed = stoneRecord.includes(num);
         const isReached = !isClaimed && stoneTime >= num;
         return {
-          ...{ text: `累计切割${num}次`, progress: [Math.min(stoneTime, num), num], rewards: [] },
-          ...{ status: isClaimed ? 2 : isReached ? 1 : 0 },
+          text: `累计切割${num}次`,
+          progress: [Math.min(stoneTime, num), num],
+          rewards: [],
+          status: isClaimed ? 2 : isReached ? 1 : 0,
           ...(isReached ? { button: '领取' } : { side: '未达成', color: 49 }),
           tap: () => HuntModel.ins().send32(num),
         };

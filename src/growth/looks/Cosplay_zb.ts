@@ -96,9 +96,17 @@ export class Cosplay_zb extends withSkin(UIBase, Cosplay_zbSkin) {
   protected override myCreated(): void {
     const { setdata, showAtt, showOwnSlots, showGrowth } = this;
     this.hear(gd.fame, {
-      ...{ titleWorn: setdata, titleTakenOff: setdata, titleOnRole: setdata, fashion: setdata, soulRings: setdata, titleCame: setdata },
-      ...{ titleSlots: showOwnSlots, specialTitles: showOwnSlots },
-      ...{ devoured: showGrowth, specialData: showGrowth, specialData17: showGrowth },
+      titleWorn: setdata,
+      titleTakenOff: setdata,
+      titleOnRole: setdata,
+      fashion: setdata,
+      soulRings: setdata,
+      titleCame: setdata,
+      titleSlots: showOwnSlots,
+      specialTitles: showOwnSlots,
+      devoured: showGrowth,
+      specialData: showGrowth,
+      specialData17: showGrowth,
     });
     this.hear(gd.bag, { items: showOwnSlots });
     this.hear(gd.player, { timedReward: showAtt });

@@ -80,7 +80,9 @@ const DoukaiPanelSkin = skin('DoukaiPanelSkin', {
     ...growthParts,
     grp_model: { w: 350, h: 400, touch: false },
     list_slots: {
-      ...{ w: 350, h: 400, cell: DoukaiEquipItem },
+      w: 350,
+      h: 400,
+      cell: DoukaiEquipItem,
       layout: places(SLOTS.map((_, at) => [at % 2 ? 276 : 12, 14 + Math.floor(at / 2) * 76] as const)),
     },
     btn_suit1: { at: [80, 356], text: '斗铠套装', ...low },
@@ -157,7 +159,8 @@ export class DoukaiPanel extends withSkin(GrowthPage, DoukaiPanelSkin) {
     const closed = Html.str(cm.conditions[Logic.returnCondition(conditionOf(slot)) || 0]?.txt || '', RED);
     this.list_slots.redraw();
     this.tell({
-      ...{ title: piece?.[Item.name] ?? '', rank: levelOf(slot) ? `+${levelOf(slot)}` : '' },
+      title: piece?.[Item.name] ?? '',
+      rank: levelOf(slot) ? `+${levelOf(slot)}` : '',
       now: piece && now ? gains(now.attribute, true) : '',
       next: piece && next ? (isOpen ? gains(next.attribute, false) : closed) : '',
       hasNext: !!piece && !!next,

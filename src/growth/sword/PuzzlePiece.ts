@@ -13,7 +13,10 @@ const PIECES: readonly { x: number; y: number; w: number; h: number; blocks: rea
   { x: 0, y: 0, w: 150, h: 140, blocks: [[0, 0, 150, 140]] },
   { x: 150, y: 0, w: 140, h: 140, blocks: [[150, 0, 140, 140]] },
   {
-    ...{ x: 290, y: 0, w: 190, h: 140 },
+    x: 290,
+    y: 0,
+    w: 190,
+    h: 140,
     blocks: [
       [290, 0, 190, 101],
       [386, 101, 94, 39],
@@ -21,7 +24,10 @@ const PIECES: readonly { x: number; y: number; w: number; h: number; blocks: rea
   },
   { x: 0, y: 140, w: 170, h: 140, blocks: [[0, 140, 170, 140]] },
   {
-    ...{ x: 170, y: 101, w: 216, h: 179 },
+    x: 170,
+    y: 101,
+    w: 216,
+    h: 179,
     blocks: [
       [290, 101, 96, 39],
       [170, 140, 150, 140],

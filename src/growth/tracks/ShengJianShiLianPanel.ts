@@ -40,8 +40,10 @@ function trial(row: ActivityGoalRow): RewardItem {
   const now = record?.now.toNumber() ?? 0;
   const isReady = record?.rewardState === Reward.ready && now >= count;
   return {
-    ...{ text: row.goalShow ?? '', progress: [now, count], rewards: BoxUtil.getItemOrBox(row.showReward) },
-    ...{ status: record?.rewardState === Reward.taken ? Reward.taken : isReady ? Reward.ready : 0 },
+    text: row.goalShow ?? '',
+    progress: [now, count],
+    rewards: BoxUtil.getItemOrBox(row.showReward),
+    status: record?.rewardState === Reward.taken ? Reward.taken : isReady ? Reward.ready : 0,
     ...(isReady ? { button: '领取' } : { side: '未达成', color: 49 }),
     tap: () => ActivityModel.ins().send1(row.id, row.type, row.goal, 1),
   };

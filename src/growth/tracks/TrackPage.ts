@@ -63,8 +63,15 @@ export class TrackPage extends withSkin(GrowthPage, TrackPageSkin) {
     const { title, rank, highest, paysBound, marks } = TRACKS[this.FsType];
     const next = now && cm.fashenlv[this.FsType]?.[level + 1];
     this.tell({
-      ...{ title, rank: rank(now, level), now: this.words(now, true), next: this.words(next, false), hasNext: !!next },
-      ...{ highest: now ? highest : '', cost: next && now.cost, effect: this.effectOf(now), canRise: false },
+      title,
+      rank: rank(now, level),
+      now: this.words(now, true),
+      next: this.words(next, false),
+      hasNext: !!next,
+      highest: now ? highest : '',
+      cost: next && now.cost,
+      effect: this.effectOf(now),
+      canRise: false,
     });
     this.updateHint(this.btn_up, next && covered(now.cost, paysBound), this.btn_up.width - 8);
     if (marks) this.showMarks(marks.count, marks.lit(level, now), marks);

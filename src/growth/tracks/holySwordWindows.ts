@@ -4,7 +4,9 @@ import { type Tab, TabbedPop } from '../../ui/TabbedPop';
 export class ShengLongMiLingPop extends TabbedPop {
   protected override readonly tabs: Readonly<Record<number, Tab>> = {
     0: {
-      ...{ name: '秘令', title: '神龙秘令', page: 'ActivityNvShenBoXiangCar' },
+      name: '秘令',
+      title: '神龙秘令',
+      page: 'ActivityNvShenBoXiangCar',
       hint: a => a.shengJianShiLianHint || a.newMonthCardHint || a.isOoneOpen || a.shenlongHint || a.shenlongOneOpen === 1,
     },
     1: { name: '圣剑', page: 'ShengJianPanel' },

@@ -15,8 +15,9 @@ import { GuardPanel, ShengJianPanel } from './slotTracks';
 feature({
   stage: 'bamboo',
   windows: { [bladeMaster.type]: ShengJianGMDialog, [bladeTrials.type]: ShengJianShiLianPop, [dragonOrder.type]: ShengLongMiLingPop },
+  // biome-ignore format: a list, in lines that belong together
   pages: {
-    ...{ ChiBangPanel, GuardPanel, JianZhenPanel, JianZhongPanel, JingMaiPanel },
-    ...{ ShengJianPanel, ShenYinPanel, ShengJianShiLianPanel, WangGuanPanel, WuhunPanel, XiuLuoXueMaiPanel, ZhanWenPanel },
+    ChiBangPanel, GuardPanel, JianZhenPanel, JianZhongPanel, JingMaiPanel,
+    ShengJianPanel, ShenYinPanel, ShengJianShiLianPanel, WangGuanPanel, WuhunPanel, XiuLuoXueMaiPanel, ZhanWenPanel,
   },
 });

@@ -57,8 +57,14 @@ export class DouQiPanel extends withSkin(GrowthPage, DouQiSkin) {
     const words = (row: typeof now, isNow: boolean) =>
       row ? gainText({ attribute: row.attribute, percentage: row.attributeAdd }, isNow) : '';
     this.tell({
-      ...{ title: `剑魂${level}阶`, rank: '', now: words(now, true), next: words(next, false), hasNext: !!next },
-      ...{ cost: isOpen ? next.cost : undefined, effect: cm.shenbao[level || 1]?.effect, canRise: false },
+      title: `剑魂${level}阶`,
+      rank: '',
+      now: words(now, true),
+      next: words(next, false),
+      hasNext: !!next,
+      cost: isOpen ? next.cost : undefined,
+      effect: cm.shenbao[level || 1]?.effect,
+      canRise: false,
     });
     this.btn_up.visible = isOpen;
     this.txt_link.visible = !!next && !isOpen;

@@ -68,15 +68,14 @@ export class HuashenPanel extends withSkin(GrowthPage, HuashenPanelSkin) {
     const { huashenId, huashenState } = gd.huashen;
     const now = cm.huashen[huashenId];
     this.tell({
-      ...{
-        title: '光环',
-        rank: `${now?.level ?? 0}阶`,
-        now: words(now, true),
-        next: words(next, false),
-        hasNext: !!next,
-        highest: '已满阶',
-      },
-      ...{ cost: next?.cost, canRise: covered(next?.cost, true) },
+      title: '光环',
+      rank: `${now?.level ?? 0}阶`,
+      now: words(now, true),
+      next: words(next, false),
+      hasNext: !!next,
+      highest: '已满阶',
+      cost: next?.cost,
+      canRise: covered(next?.cost, true),
     });
     this.btn_up.label = huashenId > 0 ? '升 级' : '激 活';
     this.check_aura.visible = huashenId > 0;

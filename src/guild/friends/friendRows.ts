@@ -8,7 +8,10 @@ import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 
 const about = ({ name, career, sex, level, unionName, ...friend }: Friend): Person => ({
-  ...{ name, career, sex, membership: membershipOf(friend) },
+  name,
+  career,
+  sex,
+  membership: membershipOf(friend),
   note: [`${level}级`, Logic.getCareerName(career), unionName].filter(Boolean).join('  '),
 });
 

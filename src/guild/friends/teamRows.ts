@@ -9,7 +9,9 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 
 const about = ({ name, career, sex, level }: Omit<GroupMember, 'roleId'>): Person => ({
-  ...{ name, career, sex },
+  name,
+  career,
+  sex,
   note: `${level}级  ${Logic.getCareerName(career)}`,
 });
 

@@ -31,7 +31,10 @@ class UnionPopMemberRenderer extends PersonRow<Member> {
     }
     const away = offlineTime.toNumber();
     return {
-      ...{ name: memberName, career, acts, here: !away },
+      name: memberName,
+      career,
+      acts,
+      here: !away,
       note: `${positionName(position)}  ${memberLevel}级  ${Logic.getCareerName(career)}`,
       state: own >= UNION_FHZ ? absence(away) : '',
       isPlain: own !== UNION_HZ,

@@ -195,15 +195,13 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
       this.updateBtn(id);
     };
     this.hear(gd.player, {
-      ...{
-        reviewBuild: soon,
-        experienceAndLevel: soon,
-        rebirthLevel: soon,
-        buttonBox: all,
-        updateNotice: all,
-        desktopGift: dot(65),
-        button: this.checkButtonAngle,
-      },
+      reviewBuild: soon,
+      experienceAndLevel: soon,
+      rebirthLevel: soon,
+      buttonBox: all,
+      updateNotice: all,
+      desktopGift: dot(65),
+      button: this.checkButtonAngle,
       worldBossInfo: () => {
         this.checkButtonAngle(100011);
         this._btnsDic.get(WAR)?.updateText();
@@ -215,8 +213,18 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     });
     this.hear(gd.angler, { hints: dots, button: this.checkButtonAngle, group: comes(64) });
     this.hear(gd.activity, {
-      ...{ finalReward: soon, recycled: all, cards: all, hostButton: all, gifts: all, purchaseGift: all, hints: dots },
-      ...{ dial: changes(91), exchangeGroup: changes(991), shopGroup: changes(94), pass: comes(165), naming: dot(100008) },
+      finalReward: soon,
+      recycled: all,
+      cards: all,
+      hostButton: all,
+      gifts: all,
+      purchaseGift: all,
+      hints: dots,
+      dial: changes(91),
+      exchangeGroup: changes(991),
+      shopGroup: changes(94),
+      pass: comes(165),
+      naming: dot(100008),
       // A fund that has paid all may have been the last thing of its group.
       investments: () => {
         text(1094)();

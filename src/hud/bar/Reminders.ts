@@ -220,7 +220,13 @@ export const reminderParts = {
   remindGro: { h: SIDE, left: 232, bottom: 108 },
   remindRow: { kind: 'group', h: SIDE, in: 'remindGro', layout: horizontal({ gap: GAP }) },
   ...buttonParts(REMINDERS, ({ icon }) => ({
-    ...{ look: 'hudLit', icon: `ui:icon:${icon}:3B2006`, iconSize: 24, w: SIDE, h: SIDE, visible: false, in: 'remindRow' },
+    look: 'hudLit',
+    icon: `ui:icon:${icon}:3B2006`,
+    iconSize: 24,
+    w: SIDE,
+    h: SIDE,
+    visible: false,
+    in: 'remindRow',
   })),
 } as const satisfies Record<string, Part>;
 

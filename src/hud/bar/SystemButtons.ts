@@ -30,7 +30,13 @@ export const systemParts = {
   /** What the buttons stand on: the world behind them would hide their words. */
   sysGround: { kind: 'image', source: 'ui:glass', in: 'grp_sysBtns' },
   ...buttonParts(SYSTEM_BUTTONS, ({ text, icon }) => ({
-    ...{ text, look: 'hudApp', icon: `ui:activity:${icon}`, iconSize: 54, w: 54, visible: false, in: 'grp_sysBtns' },
+    text,
+    look: 'hudApp',
+    icon: `ui:activity:${icon}`,
+    iconSize: 54,
+    w: 54,
+    visible: false,
+    in: 'grp_sysBtns',
   })),
   grp_right: { w: 56, h: 48, bottom: 290 },
   btn_toggle: { look: 'hudKey', icon: 'ui:icon:gears:F4EAD3:E9CF95', iconSize: 28, w: 48, h: 48, in: 'grp_right' },

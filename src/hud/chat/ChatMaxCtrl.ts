@@ -43,7 +43,12 @@ const tool = (at: number, icon: string) =>
   }) as const;
 
 const TOOL_NAMES = {
-  ...{ btn_history: '上一句', btn_at: '提到玩家', btn_emoji: '表情', btn_bag: '展示物品', btn_pos: '发送所在位置', btn_size: '展开聊天' },
+  btn_history: '上一句',
+  btn_at: '提到玩家',
+  btn_emoji: '表情',
+  btn_bag: '展示物品',
+  btn_pos: '发送所在位置',
+  btn_size: '展开聊天',
   btn_chat: '收起聊天',
 } as const;
 

@@ -131,7 +131,12 @@ export const desktopParts = {
   /** Gray while the player can't use the menu. */
   group_cd: { w: PLACES.at(-1)![0] + PITCH, h: 2 * PITCH, right: 4, bottom: 31 },
   ...buttonParts(BUTTONS, ({ icon }, at) => ({
-    ...{ look: 'hudKey', icon: `ui:icon:${icon}:F4EAD3:E9CF95`, iconSize: 22, w: SIDE, h: SIDE, in: 'group_cd' },
+    look: 'hudKey',
+    icon: `ui:icon:${icon}:F4EAD3:E9CF95`,
+    iconSize: 22,
+    w: SIDE,
+    h: SIDE,
+    in: 'group_cd',
     at: PLACES[at]!,
   })),
 } as const satisfies Record<string, Part>;

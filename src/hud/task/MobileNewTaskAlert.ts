@@ -66,7 +66,11 @@ export class MobileNewTaskAlert extends withSkin(UIBase, MobileTaskNewAlertSkin)
     this.hear(gd.task, { list: build, crystalRecord: build, nextGoal: this.goOn, changed: this.showChanged });
     this.hear(gd.xuanShang, { targets: build, goals: build });
     this.hear(gd.boss, {
-      ...{ bosses: build, materials: build, gates: build, drops: build, called: build },
+      bosses: build,
+      materials: build,
+      gates: build,
+      drops: build,
+      called: build,
       attempts: (kind = 0) => BOSS_CHANGES.includes(kind) && this.addZhuXianTask(),
     });
     this.hear(gd.tianti, { ladder: build });

@@ -4,8 +4,15 @@ import { list, opt, rec } from '../schema';
 
 /** `offline` is 0 for who is there, else the second at which it left. */
 const Friend = rec({
-  ...{ uid: 'L', name: 's', sex: 'v', career: 'v', level: 'v', unionName: 's', offline: 'v' },
-  ...{ bean: opt(PlatformVipBean), extraBean: opt(PlatformVipBean) },
+  uid: 'L',
+  name: 's',
+  sex: 'v',
+  career: 'v',
+  level: 'v',
+  unionName: 's',
+  offline: 'v',
+  bean: opt(PlatformVipBean),
+  extraBean: opt(PlatformVipBean),
 });
 
 /** Friends and those who ask to be one. All layouts are ours. */

@@ -109,10 +109,7 @@ export class ShengShouXueMaiPanel extends withSkin(UIBase, ShengShouXueMaiPanelS
   private showBeasts(): void {
     const index = this.itemList.selectedIndex;
     const tabs = BEASTS.map(
-      (beast): BeastTab => ({
-        ...{ index: beast, title: gd.boss.ssNames[beast] },
-        red: gd.angler.checkFinishByCost(this.rowAt(beast)?.cost),
-      }),
+      (beast): BeastTab => ({ index: beast, title: gd.boss.ssNames[beast], red: gd.angler.checkFinishByCost(this.rowAt(beast)?.cost) }),
     );
     this.itemList.data = tabs;
     this.itemList.selectedIndex =

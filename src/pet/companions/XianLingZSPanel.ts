@@ -94,7 +94,10 @@ export class XianLingZSPanel extends withSkin(UIBase, XianLingZSPanelSkin) {
     const open = this.btnConditions;
     this.list_btns.data = splitText(cm.global[Rows.names]?.value, '#').map(
       (showDesc, index): TabRecord => ({
-        ...{ index, value: index, showDesc, isSelect: index === this.seletIndex },
+        index,
+        value: index,
+        showDesc,
+        isSelect: index === this.seletIndex,
         open: Logic.checkCondition(open[index]),
       }),
     );

@@ -38,7 +38,11 @@ function listed(): FormFace[] {
   return [cm.title[first], ...others]
     .filter(row => row !== undefined)
     .map(row => ({
-      ...{ id: row.id, name: row.name ?? '', icon: mountPicture(row), isOwned: isOwned(row.id) },
-      ...{ isWorn: gd.player.zuoqi === row.id, hint: gd.angler.checkZLCompoundByType(row.id) },
+      id: row.id,
+      name: row.name ?? '',
+      icon: mountPicture(row),
+      isOwned: isOwned(row.id),
+      isWorn: gd.player.zuoqi === row.id,
+      hint: gd.angler.checkZLCompoundByType(row.id),
     }));
 }

@@ -107,7 +107,10 @@ function listed(): FormFace[] {
   const forms = Object.keys(cm.zhanlinghuanhua).filter(type => type in huanhuaDic);
   const rows = forms.map(type => cm.zhanlinghuanhua[Number(type)]?.[huanhuaDic[Number(type)]!]).filter(row => row !== undefined);
   return [{ type: SPIRIT, icon, name: name || '战灵' }, ...rows].map(row => ({
-    ...{ id: row.type, name: row.name, icon: picture(row.icon), isOwned: true },
+    id: row.type,
+    name: row.name,
+    icon: picture(row.icon),
+    isOwned: true,
     hint: gd.angler.checkZLCompoundByType2(row.type),
   }));
 }

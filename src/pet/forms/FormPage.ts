@@ -122,7 +122,11 @@ export abstract class FormPage extends withSkin(UIBase, FormPageSkin) {
       .map(({ type, name, icon }): FormFace => {
         const isOwned = type in active;
         return {
-          ...{ id: type, name, isOwned, isWorn: isOwned && worn === type, hint: canActivate(type) || canRaise(type) },
+          id: type,
+          name,
+          isOwned,
+          isWorn: isOwned && worn === type,
+          hint: canActivate(type) || canRaise(type),
           icon: icon ? ResUrl.url(String(icon), ITEM_ICONS) : NO_ICON,
           level: isOwned ? `LV.${stageOf(type) + 1}` : '未激活',
         };

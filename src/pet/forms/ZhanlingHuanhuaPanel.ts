@@ -37,7 +37,10 @@ const ZhanlingHuanhuaSkin = skin('ZhanlingHuanhuaSkin', {
     img_title: { at: [115, 14], w: 120, h: 34, touch: false },
     txt_name: slots.title,
     ...numbered('buff_icon', ICONS, i => ({
-      ...{ kind: 'image', source: `ui:icon:${FITS[i].icon}:FFE066`, w: 40, h: 40 },
+      kind: 'image',
+      source: `ui:icon:${FITS[i].icon}:FFE066`,
+      w: 40,
+      h: 40,
       at: [14, 66 + ICONS.indexOf(i) * 54],
     })),
     img_juexing: { kind: 'button', at: [14, 326], text: '觉 醒', look: 'quiet', w: 104, h: 36 },

@@ -63,7 +63,10 @@ export class ZhanlingJueXingPanel extends withSkin(StepsPage, ZhanlingJueXingSki
             .join('\n')
         : '';
     return {
-      ...{ level, hasLevel: !!now, now: text(now, ink.plain), canRise: gd.angler.checkJueXingByTitleId(mount) },
+      level,
+      hasLevel: !!now,
+      now: text(now, ink.plain),
+      canRise: gd.angler.checkJueXingByTitleId(mount),
       ...(next && { next: { level: next.level, text: text(next, ink.good), cost: next.cost } }),
     };
   }
@@ -101,7 +104,10 @@ export class ZhanlingTuPoPanel extends StepsPage {
             .join('\n')
         : '';
     return {
-      ...{ level, hasLevel: !!now, now: text(now, ink.plain), canRise: gd.angler.checkTuPoByTitleId(mount) },
+      level,
+      hasLevel: !!now,
+      now: text(now, ink.plain),
+      canRise: gd.angler.checkTuPoByTitleId(mount),
       ...(next && { next: { level: next.level, text: text(next, ink.good), cost: now?.cost } }),
     };
   }

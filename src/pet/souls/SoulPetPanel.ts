@@ -111,8 +111,12 @@ export class SoulPetPanel extends withSkin(UIBase, SoulPetPanelSkin) {
       const item = itemOf(row);
       const level = gd.soulPet.huaXingData[row.type] ?? 0;
       return {
-        ...{ id: row.type, name: item?.[Item.name] ?? '', icon: item ? iconOf(item) : null, hint: gd.soulPet.canRise(row) },
-        ...{ level: level ? `LV.${level}` : '未激活', isOwned: level > 0 },
+        id: row.type,
+        name: item?.[Item.name] ?? '',
+        icon: item ? iconOf(item) : null,
+        hint: gd.soulPet.canRise(row),
+        level: level ? `LV.${level}` : '未激活',
+        isOwned: level > 0,
       };
     });
     this.list_sz.selectedIndex = index;

@@ -23,14 +23,15 @@ const LIST = { y: STAGE.h + 8, h: 148 } as const;
 const well = (x: number) => ({ source: 'ui:inset', at: [x, LIST.y], w: HALF, h: LIST.h }) as const satisfies Part;
 const title = (side: 0 | 1, color: string) =>
   ({
-    ...{
-      text: ALLIANCES[side][0],
-      at: [side * (STAGE.w / 2) + 16, 0],
-      w: STAGE.w / 2 - (side ? 70 : 32),
-      h: bandsOf(STAGE.h).top,
-      align: side ? 'right' : 'left',
-    },
-    ...{ size: 22, font: 'title', color: `#${color}`, valign: 'middle' },
+    text: ALLIANCES[side][0],
+    at: [side * (STAGE.w / 2) + 16, 0],
+    w: STAGE.w / 2 - (side ? 70 : 32),
+    h: bandsOf(STAGE.h).top,
+    align: side ? 'right' : 'left',
+    size: 22,
+    font: 'title',
+    color: `#${color}`,
+    valign: 'middle',
   }) as const satisfies Part;
 const servers = (x: number) =>
   ({ kind: 'longText', at: [x + 18, LIST.y + 8], w: HALF - 36, h: LIST.h - 16, size: 17, pitch: 33 }) as const satisfies Part;

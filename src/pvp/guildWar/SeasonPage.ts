@@ -17,8 +17,15 @@ export const seasonParts = {
   grp_next: { ...PAGE, touch: false, visible: false },
   txt_next: { style: 'screenTitle', text: '下届争霸 敬请期待', size: 30, w: PAGE.w, h: BANDS.top, valign: 'middle', visible: false },
   txt_opens: {
-    ...{ at: [0, PAGE.h - BANDS.foot], w: PAGE.w, h: BANDS.foot, size: 20, font: 'title' },
-    ...{ align: 'center', valign: 'middle', color: '#F4EAD3', visible: false },
+    at: [0, PAGE.h - BANDS.foot],
+    w: PAGE.w,
+    h: BANDS.foot,
+    size: 20,
+    font: 'title',
+    align: 'center',
+    valign: 'middle',
+    color: '#F4EAD3',
+    visible: false,
   },
 } as const satisfies Record<string, Part>;
 

@@ -271,8 +271,11 @@ export class HonourBattleData extends DataBase {
     close();
     const typeStr = belong === 0 ? '占领中' : '镇压中';
     arpgInst.beginProgress({
-      ...{ totalTime: targetProcess / 1000, limitTime: (targetProcess - process) / 1000 },
-      ...{ typeStr, digType: 0, callback: close },
+      totalTime: targetProcess / 1000,
+      limitTime: (targetProcess - process) / 1000,
+      typeStr,
+      digType: 0,
+      callback: close,
     });
   }
   closeAddProcess(): void {

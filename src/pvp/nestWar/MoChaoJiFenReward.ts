@@ -78,7 +78,8 @@ export class MoChaoJiFenReward extends withSkin(PopUpBase, MoChaoJiFenRewardSkin
     this.list_scores.data = rewards(Tab.scores).map(({ id, point, reward }): RewardItem => {
       const status = moChaoRewardInfo[id]?.status ?? Status.short;
       return {
-        ...{ text: `${point}积分`, rewards: BoxUtil.getItemOrBox(reward) },
+        text: `${point}积分`,
+        rewards: BoxUtil.getItemOrBox(reward),
         ...(status === Status.ready
           ? { status, button: '快速领取' }
           : status === Status.short

@@ -52,8 +52,14 @@ const RIGHT = 24 + CARD.w + GAP;
 const face = (x: number) => ({ kind: 'image', in: 'grp_report', at: [x + 56, 84], w: 120, h: 120 }) as const satisfies Part;
 const name = (x: number) =>
   ({
-    ...{ kind: 'label', in: 'grp_report', at: [x, 216], w: CARD.w },
-    ...{ size: 18, font: 'title', color: '#FFF0C4', align: 'center' },
+    kind: 'label',
+    in: 'grp_report',
+    at: [x, 216],
+    w: CARD.w,
+    size: 18,
+    font: 'title',
+    color: '#FFF0C4',
+    align: 'center',
   }) as const satisfies Part;
 const coin = (x: number) => ({ kind: 'image', in: 'grp_report', at: [x + 62, 306], w: 30, h: 30 }) as const satisfies Part;
 const stake = (x: number) =>

@@ -49,7 +49,10 @@ export class TvTMatchRewardDialog extends withSkin(PopUpBase, TvTMatchRewardDial
     const rows = rowsOf(cm.newpvpladdernumberreward).map(({ id, num, item }): RewardItem => {
       const status = hasRewardList.includes(id) ? Status.taken : challengeCount >= num ? Status.ready : Status.short;
       return {
-        ...{ status, text: `参与${num}场`, progress: [challengeCount, num], rewards: BoxUtil.getItemOrBox(item) },
+        status,
+        text: `参与${num}场`,
+        progress: [challengeCount, num],
+        rewards: BoxUtil.getItemOrBox(item),
         ...(status === Status.ready ? { button: '领取' } : { side: '未达成', color: 49 }),
         tap: () => ThreevsthreeModel.ins().send25(id),
       };
@@ -173,7 +176,9 @@ export class KuafuTvtResult extends BattleResult {
       .sort((one, other) => Number(other.canLeader) - Number(one.canLeader))
       .map(
         ({ camp, roleName, canRobot, canLeader, serverName, sid, killCount, exist, showReward }): Combatant => ({
-          ...{ camp, kills: killCount, hasLeft: exist },
+          camp,
+          kills: killCount,
+          hasLeft: exist,
           name: Html.esc(roleName) + (canRobot ? met('(AI)', false) : ''),
           note: serverName || `S.${sid}`,
           bonus: canLeader && camp === winCamp ? addScore : 0,

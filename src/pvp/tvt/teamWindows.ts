@@ -123,7 +123,10 @@ class TvtInviteFriendRender extends PersonRow<Friend> {
     const away = DateUtil.getLeftTimeStr5(DateUtil.serverNow() / 1000 - offline);
     const invite = (touch: Touch) => offer('邀请入队', Does.invite, touch, { uid, friendName: name, isOnline: !offline });
     return {
-      ...{ name, sex, career, here: !offline },
+      name,
+      sex,
+      career,
+      here: !offline,
       note: `${level}级  ${Logic.getCareerName(career) || '未知'}  ${unionName || '无'}`,
       state: offline ? `离线${away}` : '在线',
       acts: [{ text: '邀请', look: 'next', run: invite }],

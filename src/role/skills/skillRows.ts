@@ -66,7 +66,9 @@ export const seenSkills = (): ListedSkill[] =>
     present(gd.player.otherPlayer?.skillInfo)
       .filter(({ level }) => level > 0)
       .map(({ breakthrough, skilledPoint, ...skill }) => ({
-        ...{ ...skill, skilltp: breakthrough, skillPoint: skilledPoint },
+        ...skill,
+        skilltp: breakthrough,
+        skillPoint: skilledPoint,
         index: cm.skill[skill.skillId]?.index,
       })),
   ).map(info => ({ info, seen: true }));

@@ -23,12 +23,24 @@ const ChannelBackFlowSkin = skin('ChannelBackFlowPanelSkin', {
 
 /** The two rewards of the host: who they are for, where the host's page is, what is reported and how they are claimed. */
 const HOME = {
-  ...{ title: '设为首页', about: '将游戏添加到首页，即可领取奖励', state: () => gd.activity.zfb_homePageState },
-  ...{ page: 0, opened: 2, left: 3, claim: 1, taken: [3, -1] },
+  title: '设为首页',
+  about: '将游戏添加到首页，即可领取奖励',
+  state: () => gd.activity.zfb_homePageState,
+  page: 0,
+  opened: 2,
+  left: 3,
+  claim: 1,
+  taken: [3, -1],
 };
 const RETURN = {
-  ...{ title: '每日回访', about: '每天从回访入口进入游戏，即可领取奖励', state: () => gd.activity.zfb_blackFlowState },
-  ...{ page: 1, opened: 12, left: 13, claim: 2, taken: [3] },
+  title: '每日回访',
+  about: '每天从回访入口进入游戏，即可领取奖励',
+  state: () => gd.activity.zfb_blackFlowState,
+  page: 1,
+  opened: 12,
+  left: 13,
+  claim: 2,
+  taken: [3],
 };
 const HOME_ROW = 427_003;
 const State = { open: 1, done: 2 } as const;

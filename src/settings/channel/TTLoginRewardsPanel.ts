@@ -18,13 +18,19 @@ const DESKTOP_BUTTON = 100_205;
 /** The two places of the host from which a player comes: its rewards, what the zone knows, and how they are asked for. */
 const PLACES = [
   {
-    ...{ title: '桌面登录奖励', boxes: 200_802, first: ['首次添加', '桌面'], begin: () => host().onActiveBtnBeClick?.(DESKTOP_BUTTON) },
+    title: '桌面登录奖励',
+    boxes: 200_802,
+    first: ['首次添加', '桌面'],
+    begin: () => host().onActiveBtnBeClick?.(DESKTOP_BUTTON),
     states: () => ({ isSet: gd.player.zmSetState, first: gd.player.zmState, days: gd.player.zmLoginBean }),
     claim: (entry: number) => PlatformModel.ins().send56(entry),
     tell: () => PlatformModel.ins().send55(),
   },
   {
-    ...{ title: '侧边栏登录奖励', boxes: 200_801, first: ['首次进入', '侧边栏'], begin: () => host().showTTSlider?.() },
+    title: '侧边栏登录奖励',
+    boxes: 200_801,
+    first: ['首次进入', '侧边栏'],
+    begin: () => host().showTTSlider?.(),
     states: () => ({ isSet: gd.player.zcSetState, first: gd.player.zcState, days: gd.player.zcLoginBean }),
     claim: (entry: number) => PlatformModel.ins().send59(entry),
     tell: () => PlatformModel.ins().send58(),

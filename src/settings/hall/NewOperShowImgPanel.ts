@@ -75,8 +75,15 @@ export async function chatLink(): Promise<string | undefined> {
   if (!app || !key || !service || !check) return undefined;
   const time = Math.floor(clock.wall / 1000);
   const fields = {
-    ...{ request_id: time, time, appid: app, role_server_id: Vars.serverid, role_id: Vars.roleid, role_level: gd.player.level },
-    ...{ role_total_pay: gd.recharge.realTatalRecharge, uid: Vars.username, token: Vars.token },
+    request_id: time,
+    time,
+    appid: app,
+    role_server_id: Vars.serverid,
+    role_id: Vars.roleid,
+    role_level: gd.player.level,
+    role_total_pay: gd.recharge.realTatalRecharge,
+    uid: Vars.username,
+    token: Vars.token,
   };
   const query = Object.entries(fields)
     .map(([name, value]) => `${name}=${value}`)

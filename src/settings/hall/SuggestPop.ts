@@ -77,10 +77,7 @@ export class SuggestPop extends withSkin(UIBase, SuggestSkin) {
 export function suggestionAddress(content: string): string {
   const { platform, qudao, serverid, username, roleid } = Vars;
   const sign = md5(lowBytes(`${platform}${qudao}${serverid}${username}${roleid}${js_gameVars.suggestKey ?? ''}`));
-  const fields = {
-    ...{ platformid: qudao, oper: platform, serverid, account: username, roleid, rolename: gd.player.roleName },
-    ...{ content, sign },
-  };
+  const fields = { platformid: qudao, oper: platform, serverid, account: username, roleid, rolename: gd.player.roleName, content, sign };
   const query = Object.entries(fields).map(([name, value]) => `${name}=${encodeURIComponent(value)}`);
   return `${js_gameVars.APIlocation ?? ''}pelnapi/OpinionCollection.php?${query.join('&')}`;
 }

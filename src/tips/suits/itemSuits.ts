@@ -45,7 +45,11 @@ function fullLevel(row: ItemRow): Section | null {
 const DEVOUR = 11;
 const INVINCIBLE = 1;
 const equipName: Readonly<Record<number, string | undefined>> = {
-  ...{ 1: '无敌光明', 2: '末日', 3: '雷霆', 4: '海神', 5: '昊天' },
+  1: '无敌光明',
+  2: '末日',
+  3: '雷霆',
+  4: '海神',
+  5: '昊天',
   [DEVOUR]: '吞噬',
 };
 const DEVOUR_PARTS = [4, 8, 2, 3, 7, 6, 5, 1];

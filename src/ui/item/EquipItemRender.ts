@@ -1,4 +1,4 @@
-import type { Table } from '../../config/cm';
+import type { Cell, Table } from '../../config/cm';
 import { Item, type ItemRow } from '../../config/item';
 import { cm, gd, tips } from '../../core/live';
 import { clock } from '../../engine/clock';
@@ -42,7 +42,10 @@ export interface SlotRecord extends CellRecord {
   /** The slot of another player's nirvana level. */
   subtype?: number;
   upgrade?: boolean;
-  /** The infusion is that of the next level. */
+  /** An infusion that a window previews, perhaps that of the next level. */
+  bGuanZhu?: boolean;
+  guanZhuAtt?: Cell;
+  guanZhuPer?: Cell;
   bGuanZhuNextLevel?: boolean;
 }
 

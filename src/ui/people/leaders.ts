@@ -10,7 +10,13 @@ export function dressOf({ sex, equipList, showFashion }: Leader): Dress {
   const worn = (slot: number) => equipList.find(item => item?.index === slot)?.itemId ?? 0;
   const look = (kind: number) => showFashion.find(fashion => fashion?.type === kind)?.fashionId ?? 0;
   return {
-    ...{ sex, weapon: worn(1), cloth: worn(5), dunPai: worn(415), douLi: worn(414) || worn(4), veil: worn(406) },
-    ...{ fashionCloth: look(title_type.cloth), fashionWeapon: look(title_type.weapon) },
+    sex,
+    weapon: worn(1),
+    cloth: worn(5),
+    dunPai: worn(415),
+    douLi: worn(414) || worn(4),
+    veil: worn(406),
+    fashionCloth: look(title_type.cloth),
+    fashionWeapon: look(title_type.weapon),
   };
 }

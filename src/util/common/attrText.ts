@@ -127,8 +127,23 @@ export function getAttr(
   rangerNames = false,
 ): string {
   return attrText(text, {
-    ...{ bright, nameColor, valueColor, perLine, width, levelShare, names, highlightLast, colon, wideGap },
-    ...{ multiplier, wideNames, career, indented, compactNames, hiddenToo, rangerNames },
+    bright,
+    nameColor,
+    valueColor,
+    perLine,
+    width,
+    levelShare,
+    names,
+    highlightLast,
+    colon,
+    wideGap,
+    multiplier,
+    wideNames,
+    career,
+    indented,
+    compactNames,
+    hiddenToo,
+    rangerNames,
   });
 }
 

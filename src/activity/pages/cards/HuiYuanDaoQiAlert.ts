@@ -15,7 +15,13 @@ const HuiYuanDaoQiAlertSkin = skin('HuiYuanDaoQiAlertSkin', {
   w: 440,
   parts: {
     txt_desc: {
-      ...{ w: 400, h: 110, size: 18, pitch: 30, align: 'center', valign: 'middle', wrap: true },
+      w: 400,
+      h: 110,
+      size: 18,
+      pitch: 30,
+      align: 'center',
+      valign: 'middle',
+      wrap: true,
       text: '你的会员已经到期，\n专属特权暂时收起。续费后立即恢复。',
     },
     btn_later: { text: '以后再说', look: 'quiet', w: 140 },

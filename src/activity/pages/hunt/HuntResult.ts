@@ -160,7 +160,9 @@ const ActDragonRewardSkin = skin('ActDragonRewardSkin', {
   parts: {
     scro_item: { at: [90 - LIGHT, TOP - LIGHT], w: 344 + 2 * LIGHT, h: HIGH },
     list_item: {
-      ...{ in: 'scro_item', w: 344 + 2 * LIGHT, cell: Find },
+      in: 'scro_item',
+      w: 344 + 2 * LIGHT,
+      cell: Find,
       layout: tile({ columns: COLUMNS, gap: ROW - SIZE, padding: LIGHT, centered: true }),
     },
     grp_other: { at: [20, 212], w: 480, h: 130 },

@@ -75,10 +75,7 @@ class LastLevel extends withSkin(ActivityMilingRender, LastSkin) {}
 /** The way through the levels: each piece of the thread ends halfway to the next one. */
 export function wayOf(levels: readonly HeldLevel[], held: number, isPaid: boolean): Stop[] {
   const between = (at: number) => ((levels[at - 1] ? neededFor(levels[at - 1]!) : 0) + neededFor(levels[at]!)) / 2;
-  return levels.map((level, at) => ({
-    ...{ level, held, isPaid, from: between(at) },
-    to: levels[at + 1] ? between(at + 1) : neededFor(level),
-  }));
+  return levels.map((level, at) => ({ level, held, isPaid, from: between(at), to: levels[at + 1] ? between(at + 1) : neededFor(level) }));
 }
 
 /** The level to show first: one to claim, else the one after the last that has given anything. */

@@ -152,7 +152,9 @@ export class ActivityGradePunching extends withSkin(ActivityPage, ActivityGradeP
   private placesOf(config: RankRow, last: number): Place[] {
     const count = last - config.start + 1;
     return Array.from({ length: count }, (_, at) => config.start + at).map(rank => ({
-      ...{ config, rank, activity: this.actMsg },
+      config,
+      rank,
+      activity: this.actMsg,
       msg: this.ranks.get(rank),
     }));
   }

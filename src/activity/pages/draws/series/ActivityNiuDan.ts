@@ -95,8 +95,10 @@ const ActivityNiuDanSkin = skin('ActivityNiuDanSkin', {
 /** A machine with a fixed series of draws. One of its prizes is the player's choice. */
 export class ActivityNiuDan extends withSkin(DrawPage, ActivityNiuDanSkin) {
   protected override readonly timeLook = {
-    ...{ rule: 'longRemainder' as const, days: Number.POSITIVE_INFINITY },
-    ...{ color: ink.good, endColor: ink.bad },
+    rule: 'longRemainder' as const,
+    days: Number.POSITIVE_INFINITY,
+    color: ink.good,
+    endColor: ink.bad,
   };
   private readonly machine = new UISceneEffectAnimation();
 

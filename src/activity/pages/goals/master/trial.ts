@@ -76,7 +76,8 @@ export const pointRewards = (activity: number): RewardStep[] =>
   rowsOf(cm.mastershow[activity])
     .sort((one, other) => (one.index ?? 0) - (other.index ?? 0))
     .map(({ id, value1, showReward: reward }) => ({
-      ...{ needed: String(value1), reward },
+      needed: String(value1),
+      reward,
       state: gd.activity.masterTrialGar?.[id] ? 2 : Number(pointsOf(activity) >= value1),
       claim: () => ActivityModel.ins().send107(Claim.points, id),
     }));
