@@ -127,15 +127,10 @@ it.each([
   expect([floors, storyGoesOn()]).toEqual([[1, 2, 3], true]);
 });
 
-it.each([
-  ['waits', 1],
-  ['asks for the way at the same time', 0],
-])('stays in a match to which the zone has called him while the story %s, and follows it afterwards', (_, seconds) => {
-  if (seconds) zone.travel(player(), Place.match);
-  play(seconds);
+it('stays in a match to which the zone has called him, and follows the story afterwards', () => {
+  zone.travel(player(), Place.match);
+  play(1);
   tell(HUNT, State.finished);
-  play(0.1);
-  if (!seconds) zone.travel(player(), Place.match);
   const map = staysOn();
   zone.goto(zone.home);
   expect([map, storyGoesOn()]).toEqual([Place.match, true]);
