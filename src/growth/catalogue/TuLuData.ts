@@ -33,7 +33,7 @@ export class TuLuData extends DataBase {
 
   tuluData: Record<number, HeroEntry> = {}; // by hero
   tuluEquipData: Record<number, { type: number; level: number }[]> = {}; // by hero; type: slot
-  tuluSuitInfo: Record<number, number> = {}; // hero -> level of all equipment
+  tuluSuitInfo: Record<number, number> = {}; // hero -> size of the set, as the zone counts it
 
   setTuluData(list: In<234002>): void {
     if (!list) return;
