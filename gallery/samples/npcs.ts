@@ -1,4 +1,4 @@
-import { fillConstants } from '../../src/config/constants';
+import { fillOperatorValues } from '../../src/config/fillOperatorValues';
 import { Item } from '../../src/config/item';
 import { npcWindow } from '../../src/core/doors';
 import { cm, gd, uim } from '../../src/core/live';
@@ -33,7 +33,7 @@ for (const npc of people)
       const manager = NpcDialogManager.Instance as NpcDialogManager & { ready?: boolean };
       if (!manager.ready) manager.init();
       manager.ready = true;
-      fillConstants();
+      fillOperatorValues();
       getAbout();
       manager.showTips(npc.dialog!, npc);
       return () => manager.closeTip();

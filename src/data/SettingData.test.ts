@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { constants } from '../core/constants';
 import { gd } from '../core/live';
+import { operatorValues } from '../core/operatorValues';
 import { clock } from '../engine/clock';
 import { Long } from '../net/Long';
 import { EmailModel } from '../net/modules/EmailModel';
@@ -25,12 +25,12 @@ beforeEach(() => {
   );
   Object.assign(gd.bag, { getCount: (id: number) => held[id] ?? 0, sendReqUseItem: (_: number, id: number) => void used.push(id) });
   Object.assign(gd.store, { commonBuy: (row: { price: number }, count: number) => void bought.push([row.price, count]) });
-  Object.assign(constants, { chiyaoCD: [3], chiyaoItem: [POTIONS] });
+  Object.assign(operatorValues, { chiyaoCD: [3], chiyaoItem: [POTIONS] });
   Object.assign(own.playerObject, { delayhp: 100, delayMp: 100 });
   requests(EmailModel.ins(), 'send10');
 });
 afterEach(() => {
-  Object.assign(constants, { chiyaoCD: [], chiyaoItem: [] });
+  Object.assign(operatorValues, { chiyaoCD: [], chiyaoItem: [] });
   clock.release();
   vi.restoreAllMocks();
 });

@@ -1,8 +1,8 @@
 import { splitNum } from '../config/split';
-import { constants } from '../core/constants';
 import { healer } from '../core/doors';
 import { LocalCache } from '../core/LocalCache';
 import { cm, emIns, gd, sounds } from '../core/live';
+import { operatorValues } from '../core/operatorValues';
 import { present } from '../core/present';
 import { clock } from '../engine/clock';
 import { EmailModel } from '../net/modules/EmailModel';
@@ -96,7 +96,7 @@ export class SettingData extends DataBase {
       this.isCure = true;
       Logic.deliverToFindNpc(TO_HEALER);
     }
-    const rested = this._lastDrug1 === 0 || this.curtime - this._lastDrug1 >= (constants.chiyaoCD[0] ?? 0) * 1000;
+    const rested = this._lastDrug1 === 0 || this.curtime - this._lastDrug1 >= (operatorValues.chiyaoCD[0] ?? 0) * 1000;
     const needed = (isOn(1187) && life <= setting(1187)!.value) || (isOn(1188) && mana <= setting(1188)!.value);
     if (rested && needed) this.chiyao(1);
     if (!gd.arpgInst.issafe) this.flee(life);
@@ -121,7 +121,7 @@ export class SettingData extends DataBase {
 
   /** The potion to drink: the last allowed one that the bag holds; 0 for none. */
   getYaoItemid(): number {
-    const potions = constants.chiyaoItem[0] ?? [];
+    const potions = operatorValues.chiyaoItem[0] ?? [];
     const found = POTIONS.find(([key, at]) => isOn(key) && gd.bag.getCount(potions[at]!) > 0);
     return found ? potions[found[1]]! : 0;
   }

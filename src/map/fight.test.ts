@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Item } from '../config/item';
-import { constants } from '../core/constants';
 import { emIns, gd } from '../core/live';
+import { operatorValues } from '../core/operatorValues';
 import { clock } from '../engine/clock';
 import type { Long } from '../net/Long';
 import type { AnimalEntity } from '../scene/AnimalEntity';
@@ -234,11 +234,11 @@ it('shows what players wear: appearances over pieces, and special pieces over bo
 });
 
 it('puts the bearer of some buffs into another body for as long as they last', () => {
-  constants.gxfashioModels = [2];
+  operatorValues.gxfashioModels = [2];
   other().playerObject.fashenDefModel = 950;
   buff(1, 2, OTHER);
   expect(shown()).toEqual([950, 0]);
   map.removeBuff({ lid: OTHER, bid: 1 });
   expect(shown()).toEqual([91018, 0]);
-  constants.gxfashioModels = [];
+  operatorValues.gxfashioModels = [];
 });

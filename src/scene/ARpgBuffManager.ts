@@ -1,7 +1,7 @@
 import type { BuffRow } from '../config/rows';
-import { constants } from '../core/constants';
 import { cm, emIns, gd } from '../core/live';
 import { logOnce } from '../core/logOnce';
+import { operatorValues } from '../core/operatorValues';
 import type { FilterKind } from '../engine/view';
 import { DateUtil } from '../util/DateUtil';
 import type { AnimalEntity } from './AnimalEntity';
@@ -107,7 +107,7 @@ export class ARpgBuffManager {
   /** Some buffs put their bearer into another body for as long as they last. */
   private changeBody(entity: AnimalEntity): void {
     const { fighterObject: fighter } = entity;
-    const changed = Object.values(fighter.arpgBuffList).some(({ buffId }) => constants.gxfashioModels.includes(buffId));
+    const changed = Object.values(fighter.arpgBuffList).some(({ buffId }) => operatorValues.gxfashioModels.includes(buffId));
     if (changed === fighter.isUseBuffSkill) return;
     fighter.isUseBuffSkill = changed;
     (entity as Partial<Player>).changefashen?.();

@@ -1,5 +1,5 @@
-import { constants } from '../core/constants';
 import { cm, game, gd } from '../core/live';
+import { operatorValues } from '../core/operatorValues';
 import { Vars } from '../core/settings';
 import { NetManager } from '../net/NetManager';
 import { DateUtil } from '../util/DateUtil';
@@ -43,7 +43,7 @@ export class IdleWatch {
 
   check(x: number, y: number): void {
     this.checkIsSleep(x, y);
-    const [level = 0, seconds = 0, map] = constants.inSafeKickData;
+    const [level = 0, seconds = 0, map] = operatorValues.inSafeKickData;
     const platforms = cm.global[EXEMPT_PLATFORMS]?.value;
     if ((platforms && String(platforms).includes(String(Vars.platform))) || gd.player.level > level) return;
     if (!gd.arpgInst.issafe || gd.map.curMapId !== map) return this.inSafeZone.reset();

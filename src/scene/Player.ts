@@ -1,8 +1,8 @@
 import { ownLight } from '../art/world/marks';
 import { Item } from '../config/item';
 import { splitNum } from '../config/split';
-import { constants } from '../core/constants';
 import { cm, gd, ncm } from '../core/live';
+import { operatorValues } from '../core/operatorValues';
 import { js_gameVars, Vars, zara } from '../core/settings';
 import { Image } from '../engine/Image';
 import { pictureOf } from '../engine/pictures';
@@ -128,12 +128,12 @@ export class Player extends AnimalEntity {
 
   /** How others look while the player saves work. */
   private get plainBody(): number {
-    return constants.JJ_SHOWMODELARR[this.playerObject.career - 1] || this.bareBody;
+    return operatorValues.JJ_SHOWMODELARR[this.playerObject.career - 1] || this.bareBody;
   }
 
   override changeSkins(body: number, weapon = 0, hat = 0, second = 0, glow = 0): boolean {
     if (this.mine && js_gameVars.foreignSH && zara.isIOSbuild) body = REVIEW_BODY;
-    if (constants.UnShowModelArr.includes(String(body))) weapon = hat = second = glow = 0;
+    if (operatorValues.UnShowModelArr.includes(String(body))) weapon = hat = second = glow = 0;
     // Some clothes bring a shadow of their own.
     const { fashionClothId, clothItemId } = this.playerObject;
     this.shadowShape = splitNum(fashionClothId ? cm.title[fashionClothId]?.shadow : cm.item[clothItemId]?.[Item.shadow]);

@@ -1,5 +1,5 @@
 import { itemPicture } from '../art/names';
-import { fillConstants } from '../config/constants';
+import { fillOperatorValues } from '../config/fillOperatorValues';
 import { Item, type ItemRow } from '../config/item';
 import { ItemGridData } from '../core/GridData';
 import { cm, gd } from '../core/live';
@@ -107,8 +107,8 @@ export const CommonUtils = Object.assign(commonState, {
     [10, 3, 9, 2],
   ] as const,
 
-  /** Fills the game's constants; once, when the tables are there. */
-  setGlobalConfigValue: fillConstants,
+  /** Fills the game's operatorValues; once, when the tables are there. */
+  setGlobalConfigValue: fillOperatorValues,
 
   /** The picture of a currency: the operator's, else its silhouette. */
   getMoneyIcon(itemId: number): string {

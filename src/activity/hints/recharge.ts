@@ -1,8 +1,8 @@
 import { type Cell, entriesOf, rowsOf, type Table } from '../../config/cm';
 import type { KillVip2Row, MSpboxRow } from '../../config/rows';
-import { constants } from '../../core/constants';
 import { feature } from '../../core/features';
 import { cm, gd, hm } from '../../core/live';
+import { operatorValues } from '../../core/operatorValues';
 import { Reward } from '../../core/Reward';
 import { Vars } from '../../core/settings';
 import type { AnglerData } from '../../ui/AnglerData';
@@ -110,7 +110,7 @@ const checks = {
   operSpecHint: false,
   operWankaHint: false,
   checkOperHint(notify = true): void {
-    if (!entered() || !constants.operHintPlatform.includes(String(Vars.platform))) return;
+    if (!entered() || !operatorValues.operHintPlatform.includes(String(Vars.platform))) return;
     const flags = ['operTingHint', 'operTeQuanHint', 'operSpecHint', 'operWankaHint'] as const;
     const now = flags.map((_, kind) => !!gd.operData.checkOperHint(kind));
     if (flags.every((flag, kind) => this[flag] === now[kind])) return;

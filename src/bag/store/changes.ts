@@ -1,6 +1,5 @@
 import { BigType, Item } from '../../config/item';
 import { cellCount } from '../../core/bounded';
-import { constants } from '../../core/constants';
 import {
   bagWindow,
   claimedGains,
@@ -13,6 +12,7 @@ import {
 } from '../../core/doors';
 import { featured } from '../../core/features';
 import { alerts, cm, gd, ncm, platform, uim } from '../../core/live';
+import { operatorValues } from '../../core/operatorValues';
 import { present } from '../../core/present';
 import { js_gameVars } from '../../core/settings';
 import { clock } from '../../engine/clock';
@@ -107,7 +107,7 @@ const REVIEW_ITEMS = [90, 4673, 11021, 11031, 11041, 11051, 11061, 11071];
 const listOf = (itemId: number): (typeof LISTS)[keyof typeof LISTS] | undefined =>
   LISTS[cm.item[itemId]?.[Item.bigType] as keyof typeof LISTS];
 
-const isPotion = (itemId: number): boolean => constants.chiyaoItem[0]?.includes(itemId) ?? false;
+const isPotion = (itemId: number): boolean => operatorValues.chiyaoItem[0]?.includes(itemId) ?? false;
 
 const withoutEntry = (list: ItemEntry[], entry: ItemEntry): ItemEntry[] => list.filter(one => one !== entry);
 

@@ -1,8 +1,8 @@
 import type { Cell, Table } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
-import { constants } from '../../core/constants';
 import { cm } from '../../core/live';
+import { operatorValues } from '../../core/operatorValues';
 import { present } from '../../core/present';
 import { clock } from '../../engine/clock';
 import type { In } from '../../net/records';
@@ -146,7 +146,7 @@ export const privileges = {
   },
 
   UpdateAttrItemBySubtype(list: In<10091>): void {
-    const [index, quality] = constants.extraQuality;
+    const [index, quality] = operatorValues.extraQuality;
     for (const { subtype, itemBean } of present(list)) {
       const items = present(itemBean);
       this.useSpeItemList2[subtype] = items;

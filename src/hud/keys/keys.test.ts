@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { Capability } from '../../core/Capability';
-import { constants } from '../../core/constants';
 import { emIns, gd } from '../../core/live';
+import { operatorValues } from '../../core/operatorValues';
 import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import { clock } from '../../engine/clock';
@@ -23,7 +23,7 @@ const skill = Object.fromEntries([...SKILLS, 58801].map(id => [id, { id, icon: i
 let world: ReturnType<typeof testWindows>;
 beforeEach(() => {
   world = testWindows({ skill });
-  constants.CarrerCommonCd = [900];
+  operatorValues.CarrerCommonCd = [900];
   Object.assign(gd.player, { career: 1, level: 60 });
   Object.assign(gd.bag, { emptyItemGridCount: 40 });
   gd.player.sethandyKeys([
@@ -32,7 +32,7 @@ beforeEach(() => {
   ] as never);
 });
 afterEach(() => {
-  constants.CarrerCommonCd = [];
+  operatorValues.CarrerCommonCd = [];
   world.close();
 });
 

@@ -1,8 +1,8 @@
 import type { Cell, Table } from '../../config/cm';
 import type { DeliverRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { constants } from '../../core/constants';
 import { cm, gd } from '../../core/live';
+import { operatorValues } from '../../core/operatorValues';
 import { TaskState } from '../../core/tasks';
 import { skin, withSkin } from '../../engine/skin';
 import { Lang } from '../../util/Lang';
@@ -100,8 +100,8 @@ export class NpcTrainRoomDialog extends withSkin(NpcPanel, NpcTrainRoomDialogSki
 
   /** Fills a text with what each room gives at the player's level, and with the coins in the bag. */
   showCoinAndExp(text: string): string {
-    const coins = constants.TrainRoomCoin.map(coin => gd.bag.getCount(coin, true));
-    return Lang.get(text, ...constants.TrainRooms.map(experienceIn), ...coins);
+    const coins = operatorValues.TrainRoomCoin.map(coin => gd.bag.getCount(coin, true));
+    return Lang.get(text, ...operatorValues.TrainRooms.map(experienceIn), ...coins);
   }
 }
 

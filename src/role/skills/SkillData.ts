@@ -1,9 +1,9 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { SkillSpecialRow, SkillsConditionRow } from '../../config/rows';
 import { splitCosts } from '../../config/split';
-import { constants } from '../../core/constants';
 import { newImmortal } from '../../core/doors';
 import { cm, emIns, gd } from '../../core/live';
+import { operatorValues } from '../../core/operatorValues';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
 import { clock } from '../../engine/clock';
@@ -208,7 +208,7 @@ export class SkillData extends DataBase {
 
   /** On some maps only listed skills may be used. */
   mapNoSkill(skillId: number): boolean {
-    return this.mapNoSpecialCd() || constants.map_skill[skillId] === 1;
+    return this.mapNoSpecialCd() || operatorValues.map_skill[skillId] === 1;
   }
   mapNoSpecialCd(): boolean {
     const row = cm.map[gd.map.curMapId];

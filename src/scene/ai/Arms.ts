@@ -1,7 +1,7 @@
 import { splitNum } from '../../config/split';
-import { constants } from '../../core/constants';
 import { GameDefine } from '../../core/GameDefine';
 import { cm, emIns, gd, ncm } from '../../core/live';
+import { operatorValues } from '../../core/operatorValues';
 import type { Cell } from '../../data/MapGrid';
 import { clock } from '../../engine/clock';
 import { Long } from '../../net/Long';
@@ -171,7 +171,7 @@ export class Arms {
     const { skill } = gd;
     const level = skill.roleSkillObject.skillDic[skillId]?.level ?? 1;
     skill.skillCDs[skillId] = clock.now + (cm.skills_condition[skillId]?.[level]?.cd ?? 0);
-    const shared = cm.skill[skillId]?.commonCd === 1 ? (constants.CarrerCommonCd[this.career - 1] ?? 0) : 0;
+    const shared = cm.skill[skillId]?.commonCd === 1 ? (operatorValues.CarrerCommonCd[this.career - 1] ?? 0) : 0;
     this._attackCd = Math.max(this._attackCd, DateUtil.serverNow() + Math.max(shared, BLOW));
     gd.player.skillRests(skillId, shared === 0);
   }

@@ -1,6 +1,6 @@
 import { poseLight } from '../../art/world/marks';
-import { constants } from '../../core/constants';
 import { cm, type FrameMember, game, gd } from '../../core/live';
+import { operatorValues } from '../../core/operatorValues';
 import { title_type } from '../../core/title_type';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
@@ -133,7 +133,7 @@ export class UIPlayerAnimation implements FrameMember {
   ): void {
     if (!this._container || !this.enabled) return;
     const look = bodyLook > 0 ? bodyLook : clothesLook;
-    const replaced = constants.fashioModels.includes(look);
+    const replaced = operatorValues.fashioModels.includes(look);
     const armed = Logic.showWeapon(look);
     const body = replaced ? look : Logic.getEquipId(sex, clothes, KIND.clothes, look);
     const career = this.career || gd.player.career;

@@ -1,6 +1,6 @@
 import { Item } from '../../config/item';
-import { constants } from '../../core/constants';
 import { cm, gd } from '../../core/live';
+import { operatorValues } from '../../core/operatorValues';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
@@ -42,7 +42,7 @@ const ProtectionSkin = skin('guajiSkinrenderbaohu', {
   },
 });
 
-/** Potions that may be drunk: the first are named by the constants of the game, the others only the zone knows. */
+/** Potions that may be drunk: the first are named by the operatorValues of the game, the others only the zone knows. */
 const POTIONS = 1230;
 const OTHERS = ['红药', '蓝药', '太阳水', '疗伤药', '万年雪霜'];
 const NAMED = 3;
@@ -80,7 +80,7 @@ export class SystemSet_bh extends withSkin(UIBase, ProtectionSkin) {
 
   private showSystem(): void {
     for (const show of this.thresholds) show();
-    const named = Array.from({ length: NAMED }, (_, at) => cm.item[constants.chiyaoItem[0]?.[at] ?? 0]?.[Item.name] ?? '');
+    const named = Array.from({ length: NAMED }, (_, at) => cm.item[operatorValues.chiyaoItem[0]?.[at] ?? 0]?.[Item.name] ?? '');
     this.list_potions.data = [...named, ...OTHERS].map((str, at): Option => ({ str, id: POTIONS + at }));
   }
 }

@@ -1,8 +1,8 @@
 import type { Cell, Table } from '../../config/cm';
 import { BigType, Item, type ItemRow } from '../../config/item';
 import { splitCosts, splitNum, splitText } from '../../config/split';
-import { constants } from '../../core/constants';
 import { cm, gd } from '../../core/live';
+import { operatorValues } from '../../core/operatorValues';
 import { checkCondition } from '../conditions/conditions';
 import { startup } from './startup';
 
@@ -66,7 +66,7 @@ export function check_item_can_be_use(row: ItemRow, uniqueId: { toString(): stri
   const id = row[Item.id] ?? 0;
   const useType = row[Item.useType] ?? 0;
   if (!startup.GlobalTypeCanUse.includes(String(useType)) || !itemConditon(row)) return false;
-  if (gd.bag.itemSurplusNum[id] === 0 || constants.yaobao.some(pack => pack.includes(id))) return false;
+  if (gd.bag.itemSurplusNum[id] === 0 || operatorValues.yaobao.some(pack => pack.includes(id))) return false;
   const lid = String(uniqueId);
   const check = checksByItem[id] ?? checksByUseType[useType];
   return check?.(row, gd.bag.bagDic[lid] as BagEntry | undefined, lid) ?? true;

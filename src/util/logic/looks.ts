@@ -2,9 +2,9 @@ import type { Cell } from '../../config/cm';
 import { BigType, Item, type ItemRow } from '../../config/item';
 import type { TitleRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { constants } from '../../core/constants';
 import { cm, gd } from '../../core/live';
 import { logOnce } from '../../core/logOnce';
+import { operatorValues } from '../../core/operatorValues';
 
 /** Bodies without clothes. */
 const BARE_MALE = 91018;
@@ -114,7 +114,7 @@ export const getStarItemIdByEquip = (worn: { itemId?: number } | null | undefine
 /** On mini-game hosts weak pieces show no effect. */
 export function checkMiniGameHideItemEff(row: ItemRow): boolean {
   if (row[Item.bigType] !== BigType.equipment) return false;
-  const [basic = 0, other = 0] = constants.MiniGameShowItemEffReinLv;
+  const [basic = 0, other = 0] = operatorValues.MiniGameShowItemEffReinLv;
   const level = cm.rein[row[Item.rebirth] ?? 0]?.reinLevel ?? 0;
   const slot = row[Item.slot] ?? 0;
   if (slot === 23 || slot === 24 || (slot >= 401 && slot <= 405)) return basic > level;

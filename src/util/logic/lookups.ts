@@ -1,10 +1,10 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
 import { splitCosts, splitNum, splitText } from '../../config/split';
-import { constants } from '../../core/constants';
 import { revival } from '../../core/doors';
 import { ItemGridData } from '../../core/GridData';
 import { activityTimes, cm, gd, sceneManager, uim } from '../../core/live';
+import { operatorValues } from '../../core/operatorValues';
 import type { Group } from '../../engine/Group';
 import type { Death } from '../../ui/AlertReliveDialog';
 import { checkACondition, getConditionShow, splitCondition } from '../conditions/conditions';
@@ -48,7 +48,7 @@ export function getBeijingTime(): [day: number, hour: number] {
 }
 
 export const checkIsDropItem = (itemId: number): boolean => startup.global_422001.includes(String(itemId));
-export const isMiniGameDropItemEffId = (effectId: number): boolean => constants.MiniGameShowDropItemEff[effectId] === 1;
+export const isMiniGameDropItemEffId = (effectId: number): boolean => operatorValues.MiniGameShowDropItemEff[effectId] === 1;
 
 /** True when some kind of decomposition takes the item. */
 export const canResolveCfg = (itemId: number): boolean => rowsOf(cm.resolve).some(rows => rowsOf(rows).some(row => row.itemid === itemId));

@@ -1,17 +1,17 @@
-import { constants } from '../core/constants';
 import { cm } from '../core/live';
+import { operatorValues } from '../core/operatorValues';
 import { splitNum, splitText } from './split';
 
-type Constants = typeof constants;
-type Read = (value: string) => Constants[keyof Constants];
+type Values = typeof operatorValues;
+type Read = (value: string) => Values[keyof Values];
 
 const numbers: Read = value => splitNum(value);
 const texts: Read = value => splitText(value);
 const lists: Read = value => splitText(value, '|').map(list => splitNum(list));
 const marks: Read = value => Object.fromEntries(splitNum(value).map(id => [id, 1]));
 
-/** The row of `global` that fills each constant: "#" separates values, "|" lists. Every row may be missing. */
-const constantRows: { [Name in keyof Constants]: readonly [row: number, read: Read] } = {
+/** The row of `global` that fills each value: "#" separates values, "|" lists. Every row may be missing. */
+const valueRows: { [Name in keyof Values]: readonly [row: number, read: Read] } = {
   chiyaoItem: [990101, lists],
   chiyaoCD: [990102, numbers],
   yaobao: [990103, lists],
@@ -31,10 +31,10 @@ const constantRows: { [Name in keyof Constants]: readonly [row: number, read: Re
   dyrShowPlatform: [990117, texts],
 };
 
-/** Fills the game's constants from the tables. */
-export function fillConstants(): void {
-  for (const [name, [row, read]] of Object.entries(constantRows)) {
+/** Fills the game's operatorValues from the tables. */
+export function fillOperatorValues(): void {
+  for (const [name, [row, read]] of Object.entries(valueRows)) {
     const value = cm.global[row]?.value;
-    if (value !== undefined) Object.assign(constants, { [name]: read(String(value)) });
+    if (value !== undefined) Object.assign(operatorValues, { [name]: read(String(value)) });
   }
 }

@@ -1,5 +1,5 @@
 /** Numbers of the game that the config tables bring. The config manager fills them once the tables are there. */
-export const constants = {
+export const operatorValues = {
   /** Potions that are drunk by themselves, and the seconds between two of them. */
   chiyaoItem: [] as number[][],
   chiyaoCD: [] as number[],
