@@ -15,7 +15,7 @@ const [LOOK, WONDERS, HELPS, GIVES_UP] = [2000, 15_000, 25_000, 240_000];
 const PATIENCE = 8;
 
 /** Windows of the home screen: they stay open. */
-const HOME = [199, 202, 212, 213, 217, 220, 226, 231, 237, 669, 868, 992];
+const HOME = [199, 202, 212, 213, 217, 220, 226, 231, 237, 669, 742, 868, 992];
 const TASK_DIALOG = 800;
 const Task = { main: 1, finished: 2 } as const;
 const FIGHTS = 1;
