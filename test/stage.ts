@@ -75,21 +75,26 @@ export async function see(page: Page, name: string): Promise<Seen> {
 /** Where a part comes to rest. */
 export const placeOf = (page: Page, name: string): Promise<Point> => atRest(page, `"${name}"`, () => seen(page, name));
 
-/** Taps a part as soon as it can be seen. */
-export async function tap(page: Page, name: string): Promise<void> {
-  const { x, y } = await placeOf(page, name);
-  await page.mouse.click(x, y);
+/** Where each page was tapped last. */
+const tapped = new WeakMap<Page, Point>();
+
+/** Taps as a person does, who needs a moment to read what has come into the place of his last tap: the game takes a sooner one for a habit. */
+async function tapAt(page: Page, point: Point): Promise<void> {
+  const last = tapped.get(page);
+  if (last && Math.hypot(point.x - last.x, point.y - last.y) < 30) await page.waitForTimeout(500);
+  tapped.set(page, point);
+  await page.mouse.click(point.x, point.y);
 }
+
+/** Taps a part as soon as it can be seen. */
+export const tap = async (page: Page, name: string): Promise<void> => tapAt(page, await placeOf(page, name));
 
 /** Where the point comes to rest that something in the page has. */
 export const restOf = (page: Page, find: string): Promise<Point> =>
   atRest(page, find, () => page.evaluate<Point | undefined | false>(find).catch(() => null));
 
 /** Taps the point that something in the page has, as soon as it is there. */
-export async function tapPoint(page: Page, find: string): Promise<void> {
-  const { x, y } = await restOf(page, find);
-  await page.mouse.click(x, y);
-}
+export const tapPoint = async (page: Page, find: string): Promise<void> => tapAt(page, await restOf(page, find));
 
 /** Taps something on the map until it has an effect: what walks may be missed. Both are expressions; answers the second one's value. */
 export async function tapUntil<T>(page: Page, find: string, effect: string): Promise<T> {
