@@ -256,6 +256,20 @@ it.each<[name: string, enter: () => void, result: number, isLost: () => boolean,
   expect([...isOver, isLate()]).toEqual([true, true]);
 });
 
+it('lets the score of a siege outlive a lost line', () => {
+  Logic.deliverToFindNpc(CASTLE);
+  live(3000);
+  win();
+  live(1000);
+  const scoreOf = () => gd.inst.sbkScore?.personScore;
+  const score = scoreOf();
+  line.cut();
+  live(70_000);
+  tap('重 连');
+  live(5000);
+  expect([score! > 0, player().world.id, scoreOf()]).toEqual([true, CASTLE, score]);
+});
+
 it('gives the castle to the guild that has held all of it long enough, and sends its fighters home', () => {
   Logic.deliverToFindNpc(CASTLE);
   live(3000);

@@ -18,6 +18,8 @@ export interface Deeds {
   day: number;
   /** Monsters that fell today. */
   kills: number;
+  /** The same on all days. */
+  slain?: number;
   /** Days with a login. */
   logins: number;
   /** Goals whose reward was taken, by their number; those of the day are forgotten at midnight. */
@@ -92,6 +94,7 @@ const COUNTS: Record<number, (player: Player, activity: number) => number> = {
   10: player => player.character.climber?.fights ?? 0,
   11: (player, activity) => player.character.drawn?.counts?.[activity] ?? 0,
   12: player => Number(deedsOf(player).signedAt !== player.zone.midnight),
+  13: player => deedsOf(player).slain ?? 0,
 };
 const OF_THE_DAY = [2, 4, 6, 9, 12];
 
@@ -170,7 +173,9 @@ export function countDeed(player: Player, type: number): void {
 }
 
 function countKill(player: Player): void {
-  deedsOf(player).kills++;
+  const deeds = deedsOf(player);
+  deeds.kills++;
+  deeds.slain = (deeds.slain ?? 0) + 1;
   countDeed(player, 2);
   sendDaily(player);
   sendBoard(player);

@@ -41,7 +41,7 @@ export const sameGuild = (one: Player, other: Player): boolean => {
 };
 
 /** Whose member a role is, as others see it. */
-export function guildRecord({ zone, lid }: Player) {
+export function guildRecord({ zone, lid }: Pick<Player, 'zone' | 'lid'>) {
   const guild = guildOf(zone, lid);
   return { unionId: guild?.id ?? 0, unionName: guild?.name ?? '', unionPosition: rankOf(guild, lid) };
 }

@@ -1,5 +1,6 @@
 import { distance } from './Body';
 import { asPrize, gain } from './bag';
+import type { Character } from './Character';
 import { guildOf } from './guild';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -20,11 +21,11 @@ interface Score {
   stage: number;
   alreadyStage: number;
 }
-const scores = new WeakMap<Player, Score>();
+const scores = new WeakMap<Character, Score>();
 
-function scoreOf(player: Player): Score {
-  const known = scores.get(player) ?? { score: 0, stage: 1, alreadyStage: 0 };
-  scores.set(player, known);
+function scoreOf({ character }: Player): Score {
+  const known = scores.get(character) ?? { score: 0, stage: 1, alreadyStage: 0 };
+  scores.set(character, known);
   return known;
 }
 const isFight = ({ zone, world }: Player): boolean => (zone.content.tables.map[world.id] as { cls: number }).cls === FIGHT;
@@ -81,7 +82,7 @@ function fightOn(world: World): void {
     const itemBean = PAID.map(([name, count]) => asPrize({ itemId: world.content.id('item', name), count }));
     for (const { itemId, count } of itemBean) gain(player, itemId, count);
     player.conclude(() => player.send(191007, { rankList, itemBean }));
-    scores.delete(player);
+    scores.delete(player.character);
   }
   for (const player of players) showFight(player);
 }

@@ -1,6 +1,8 @@
 import { beforeEach, expect, it } from 'vitest';
-import { DAY, midnightOf } from './calendar';
+import { DAY, midnightOf, minutesTo } from './calendar';
 import { battleNow, battlesOver, seasonOf, stageOf } from './guildSeason';
+import { happens } from './moments';
+import type { Player } from './Player';
 import { TestClient } from './testClient';
 import { testZone } from './testZone';
 import type { Zone } from './Zone';
@@ -66,4 +68,34 @@ it('takes home who comes back to the maze after the end of its battle, and tells
   expect(await again.hear(67018)).toMatchObject({ mid: zone.home });
   again.ask(67012);
   expect(await again.hear(237031)).toMatchObject({ isWin: 0 });
+});
+
+it('pays who is away when a round ends as soon as he is back, once', async () => {
+  const client = await TestClient.play(zone, '甲');
+  zone.give(2, 100_000);
+  client.ask(23004, '听雨楼', 1, true, 1);
+  await client.hear(23013);
+  zone.clock(minutesTo(zone, 21 * 60 + 36));
+  client.ask(237024);
+  await client.hear(67018);
+  client.ask(67012);
+  await client.hear(237033);
+  const [{ character, world }] = zone.online as [Player];
+  zone.clock(2);
+  await expect.poll(() => world.monsters.length).toBe(1); // the dragon has come
+  happens('slays', zone.online[0]!, world.monsters[0]!);
+  const paidFor = () => character.letters!.map(({ title }) => title).filter(title => title.includes('行会争霸'));
+  let next = client;
+  const told = [];
+  for (const minutes of [60, 5, 24 * 60]) {
+    next.close();
+    await expect.poll(() => zone.online.length).toBe(0);
+    zone.clock(minutes);
+    next = await TestClient.play(zone, '甲');
+    told.push(paidFor().length);
+  }
+  expect([paidFor(), told]).toEqual([
+    ['行会争霸奖励', '行会争霸奖励', '行会争霸杀敌奖励'],
+    [2, 2, 3],
+  ]);
 });

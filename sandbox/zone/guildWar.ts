@@ -1,7 +1,7 @@
 import { splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { HEROES } from './contestants';
-import { guildIdOf, guildOf } from './guild';
+import { guildIdOf, guildMembers, guildOf, guildsOf } from './guild';
 import { battleNow, battlesOver, GROUP_DAYS, seasonOf, stageOf } from './guildSeason';
 import { post, write } from './mail';
 import { type Battle, battleOf, isAhead, MAZE, RIVAL, scoresOf, tellEnd } from './maze';
@@ -24,8 +24,15 @@ const JACKPOT = 128_000;
 const KILLS = 45_204;
 const FIRSTS = [1, 2, 3, 10];
 
-/** The order of the own masters. */
-const orders = new WeakMap<Player, number[]>();
+/** The order of the masters of a guild, or of somebody without one. */
+const orders = new WeakMap<object, number[]>();
+
+declare module './Character' {
+  interface Character {
+    /** How many rounds of a month were over when it was paid for them last. */
+    rounds?: { month: number; over: number };
+  }
+}
 
 interface Side {
   sid: number;
@@ -51,10 +58,11 @@ function pairsOf(round: number): [number, number][] {
   const [first = 1, ...rest] = others;
   return [[0, first], ...[0, 1, 2].map((at): [number, number] => [rest[at]!, rest[5 - at]!])];
 }
-/** How the own guild has fought, by the month and the battle; in battles that nobody saw it has won. */
+/** How each guild has fought, by the month and the battle; in battles that nobody saw it has won. */
 const outcomes = new WeakMap<Zone, Map<string, boolean>>();
-const keyOf = (zone: Zone, battle: number): string => `${seasonOf(zone).month} ${battle}`;
-const hasWon = ({ zone }: Player, battle: number): boolean => outcomes.get(zone)?.get(keyOf(zone, battle)) ?? true;
+const keyOf = (month: number, battle: number, guild = 0): string => `${month} ${battle} ${guild}`;
+const hasWon = (player: Player, battle: number): boolean =>
+  outcomes.get(player.zone)?.get(keyOf(seasonOf(player.zone).month, battle, guildIdOf(player))) ?? true;
 /** Whether the first of two guilds wins a round: the own one is the first of all. */
 const wins = (player: Player, round: number, one: number, other: number): boolean =>
   one && other ? one < other : hasWon(player, round) === !one;
@@ -128,11 +136,14 @@ const isOut = (player: Player): boolean => {
 };
 
 /** The masters of a guild: its own members, and nobody in the places that are left. */
-function ownMasters(player: Player): number[] {
-  const members = guildOf(player.zone, player.lid)?.members.map(({ id }) => id) ?? [player.lid];
-  const known = orders.get(player) ?? Array.from({ length: DUELS }, (_, at) => members[at] ?? 0);
-  orders.set(player, known);
-  return known;
+function ownMasters({ zone, lid, character }: Player): number[] {
+  const guild = guildOf(zone, lid);
+  const members = guild?.members.map(({ id }) => id) ?? [lid];
+  const known = (orders.get(guild ?? character) ?? []).map(id => (members.includes(id) ? id : 0));
+  const others = members.filter(id => !known.includes(id));
+  const order = Array.from({ length: DUELS }, (_, at) => known[at] || (others.shift() ?? 0));
+  orders.set(guild ?? character, order);
+  return order;
 }
 const Duel = { open: 0, won: 1, lost: -1 } as const;
 const resultOf = (won: boolean | undefined): number => (won === undefined ? Duel.open : won ? Duel.won : Duel.lost);
@@ -186,7 +197,7 @@ function callToBattle(player: Player): void {
     ...{ targetSid: enemy.sid, targetServerName: enemy.serverName },
     ...{ targetUnionId: enemy.unionId, targetUnionName: enemy.unionName },
   });
-  player.send(237025, scoresOf(battle, player));
+  player.send(237025, scoresOf(battle, guildIdOf(player)));
 }
 
 /** A master beats his rival when he is there and has come far enough. */
@@ -199,7 +210,7 @@ function duel(player: Player, round: number): void {
     battle.war.add(result ? (guildIdOf(player) ?? 0) : RIVAL.unionId, 1);
   }
   player.send(237012, { round, result });
-  player.send(237025, scoresOf(battle, player));
+  player.send(237025, scoresOf(battle, guildIdOf(player)));
 }
 function reveal(player: Player, round: number): void {
   const { roleId, roleName, rank, sex, career } = rivals()[round]!;
@@ -214,35 +225,63 @@ interface Evening {
 }
 const evenings = new WeakMap<Player, Evening>();
 
-const paidForKills = new WeakSet<Battle>();
 /** Whoever has struck somebody down in the maze is paid for it once the round is over, wherever he is then. */
 function payKills(zone: Zone, battle: Battle): void {
-  if (paidForKills.has(battle)) return;
-  paidForKills.add(battle);
   const tiers = splitText((zone.content.tables.global[KILLS] as { value: string }).value, '|');
   const fighters = [...battle.deeds].filter(([, { kills }]) => kills > 0).sort(([, one], [, other]) => other.kills - one.kills);
-  for (const [at, [{ character }, { kills }]] of fighters.entries()) {
+  for (const [at, [character, { kills }]] of fighters.entries()) {
     const tier = FIRSTS.filter(last => at >= last).length;
     post(zone, character, '行会争霸杀敌奖励', `本轮击败 ${kills} 人，名列第 ${at + 1}。`, tiers[tier]);
   }
 }
 
-/** The round is over for a member of a guild: the letter pays him. */
-function endRound(player: Player, { at, battle }: Evening): void {
-  const isWon = isAhead(battle, player);
-  const won = outcomes.get(player.zone) ?? new Map<string, boolean>();
-  outcomes.set(player.zone, won.set(keyOf(player.zone, at), isWon));
+/** The round that is fought, or was fought when somebody was here last. */
+interface Round {
+  month: number;
+  at: number;
+  battle: Battle;
+}
+const rounds = new WeakMap<Zone, Round>();
+/** Once a round is over it has its winners, and its fighters are paid. */
+function closeRound(zone: Zone): void {
+  const round = rounds.get(zone);
+  if (!round || battleNow(zone)?.at === round.at) return;
+  rounds.delete(zone);
+  const { month, at, battle } = round;
+  const won = outcomes.get(zone) ?? new Map<string, boolean>();
+  outcomes.set(zone, won);
+  for (const { id } of guildsOf(zone)) won.set(keyOf(month, at, id), isAhead(battle, id));
+  payKills(zone, battle);
+}
+
+/** Pays a member for each round that has ended since he was paid last, also while he was away. */
+function payRounds(player: Player): void {
+  const { zone, character } = player;
+  const { month } = seasonOf(zone);
+  const over = battlesOver(zone);
+  const last = character.rounds ?? { month, over };
+  character.rounds = { month, over };
+  if (!guildOf(zone, player.lid)) return;
+  const rows = zone.content.tables.fzRewardConfig![PAY] as Record<number, { item: string; item2: string }>;
+  for (let round = last.month === month ? last.over : 0; round < over; round++) {
+    if (!enemyIn(player, round)) continue;
+    const isWon = hasWon(player, round);
+    const { item, item2 } = rows[isWon ? 1 : 2]!;
+    const words = isWon ? '本轮对战获胜，这是行会的战利品。' : '本轮对战惜败，来日再战。';
+    write(player, '行会争霸奖励', words, character.guild ? item : item2);
+  }
+}
+
+/** The round is over for a member of a guild, or he has left it. */
+function endRound(player: Player, { battle }: Evening): void {
+  payRounds(player);
   player.send(237027, isOut(player));
-  const row = (player.zone.content.tables.fzRewardConfig![PAY] as Record<number, { item: string; item2: string }>)[isWon ? 1 : 2]!;
-  payKills(player.zone, battle);
-  const isLeader = player.character.guild?.id === guildIdOf(player);
-  const words = isWon ? '本轮对战获胜，这是行会的战利品。' : '本轮对战惜败，来日再战。';
-  write(player, '行会争霸奖励', words, isLeader ? row.item : row.item2);
-  if (player.world.id !== MAZE) tellEnd(battle, player);
+  if (player.world.id !== MAZE && guildIdOf(player)) tellEnd(battle, player);
 }
 
 /** Who belongs to a guild hears of its battle minute by minute, wherever he is. */
 function evening(world: World): void {
+  for (const { zone } of world.players.slice(0, 1)) closeRound(zone);
   for (const player of world.players) {
     const now = battleFor(player);
     const before = evenings.get(player);
@@ -255,6 +294,7 @@ function evening(world: World): void {
     if (minute === before?.minute) continue;
     const battle = before?.battle ?? battleOf(player.zone);
     evenings.set(player, { at, minute, battle });
+    rounds.set(player.zone, { month: seasonOf(player.zone).month, at, battle });
     for (let passed = (before?.minute ?? -1) + 1; passed <= minute; passed++) {
       if (passed > 1 && passed <= DUELS + 1) duel(player, passed - 2);
       if (before && passed > 0 && passed <= DUELS) reveal(player, passed - 1);
@@ -273,7 +313,7 @@ function arrive(player: Player): void {
   if (!battle) return;
   for (let round = 0; round < Math.min(minute, DUELS); round++) reveal(player, round);
   for (const [round, result] of battle.duels) player.send(237012, { round, result });
-  player.send(237025, scoresOf(battle, player));
+  player.send(237025, scoresOf(battle, guildIdOf(player)));
 }
 
 export const guildWarHandlers: Handlers = {
@@ -301,7 +341,7 @@ export const guildWarHandlers: Handlers = {
     const order = ownMasters(player);
     if (order[one - 1] === undefined || order[other - 1] === undefined) return;
     [order[one - 1], order[other - 1]] = [order[other - 1]!, order[one - 1]!];
-    player.send(237009, lineUp(player));
+    for (const member of guildMembers(player)) member.send(237009, lineUp(member));
   },
   /** The line-ups of the round before. */
   237014(player) {
@@ -333,4 +373,13 @@ export const guildWarHandlers: Handlers = {
   },
 };
 
-export const guildWarMoments: Moments = { logsIn: sendSeason, enters: enter, arrives: arrive, passes: evening };
+export const guildWarMoments: Moments = {
+  logsIn(player) {
+    closeRound(player.zone);
+    sendSeason(player);
+  },
+  isIn: payRounds,
+  enters: enter,
+  arrives: arrive,
+  passes: evening,
+};

@@ -194,12 +194,13 @@ function arrive(player: Player): void {
   }
 }
 
-/** Who comes into the game anew, and whose match is over, begins at home. */
-function enter(player: Player): void {
-  const { character, zone } = player;
-  if (!rings.has(character.map) || isFighting(player)) return;
+/** Whose fight is over when he comes into the game anew finds himself at home. */
+export function beginAtHome({ character, zone }: Player): void {
   const [x, y] = zone.content.places.get(zone.home)!.start;
   Object.assign(character, { map: zone.home, holder: undefined, x, y });
+}
+function enter(player: Player): void {
+  if (rings.has(player.character.map) && !isFighting(player)) beginAtHome(player);
 }
 
 export const matchMoments: Moments = {

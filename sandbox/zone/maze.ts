@@ -1,6 +1,7 @@
 import { splitCosts } from '../../src/config/split';
 import { MAZE_DRAGON } from '../content/features/guildWar';
 import { gain } from './bag';
+import type { Character } from './Character';
 import { FlagWar, flagRecord, plantFlags } from './flags';
 import { guildIdOf, guildNameOf, guildRecord } from './guild';
 import { Monster } from './Monster';
@@ -40,8 +41,8 @@ export interface Battle {
   readonly began: number;
   readonly ends: number;
   readonly war: FlagWar;
-  readonly deeds: Map<Player, Deeds>;
-  readonly told: Set<Player>;
+  readonly deeds: Map<Character, Deeds>;
+  readonly told: Set<Character>;
   /** The duels that were decided before, and whether the own master has won. */
   readonly duels: Map<number, boolean>;
   rival: string;
@@ -67,12 +68,9 @@ export function battleOf(zone: Zone): Battle {
   battles.set(zone, battle);
   return battle;
 }
-/** Who has left the game meanwhile goes on with what he had. */
-function deedsIn({ deeds }: Battle, player: Player): Deeds {
-  const [before = player, own = { score: Personal.presence, claimed: [], kills: 0, falls: 0, held: 0 }] =
-    [...deeds].find(([{ lid }]) => lid === player.lid) ?? [];
-  if (before !== player) deeds.delete(before);
-  deeds.set(player, own);
+function deedsIn({ deeds }: Battle, { character }: Player): Deeds {
+  const own = deeds.get(character) ?? { score: Personal.presence, claimed: [], kills: 0, falls: 0, held: 0 };
+  deeds.set(character, own);
   return own;
 }
 const rewardsOf = ({ content }: Zone) =>
@@ -80,15 +78,14 @@ const rewardsOf = ({ content }: Zone) =>
 
 /** What was reached in a battle and not taken until its end comes by mail. */
 function sendUnclaimed(zone: Zone, { deeds }: Battle): void {
-  for (const [{ character }, { score, claimed }] of deeds) {
+  for (const [character, { score, claimed }] of deeds) {
     const left = Object.values(rewardsOf(zone)).filter(({ id, param }) => !claimed.includes(id) && score >= param);
     if (!left.length) continue;
     claimed.push(...left.map(({ id }) => id));
     post(zone, character, '迷阵奖励', '迷阵已经关闭，这是尚未领取的奖励。', left.map(({ reward }) => reward).join('&'));
   }
 }
-export const scoresOf = ({ war }: Battle, player: Player) => {
-  const own = guildIdOf(player) ?? 0;
+export const scoresOf = ({ war }: Battle, own = 0) => {
   return { selfScore: war.scores.get(own) ?? 0, targetScore: war.ranks.find(([side]) => side !== own)?.[1] ?? 0 };
 };
 
@@ -115,7 +112,7 @@ function tellDragon(player: Player): void {
 function show(player: Player): void {
   if (player.world.id !== MAZE) return;
   const battle = battleOf(player.zone);
-  player.send(237025, scoresOf(battle, player));
+  player.send(237025, scoresOf(battle, guildIdOf(player)));
   player.send(
     237035,
     battle.war.flags.map(flag => flagRecord(flag, guild => nameIn(player.zone, guild))),
@@ -127,25 +124,25 @@ function show(player: Player): void {
 const boardOf = (battle: Battle, player: Player, isWin: number) => {
   const fighters = [...battle.deeds].sort(([, one], [, other]) => other.score - one.score);
   return {
-    ...{ ...scoresOf(battle, player), isWin },
+    ...{ ...scoresOf(battle, guildIdOf(player)), isWin },
     playerScoreList: fighters.map(([one, { kills, falls, held }], at) => {
-      const { unionId, unionName } = guildRecord(one);
+      const { unionId, unionName } = guildRecord({ zone: player.zone, lid: one.id });
       const done = { killQuantity: kills, deadQuantity: falls, assistsQuantity: 0, ownTime: held };
-      return { ...done, name: one.character.name, unionId, unionName, mvp: Number(!at) };
+      return { ...done, name: one.name, unionId, unionName, mvp: Number(!at) };
     }),
   };
 };
 
-/** Whether the guild of somebody has more points than the other one. */
-export function isAhead(battle: Battle, player: Player): boolean {
-  const { selfScore, targetScore } = scoresOf(battle, player);
+/** Whether a guild has more points than the other one. */
+export function isAhead(battle: Battle, guild: number | undefined): boolean {
+  const { selfScore, targetScore } = scoresOf(battle, guild);
   return selfScore > targetScore;
 }
 /** Tells a member of a guild how the battle has ended, unless he knows. */
 export function tellEnd(battle: Battle, player: Player): void {
-  if (battle.told.has(player)) return;
-  battle.told.add(player);
-  player.send(237031, boardOf(battle, player, isAhead(battle, player) ? Result.won : Result.lost));
+  if (battle.told.has(player.character)) return;
+  battle.told.add(player.character);
+  player.send(237031, boardOf(battle, player, isAhead(battle, guildIdOf(player)) ? Result.won : Result.lost));
 }
 
 /** The dragon comes once, and goes unbeaten when its time is over. */

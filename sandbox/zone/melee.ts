@@ -1,5 +1,6 @@
 import { splitCosts, splitNum } from '../../src/config/split';
 import { gain } from './bag';
+import type { Character } from './Character';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { World } from './World';
@@ -15,21 +16,21 @@ interface Deeds {
 }
 interface Melee {
   until: number;
-  deeds: Map<Player, Deeds>;
+  deeds: Map<Character, Deeds>;
 }
 const melees = new WeakMap<World, Melee>();
 const meleeOf = (world: World): Melee => melees.get(world) ?? melees.set(world, { until: 0, deeds: new Map() }).get(world)!;
-const campOf = ({ lid }: Player): number => 1 + (lid % 2);
+const campOf = ({ id }: Character): number => 1 + (id % 2);
 
 const ranksOf = ({ deeds }: Melee) => [...deeds].sort(([, one], [, other]) => other.score - one.score);
 function tellRanks(player: Player, melee: Melee): void {
   const ranks = ranksOf(melee);
   player.send(
     79004,
-    ranks.map(([one, { score }], at) => ({ rank: at + 1, name: one.character.name, score, self: Number(one === player) })),
+    ranks.map(([one, { score }], at) => ({ rank: at + 1, name: one.name, score, self: Number(one === player.character) })),
   );
-  const { score = 0, kills = 0 } = melee.deeds.get(player) ?? {};
-  player.send(79007, { rank: 1 + ranks.findIndex(([one]) => one === player), score });
+  const { score = 0, kills = 0 } = melee.deeds.get(player.character) ?? {};
+  player.send(79007, { rank: 1 + ranks.findIndex(([one]) => one === player.character), score });
   player.send(79013, kills);
 }
 
@@ -37,7 +38,7 @@ function tellRanks(player: Player, melee: Melee): void {
 function showMelee(player: Player): void {
   if (player.world.id !== FIELD) return;
   const melee = meleeOf(player.world);
-  player.send(79011, campOf(player));
+  player.send(79011, campOf(player.character));
   player.send(79010, { state: 1, endTime: Math.ceil(melee.until / 1000) });
   tellRanks(player, melee);
 }
@@ -45,8 +46,8 @@ function showMelee(player: Player): void {
 function countMelee(player: Player): void {
   if (player.world.id !== FIELD) return;
   const melee = meleeOf(player.world);
-  const { score, kills } = melee.deeds.get(player) ?? { score: 0, kills: 0 };
-  melee.deeds.set(player, { score: score + POINTS, kills: kills + 1 });
+  const { score, kills } = melee.deeds.get(player.character) ?? { score: 0, kills: 0 };
+  melee.deeds.set(player.character, { score: score + POINTS, kills: kills + 1 });
   for (const one of player.world.players) tellRanks(one, melee);
 }
 
@@ -70,7 +71,7 @@ function meleeOn(world: World, now: number): void {
     const [first, second] = [1, 2].map(camp => ranks.reduce((sum, [one, { score }]) => sum + (campOf(one) === camp ? score : 0), 0));
     const winCamp = first! >= second! ? 1 : 2;
     for (const player of world.players) {
-      const places = ranks.map(([one, { score }], at) => ({ rank: at + 1, name: one.character.name, score, self: Number(one === player) }));
+      const places = ranks.map(([one, { score }], at) => ({ rank: at + 1, name: one.name, score, self: Number(one === player.character) }));
       player.send(79012, { winCamp, rankList: places });
       payPlace(player, places.find(({ self }) => self)?.rank ?? 0);
     }

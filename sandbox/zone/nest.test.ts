@@ -20,21 +20,26 @@ it('sends a team into its nest, lets it stay there, and tells it when its time i
   expect(await client.hear(83016)).toMatchObject({ success: false, itemBean: [] });
 });
 
-it('begins without a member who has closed the game', async () => {
+it('begins without a member who has closed the game and one whom the captain has sent out, and looks for nobody any more', async () => {
   const zone = await testZone();
-  const [one, other] = [await TestClient.play(zone, '甲'), await TestClient.play(zone, '乙')];
+  const [one, other, third] = [await TestClient.play(zone, '甲'), await TestClient.play(zone, '乙'), await TestClient.play(zone, '丙')];
   const [nest] = Object.values(zone.content.tables.duplicate as Record<number, { id: number; duplicateType?: number }>).filter(
     ({ duplicateType }) => duplicateType === 10,
   );
   one.ask(83005, FORMS, nest!.id, 0);
   const { teamId } = await one.hear(83006);
-  other.ask(83005, JOINS, nest!.id, teamId);
-  await one.hear(83006, ({ memberList }) => memberList.length === 2);
+  for (const member of [other, third]) member.ask(83005, JOINS, nest!.id, teamId);
+  const { memberList } = await one.hear(83006, team => team.memberList.length === 3);
+  third.ask(83013, memberList[1]!.rid); // only the captain may
+  one.ask(83013, memberList.find(mate => mate!.name === zone.online[2]!.character.name)!.rid);
+  await third.hear(83012);
   other.close();
-  await expect.poll(() => zone.online.length).toBe(1);
+  await expect.poll(() => zone.online.length).toBe(2);
   one.forget();
   zone.clock(2);
-  await one.hear(83006, ({ memberList }) => memberList.length === 1);
+  await one.hear(83006, team => team.memberList.length === 1);
   one.ask(83011);
   await one.hear(67018);
+  third.ask(83003, nest!.id);
+  expect(await third.hear(83004)).toEqual([]);
 });

@@ -1,7 +1,9 @@
 import { asPrize, gain } from './bag';
 import { Monster } from './Monster';
+import { beginAtHome, hindrance } from './matches';
 import type { Moments } from './moments';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 import type { World } from './World';
 import type { Zone } from './Zone';
@@ -26,12 +28,12 @@ interface Team {
   members: Player[];
   readonly ready: Set<Player>;
 }
-/** A fight through a nest: its two waves, and what each member did. */
+/** A fight through a nest: its two waves, and what each role did. */
 interface Run {
   wave: number;
   killed: number;
   readonly began: number;
-  readonly hurts: Map<Player, number>;
+  readonly hurts: Map<number, number>;
 }
 /** How far a role has come in the nests. */
 export interface Nests {
@@ -98,8 +100,7 @@ function leave(player: Player): void {
   team.members = team.members.filter(one => one !== player);
   team.ready.delete(player);
   if (!team.members.length) teamsOf(player).splice(teamsOf(player).indexOf(team), 1);
-  // Who leaves his team during the fight leaves the nest with it.
-  player.send(player.world.id === player.zone.home ? 83012 : 83015);
+  player.send(83012);
   if (team.members.length) tellTeam(team);
 }
 
@@ -115,7 +116,7 @@ function tellWave(world: World, { wave, killed, hurts }: Run, success = 0): void
     player.send(83017, { wave, totalWave: WAVES, monsterList, killCount: killed, totalCount: PACK + 1, success });
     player.send(
       83021,
-      [...hurts].map(([one, hurt]) => ({ rid: one.lid, hurt })),
+      [...hurts].map(([rid, hurt]) => ({ rid, hurt })),
     );
   }
 }
@@ -132,7 +133,7 @@ function begin(team: Team): void {
   const { zone } = captain!;
   const world = zone.world(nest.id, captain!.lid);
   for (const monster of world.monsters) world.remove(monster);
-  runs.set(world, { wave: 1, killed: 0, began: zone.now, hurts: new Map(team.members.map(one => [one, 0])) });
+  runs.set(world, { wave: 1, killed: 0, began: zone.now, hurts: new Map(team.members.map(({ lid }) => [lid, 0])) });
   release(world, nest.monsterId, 1);
   const fighters = [...team.members];
   for (const fighter of fighters) leave(fighter);
@@ -145,7 +146,7 @@ export function fightOn(slayer: Player, { world, facts }: Monster): boolean {
   const nest = nestsOf(slayer).find(({ id }) => id === world.id);
   if (!run || !nest) return false;
   run.killed++;
-  run.hurts.set(slayer, (run.hurts.get(slayer) ?? 0) + facts.hp);
+  run.hurts.set(slayer.lid, (run.hurts.get(slayer.lid) ?? 0) + facts.hp);
   if (run.wave < WAVES && run.killed === PACK) release(world, nest.monsterId, ++run.wave);
   const isWon = run.killed === PACK + 1;
   tellWave(world, run, Number(isWon));
@@ -216,7 +217,18 @@ export const nestHandlers: Handlers = {
   83009: leave,
   83011(player) {
     const team = teamOf(player);
-    if (team?.members[0] === player && team.members.every(one => one === player || team.ready.has(one))) begin(team);
+    if (team?.members[0] !== player || !team.members.every(one => one === player || team.ready.has(one))) return;
+    const busy = team.members.find(hindrance);
+    if (busy) refuse(player, `${busy.character.name}${hindrance(busy)}`);
+    else begin(team);
+  },
+  /** The captain sends a member out. */
+  83013(player, [id]: [number]) {
+    const team = teamOf(player);
+    const other = team?.members.find(({ lid }) => lid === id);
+    if (!other || team?.members[0] !== player || other === player) return;
+    leave(other);
+    refuse(other, '你已被请离队伍');
   },
   83019(player) {
     const climbers = [...player.zone.characters.everybody].filter(({ nests }) => nests?.best);
@@ -249,4 +261,10 @@ export const nestHandlers: Handlers = {
   },
 };
 
-export const nestMoments: Moments = { loses: lose, vanishes: leave };
+/** The fight goes on as long as somebody is there. */
+function enter(player: Player): void {
+  const { world } = player;
+  if (nestsOf(player).some(({ id }) => id === world.id) && !world.players.length) beginAtHome(player);
+}
+
+export const nestMoments: Moments = { loses: lose, vanishes: leave, enters: enter };

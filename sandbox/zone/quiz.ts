@@ -1,4 +1,5 @@
 import { QUESTIONS } from '../content/features/quiz';
+import type { Character } from './Character';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -15,8 +16,8 @@ interface Quiz {
   step: keyof typeof Lasts;
   round: number;
   until: number;
-  answers: Map<Player, number>;
-  scores: Map<Player, number>;
+  answers: Map<Character, number>;
+  scores: Map<Character, number>;
   /** One for every right answer. */
   dishes: number;
 }
@@ -29,21 +30,21 @@ function tell(player: Player): void {
   const isOver = step === 'over';
   player.send(23111, {
     ...{ question: isOver ? 0 : round + 1, round: round + 1, rounds: QUESTIONS.length },
-    ...{ end: step === 'asked' ? Math.ceil(until / 1000) : 0, score: scores.get(player) ?? 0 },
-    ...{ answer: answers.get(player) ?? 0, right: step === 'told' ? QUESTIONS[round]![2] : 0 },
+    ...{ end: step === 'asked' ? Math.ceil(until / 1000) : 0, score: scores.get(player.character) ?? 0 },
+    ...{ answer: answers.get(player.character) ?? 0, right: step === 'told' ? QUESTIONS[round]![2] : 0 },
   });
   const best = [...scores].sort(([, one], [, other]) => other - one);
   player.send(
     23114,
-    best.map(([{ character }, score], at) => ({ rank: at + 1, name: character.name, score })),
+    best.map(([{ name }, score], at) => ({ rank: at + 1, name, score })),
   );
   player.send(23124, dishes);
 }
 
 function count(quiz: Quiz): void {
-  for (const [player, answer] of quiz.answers) {
+  for (const [character, answer] of quiz.answers) {
     if (answer !== QUESTIONS[quiz.round]![2]) continue;
-    quiz.scores.set(player, (quiz.scores.get(player) ?? 0) + POINTS);
+    quiz.scores.set(character, (quiz.scores.get(character) ?? 0) + POINTS);
     quiz.dishes++;
   }
 }
@@ -83,8 +84,8 @@ export const quizHandlers: Handlers = {
   /** The first answer counts. */
   23112(player, [answer]: [number]) {
     const { step, answers } = quizOf(player.world);
-    if (player.world.id !== HALL || step !== 'asked' || answers.has(player)) return;
-    answers.set(player, answer);
+    if (player.world.id !== HALL || step !== 'asked' || answers.has(player.character)) return;
+    answers.set(player.character, answer);
     tell(player);
   },
 };

@@ -1,9 +1,11 @@
 import { splitCosts, splitNum } from '../../src/config/split';
 import { asPrize, gain } from './bag';
 import { settledOwner } from './bosses';
+import type { Character } from './Character';
 import { ofZone } from './calendar';
 import { FlagWar, flagRecord, plantFlags } from './flags';
 import { CASTLE, castleHolder, guildIdOf, guildNameOf, guildOf, guildRecord, guildsOf, sendOwnMaps } from './guild';
+import { post } from './mail';
 import { goHome } from './matches';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -32,7 +34,7 @@ interface Deeds {
 interface Siege {
   readonly war: FlagWar;
   readonly ends: number;
-  readonly deeds: Map<Player, Deeds>;
+  readonly deeds: Map<Character, Deeds>;
   /** The guild that holds the whole castle, and since when. */
   holder?: number;
   since: number;
@@ -53,12 +55,17 @@ function siegeOf(zone: Zone): Siege {
   sieges.set(zone, siege);
   return siege;
 }
-function deedsOf(player: Player): Deeds {
-  const { deeds } = siegeOf(player.zone);
-  const own = deeds.get(player) ?? { score: 0, kill: 0, dead: 0 };
-  deeds.set(player, own);
+function deedsOf({ zone, character }: Player): Deeds {
+  const { deeds } = siegeOf(zone);
+  const own = deeds.get(character) ?? { score: 0, kill: 0, dead: 0 };
+  deeds.set(character, own);
   return own;
 }
+/** All who have fought, the best first. */
+const fightersOf = (zone: Zone) =>
+  [...siegeOf(zone).deeds]
+    .sort(([, one], [, other]) => other.score - one.score)
+    .map(([{ id, name }, deeds], at) => ({ ...deeds, rank: at + 1, name, unionName: guildRecord({ zone, lid: id }).unionName }));
 const clockOf = (time: number): string => ofZone(time).toISOString().slice(11, 16);
 const nameIn = (zone: Zone, guild = 0): string => RIVALS[guild - 1] ?? guildNameOf(zone, guild);
 
@@ -66,16 +73,13 @@ const nameIn = (zone: Zone, guild = 0): string => RIVALS[guild - 1] ?? guildName
 function show(player: Player): void {
   if (player.world.id !== CASTLE) return;
   const { zone } = player;
-  const { war, deeds, holder } = siegeOf(zone);
+  const { war, holder } = siegeOf(zone);
   const nameOf = (guild: number | undefined) => nameIn(zone, guild);
   for (const flag of war.flags) player.send(40017, flagRecord(flag, nameOf));
   player.send(84010, { points: war.flags.map(({ row, holder: side }) => ({ index: row.id, unionName: nameOf(side) })) });
   const guilds = war.ranks.map(([side, score], at) => ({ rank: at + 1, name: nameOf(side), unionName: nameOf(side), score }));
-  const fighters = [...deeds]
-    .sort(([, one], [, other]) => other.score - one.score)
-    .map(([one, { score }], at) => ({ rank: at + 1, name: one.character.name, unionName: guildRecord(one).unionName, score }));
   player.send(84011, { list: guilds.map(({ rank, unionName, score }) => ({ rank, unionName, score })) });
-  player.send(40006, { unionList: guilds, personList: fighters });
+  player.send(40006, { unionList: guilds, personList: fightersOf(zone) });
   player.send(40007, { personScore: deedsOf(player).score, hasReward: [] });
   player.send(40009, { unionName: nameOf(holder) });
   const lord = (name: string, at: number) => ({ name, unionName: RIVALS[at]!, career: at + 1, sex: 1 + (at % 2) });
@@ -132,11 +136,15 @@ function end(siege: Siege, world: World, now: number): void {
   else sieges.delete(zone);
   for (const one of zone.online) sendOwnMaps(one);
   const rows = zone.content.tables.sbkrewardshow as Record<number, { reward: string }>;
-  for (const player of world.players) {
-    const guild = guildOf(zone, player.lid);
-    const success = !!guild && guild === winner;
-    const place = !success ? Paid.loser : player.character.guild === guild ? Paid.leader : Paid.member;
-    const itemBean = splitCosts(rows[place]!.reward).map(([itemId, count]) => asPrize({ itemId, count }));
+  const hasWon = ({ id }: Character): boolean => !!winner && guildOf(zone, id) === winner;
+  const prizeOf = (one: Character): string => rows[!hasWon(one) ? Paid.loser : one.guild ? Paid.leader : Paid.member]!.reward;
+  const { players } = world;
+  for (const one of siege.deeds.keys())
+    if (one.map === CASTLE && !players.some(({ character }) => character === one))
+      post(zone, one, '攻城奖励', '攻城已经结束，这是你的奖励。', prizeOf(one));
+  for (const player of players) {
+    const success = hasWon(player.character);
+    const itemBean = splitCosts(prizeOf(player.character)).map(([itemId, count]) => asPrize({ itemId, count }));
     for (const { itemId, count } of itemBean) gain(player, itemId, count);
     goHome(player, () =>
       player.send(71012, { duplicateId: CASTLE, success, itemBean, dropType: 0, ...settledOwner(player), isShowOwner: 1 }),
@@ -155,12 +163,9 @@ function slay(player: Player): void {
 
 export const siegeHandlers: Handlers = {
   40024(player) {
-    const fighters = [...siegeOf(player.zone).deeds].sort(([, one], [, other]) => other.score - one.score);
     player.send(
       40025,
-      fighters.map(([one, deeds], at) => {
-        return { ...deeds, assist: 0, rank: at + 1, roleName: one.character.name, unionName: guildRecord(one).unionName };
-      }),
+      fightersOf(player.zone).map(({ name: roleName, ...fighter }) => ({ ...fighter, roleName, assist: 0 })),
     );
   },
 };

@@ -1,5 +1,6 @@
 import { distance } from './Body';
 import { gain } from './bag';
+import type { Character } from './Character';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -19,10 +20,10 @@ interface Visit {
   talismans: number;
   points: number;
 }
-const visits = new WeakMap<Player, Visit>();
-function visitOf(player: Player): Visit {
-  const visit = visits.get(player) ?? { rate: 1, talismans: 0, points: 0 };
-  visits.set(player, visit);
+const visits = new WeakMap<Character, Visit>();
+function visitOf({ character }: Player): Visit {
+  const visit = visits.get(character) ?? { rate: 1, talismans: 0, points: 0 };
+  visits.set(character, visit);
   return visit;
 }
 const payouts = new WeakMap<World, number>();

@@ -28,13 +28,13 @@ const GOODS: [goods: string, price: number, limits: Record<string, unknown>][] =
 ];
 
 const BOX = 46_020;
-/** Days of the festival: tasks by what they count (1 levels, 2 kills of the day, 3 logins) and how much of it. */
+/** Days of the festival: tasks by what they count (1 levels, 3 logins, 13 kills) and how much of it. */
 const DAYS: [name: string, tasks: [counts: number, needed: number, words: string][], all: string][] = [
   [
     '初灯',
     [
       [1, 10, '达到 10 级'],
-      [2, 10, '击败 10 只怪物'],
+      [13, 10, '击败 10 只怪物'],
       [3, 1, '登录游戏'],
     ],
     '赤晶 10',
@@ -43,7 +43,7 @@ const DAYS: [name: string, tasks: [counts: number, needed: number, words: string
     '巡山',
     [
       [1, 30, '达到 30 级'],
-      [2, 50, '击败 50 只怪物'],
+      [13, 50, '击败 50 只怪物'],
       [3, 2, '累计登录 2 天'],
     ],
     '龙骨 1',
@@ -52,7 +52,7 @@ const DAYS: [name: string, tasks: [counts: number, needed: number, words: string
     '夜宴',
     [
       [1, 50, '达到 50 级'],
-      [2, 200, '击败 200 只怪物'],
+      [13, 200, '击败 200 只怪物'],
       [3, 3, '累计登录 3 天'],
     ],
     '山君宝箱 3',
@@ -165,7 +165,7 @@ function writeFestival(c: Content): void {
     const id = day + 1;
     const goals = tasks.map(([type, count, goInfo], at) => {
       const goal = FIRST_TASK + 10 * day + at;
-      c.row('goals', goal, { id: goal, type, count, goInfo, link: type === 2 ? '1#549' : undefined });
+      c.row('goals', goal, { id: goal, type, count, goInfo, link: type === 13 ? '1#549' : undefined });
       return [goal, BOX + (at === 2 ? 1 : 0)];
     });
     c.row('trial', id, { id, sort: id, type: id, type2: day || undefined, typename, allreward: reward(c, all), tasks: goals });

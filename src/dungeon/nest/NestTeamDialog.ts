@@ -1,3 +1,4 @@
+import { askFirst } from '../../core/Answer';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { ItemRenderer } from '../../engine/List';
@@ -33,15 +34,25 @@ class NestTeamRender extends withSkin(
       ...rowParts,
       img_face: { at: [10, 7], w: 42, h: 42 },
       txt_state: { size: 14, at: [350, 18], w: 114, align: 'right' },
+      btn_out: { text: '请离', look: 'quiet', at: [388, 10], w: 80, h: 36 },
     },
   }),
 ) {
+  protected override createChildren(): void {
+    super.createChildren();
+    this.btn_out.on('tap', () => {
+      const { rid, name } = this.data!;
+      askFirst(`确定请${Html.esc(name)}离开队伍吗？`, () => SpiritmonsterModel.ins().send13(rid));
+    });
+  }
   protected override dataChanged(): void {
     const { data } = this;
     if (!data) return;
     const { rid, name, level, career, sex, power, prepare } = data;
     const leads = !!gd.nest.teamData?.leaderId.equals(rid);
     this.shining = !!gd.player.uid?.equals(rid);
+    this.btn_out.visible = gd.nest.imCaptain && !leads;
+    this.txt_state.x = this.btn_out.visible ? 262 : 350;
     this.img_face.source = `ui:face:${career}:${sex}`;
     this.txt_name.text = name;
     this.txt_note.text = `${level}级 ${CLASSES[career] ?? ''}　战力 ${Html.numToWan(power.toNumber())}`;

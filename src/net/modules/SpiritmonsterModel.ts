@@ -6,7 +6,7 @@ import { arr, list, opt, rec } from '../schema';
 const Clear = rec({ rank: 'v', roleName: 's', duplicateId: 'v', useTime: 'v' });
 const Mate = rec({ rid: 'L', name: 's', level: 'v', career: 'v', sex: 'v', power: 'L', prepare: 'b' });
 
-/** Nests: duplicates for teams. All messages of the zone and the requests 1 to 11 are ours. */
+/** Nests: duplicates for teams. All messages of the zone and the requests 1 to 13 are ours. */
 export const SpiritmonsterModel = defineModel('SpiritmonsterModel', 83, {
   in: {
     83002: { duplicateId: arr('v'), currentScore: 'v', maxSweepDuplicateId: 'v' },
@@ -28,6 +28,7 @@ export const SpiritmonsterModel = defineModel('SpiritmonsterModel', 83, {
     7: ['b'], // ready
     9: [], // leaves the team
     11: [], // the captain begins
+    13: ['L'], // he sends a member out
     19: [],
     22: ['v', 'v'], // kind, id
     23: [],
