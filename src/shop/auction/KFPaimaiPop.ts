@@ -15,7 +15,7 @@ import { ink } from '../../util/logic/colours';
 import { goodsRecord, showName } from './goods';
 import { timeText } from './ListingRow';
 import { PaimaiRadio } from './PaimaiData';
-import { canBid, type PaimaiProduct, priceOf, Term, termsOf } from './terms';
+import { bidInTime, canBid, type PaimaiProduct, priceOf, Term, termsOf } from './terms';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -88,10 +88,10 @@ class KFPaimaiPopRender extends withSkin(ItemRenderer<PaimaiProduct>, KFPaimaiPo
   }
 
   /** Asks before each bid, until the player wants no more questions. */
-  private askBid({ productId, curBiddingPrice }: PaimaiProduct, step: number): void {
-    const price = curBiddingPrice + step;
-    const bid = () => BourseModel.ins().send12(true, productId, price);
-    if (!gd.paimai.kfTips) return void bid();
+  private askBid(product: PaimaiProduct, step: number): void {
+    const price = product.curBiddingPrice + step;
+    const bid = () => bidInTime(product, () => BourseModel.ins().send12(true, product.productId, price));
+    if (!gd.paimai.kfTips) return bid();
     const answered = new CallBack3(answer => {
       if (answer === Answer.AGREE_SELECT || answer === Answer.CANCEL_SELECT) gd.paimai.kfTips = false;
       if (agreed(answer)) bid();

@@ -11,7 +11,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { bidding } from '../doors';
 import { goodsRecord, showName, showPrice } from './goods';
 import { GONE, PaimaiData } from './PaimaiData';
-import { buyoutOf, moneyOf, type PaimaiProduct, phaseOf, priceOf, Term, termsOf } from './terms';
+import { bidInTime, buyoutOf, moneyOf, type PaimaiProduct, phaseOf, priceOf, Term, termsOf } from './terms';
 
 const BUYOUT_QUESTION = 176;
 const MOST = 1_000_000_000;
@@ -173,7 +173,8 @@ export class PaimaiJingPaiAlert extends withSkin(PopUpBase, PaimaiJingPaiAlertSk
   /** A bid that reaches the seller's price for an outright sale may end the auction. */
   private bidFreely(): void {
     if (!this.settleBid()) return;
-    const { productId, banPrice } = this.product;
+    const { product } = this;
+    const { productId, banPrice } = product;
     const bid = this.txt_bid.numberOr(0);
     if (!banPrice || bid < banPrice) {
       BourseModel.ins().send12(false, productId, bid);
@@ -181,7 +182,7 @@ export class PaimaiJingPaiAlert extends withSkin(PopUpBase, PaimaiJingPaiAlertSk
     }
     const answered = new CallBack3(answer => {
       if (!agreed(answer)) return;
-      BourseModel.ins().send13(productId, 1);
+      bidInTime(product, () => BourseModel.ins().send13(productId, 1));
       this.closeUI();
     });
     alerts.showAlertById(BUYOUT_QUESTION, answered);

@@ -1,6 +1,6 @@
 import { Item } from '../../config/item';
 import { splitNum, splitText } from '../../config/split';
-import { cm } from '../../core/live';
+import { cm, ncm } from '../../core/live';
 import type { In } from '../../net/records';
 import { DateUtil } from '../../util/DateUtil';
 
@@ -45,4 +45,10 @@ export function phaseOf(product: PaimaiProduct): { phase: Phase; left: number } 
 export function canBid(product: PaimaiProduct): boolean {
   const { phase } = phaseOf(product);
   return phase !== 'over' && phase !== 'preparation';
+}
+
+/** Bids once the player has agreed to it: the time may have run out while he thought. */
+export function bidInTime(product: PaimaiProduct, bid: () => void): void {
+  if (canBid(product)) bid();
+  else ncm.err('竞拍已结束，出价未送出');
 }
