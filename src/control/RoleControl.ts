@@ -12,9 +12,8 @@ import { RoleModel } from '../net/modules/RoleModel';
 import { XuanshangModel } from '../net/modules/XuanshangModel';
 import type { In } from '../net/records';
 import { DateUtil } from '../util/DateUtil';
-import { Html } from '../util/Html';
+import { gainVerb } from '../util/itemLines';
 import { Logic } from '../util/Logic';
-import { ink } from '../util/logic/colours';
 import { defineControl, hint, ignored, keep, notif, notifWith } from './defineControl';
 
 declare module '../core/settings' {
@@ -94,7 +93,7 @@ function reportLogin({ name, level, reinLevel }: In<8002>): void {
   void load(`${js_gameVars.APIlocation ?? ''}pelnapi/query_loginname.php?${query.join('&')}`, 'text');
 }
 
-const tellExperience = ({ exp }: In<8003>): void => ncm.show(`${Html.str('获得 ', ink.good)}基础经验*${exp.toNumber()}`, 0xffffff);
+const tellExperience = ({ exp }: In<8003>): void => ncm.show(`${gainVerb()}基础经验*${exp.toNumber()}`, 0xffffff);
 
 /** Between two maps there is nobody whose level could rise: it does so on the next one. */
 function newLevel(record: In<8004>): void {

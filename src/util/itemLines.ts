@@ -1,6 +1,6 @@
-import { cm } from '../../core/live';
-import { Html } from '../../util/Html';
-import { ink } from '../../util/logic/colours';
+import { cm } from '../core/live';
+import { Html } from './Html';
+import { ink } from './logic/colours';
 
 /** "*3": left out for a single item, always there for currencies. */
 const amount = (count: number, always = false): string => (always ? ` *${count}` : count > 1 ? `*${count}` : '');

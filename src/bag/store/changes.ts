@@ -21,10 +21,10 @@ import { BagModel } from '../../net/modules/BagModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { In } from '../../net/records';
 import { keptBy } from '../../ui/item/pieceStates';
+import { gainLine, gainVerb, lossLine } from '../../util/itemLines';
 import { Logic } from '../../util/Logic';
 import type { BagData, ItemEntry } from '../BagData';
 import { blindBox } from '../doors';
-import { gainLine, gainVerb, lossLine } from './lines';
 
 declare module '../../core/features' {
   interface Contributions {

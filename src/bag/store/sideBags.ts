@@ -13,8 +13,8 @@ import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
 import { keptBy } from '../../ui/item/pieceStates';
 import { Html } from '../../util/Html';
+import { gainLine, lossLine } from '../../util/itemLines';
 import type { BagData } from '../BagData';
-import { gainLine, lossLine } from './lines';
 
 /** An entry of a bag beside the main one. */
 export type Stack = Omit<In<10085>['list'][number] & object, 'business'> & { business?: number };

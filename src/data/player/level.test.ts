@@ -47,5 +47,5 @@ it('tells of a rebirth, its gain and the gifts that belong to it', () => {
   gd.serv.enterComp = true;
   gd.player.updateReinInfo({ cfgId: 2, reinNum: 40, fightValue: 8 });
   expect(ids()).toEqual(['rebirth']);
-  expect(String(game.notices[0])).toContain('获得 修为*10');
+  expect(String(game.notices[0])).toContain('修为 *10');
 });

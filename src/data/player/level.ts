@@ -15,7 +15,7 @@ import { RoleModel } from '../../net/modules/RoleModel';
 import type { In } from '../../net/records';
 import { channelRows } from '../../util/channelRows';
 import { DateUtil } from '../../util/DateUtil';
-import { Html } from '../../util/Html';
+import { gainLine } from '../../util/itemLines';
 import { Logic } from '../../util/Logic';
 import type { PlayerData } from './PlayerData';
 
@@ -251,7 +251,7 @@ export const level = {
 
   updateReinInfo({ cfgId, reinNum, fightValue }: In<8007>): void {
     const gain = reinNum - this.curRepair;
-    if (gd.serv.enterComp && gain > 0) ncm.err(Html.str(`获得 ${cm.item[REIN_ITEM]?.[2]}*${gain}`, Html.New101));
+    if (gd.serv.enterComp && gain > 0) ncm.show(gainLine(REIN_ITEM, gain, true));
     this.curRepair = reinNum;
     this.reinPower = fightValue;
     const up = this.reinId < cfgId;

@@ -7,9 +7,8 @@ import { DataBase } from '../../data/DataBase';
 import type { RoleSetting } from '../../data/player/settings';
 import type { Long } from '../../net/Long';
 import type { In } from '../../net/records';
-import { Html } from '../../util/Html';
+import { gainLine, lossLine } from '../../util/itemLines';
 import { Logic } from '../../util/Logic';
-import { getCol } from '../../util/logic/colours';
 
 declare module '../../data/gd' {
   interface Gd {
@@ -44,8 +43,6 @@ export interface BaguaPiece {
 }
 
 export const POSITIONS = [1, 2, 3, 4, 5, 6, 7, 8];
-const GAIN = 50;
-const LOSS = 49;
 
 const kindOf = ({ itemId }: { itemId?: number }): number => cm.item[itemId ?? 0]?.[Item.slot] ?? 0;
 const gradeOf = ({ itemId }: { itemId?: number }): number => cm.item[itemId ?? 0]?.[Item.step] ?? 0;
@@ -83,10 +80,8 @@ export class GossipData extends DataBase {
   /** Pieces come and go. A piece that is held already stays as it is. */
   changeBag({ bagGossipList, removedIdList }: In<216006>): void {
     const lines: string[] = [];
-    const line = (word: string, color: number, { itemId }: BaguaPiece, count: string) =>
-      lines.push(`${Html.str(word, getCol(color))}${cm.item[itemId]?.[Item.name] ?? ''} *${count}`);
     for (const piece of present(bagGossipList)) {
-      line('获得 ', GAIN, piece, '1');
+      lines.push(gainLine(piece.itemId, 1));
       if (this.bagDic[String(piece.lid)]) continue;
       this.bagDic[String(piece.lid)] = piece;
       this.itemList.push(piece);
@@ -94,7 +89,7 @@ export class GossipData extends DataBase {
     for (const lid of removedIdList) {
       const piece = this.bagDic[String(lid)];
       if (!piece) continue;
-      line('消耗 ', LOSS, piece, '-1');
+      lines.push(lossLine(piece.itemId, 1));
       delete this.bagDic[String(lid)];
       this.itemList = this.itemList.filter(one => one !== piece);
     }

@@ -11,8 +11,7 @@ import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../ui/PopUpBase';
-import { Html } from '../../util/Html';
-import { ink } from '../../util/logic/colours';
+import { gainVerb } from '../../util/itemLines';
 import { EXPANSION } from './UnionPopList';
 
 declare module '../../config/rows' {
@@ -95,7 +94,7 @@ export class UnionDonateNew extends withSkin(PopUpBase, DonateSkin) {
     const { contribution = 0 } = gd.union;
     const gain = contribution - this.contribution;
     this.contribution = contribution;
-    if (gain > 0) ncm.show(`${Html.str('获得', ink.good)} 个人贡献*${gain}`);
+    if (gain > 0) ncm.show(`${gainVerb()}个人贡献 *${gain}`);
     this.showLeft();
   }
   private showLeft(): void {
