@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { CallBack3 } from '../core/callbacks';
+import { gd } from '../core/live';
 import type { DisplayObject } from '../engine/DisplayObject';
 import { AlertDialog, AlertDlgManager, alertState } from './AlertDialog';
 import { testWindows } from './testWindows';
@@ -13,7 +14,7 @@ const tipsBox = {
 let world: ReturnType<typeof testWindows>;
 let answers: unknown[];
 beforeEach(() => {
-  world = testWindows({ tipsBox, item: { 2: { 2: '元宝' } } });
+  world = testWindows({ tipsBox, item: { 2: { 2: '元宝' } }, duplicate: { 1: { id: 1, mapId: 500 } } });
   answers = [];
 });
 afterEach(() => {
@@ -78,6 +79,22 @@ test.each(words)('without words for it, %s', (_, id, args, text, given) => {
   expect(told).toHaveBeenCalledWith(`the table tipsBox has no question ${id}`);
   told.mockRestore();
   dialog?.closeUI();
+});
+
+test.each([
+  ['that is counted is asked about', { 1: 3 }, 0, '确定要这样做吗？'],
+  ['that is won can be left', { 1: 3 }, 1, undefined],
+  ['that is always open can be left', {}, 0, undefined],
+])('without words for it, a visit %s', (_, counted, fallen, text) => {
+  const told = vi.spyOn(console, 'error').mockImplementation(() => {});
+  Object.assign(gd.arpgInst, { cfgId: 1, dupstate: 1 });
+  Object.assign(gd.boss, { dupTolCountData: counted });
+  gd.map.curMapId = 500;
+  gd.cangbaotu.cbtBossState = fallen;
+  const dialog = AlertDialog.showAlertById(70, answer());
+  world.pass();
+  expect([dialog && wordsOf(dialog), answers]).toEqual(text ? [text, []] : [undefined, [AlertDialog.AGREE]]);
+  told.mockRestore();
 });
 
 test('all open questions can be closed at once, without an answer', () => {
