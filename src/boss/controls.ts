@@ -17,10 +17,9 @@ export const XuanShangControl = defineControl('XuanShangControl', {
 
 /** Whether the player hears that a boss has come back: only on plain maps, and as the player wishes. */
 function wantsToKnow(mapId: number): boolean {
-  const { boss, player, inst, map } = gd;
+  const { boss, map } = gd;
   const info = boss.arpgBossInfoDic[mapId];
-  const free = player.mainUIState === 3 || (player.mainUIState === 0 && inst.operateBool !== 2);
-  if (!info || !free || map.config?.cls !== 1 || !boss.isbossRemin) return false;
+  if (!info || map.config?.cls !== 1 || !boss.isbossRemin) return false;
   const { mapType } = info.mapcfg;
   if (boss.popMPTypeArr.includes(mapType) || mapType === 3 || mapType === 15) return false;
   if (mapType === 35 && info.surplusNum < 1) return false;

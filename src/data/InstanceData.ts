@@ -14,8 +14,6 @@ export class InstanceData extends DataBase {
   override readonly news = ['entities', 'waves', 'wave', 'sbkScore', 'floors', 'floor', 'result'] as const;
 
   itemUseMark: Record<number, number> = {}; // item -> uses
-  /** 2 keeps the boss prompt away. */
-  operateBool = 0;
   sbkScore?: In<40007>;
   isShield = false;
 

@@ -78,7 +78,7 @@ describe('a lost connection', () => {
     state = State.map;
     const note = (name: string) => () => void calls.push(name);
     live.goLive({
-      gd: { serv: { stopHeartBeats() {}, reconnecting: false }, player: { restartServer: false } } as never,
+      gd: { serv: { stopHeartBeats() {}, reconnecting: false }, player: { restartServer: false }, way: { askAgain() {} } } as never,
       uim: { getUI: () => undefined, hide() {}, getMain: () => undefined } as never,
       emIns: { firstPlayer: { standFree() {} } } as never,
       platform: { apiLeaveGame: note('leave') } as never,
@@ -262,7 +262,7 @@ it('offers a simpler display at the second sign of a slow device, and remembers 
     asked.push(id);
     answer.exec(Answer.AGREE);
   };
-  live.goLive({ alerts: { showAlertById } as never });
+  live.goLive({ alerts: { showAlertById } as never, cm: { tipsBox: { 85: {} } } as never });
   js_gameVars.mGoodEquipment = true;
   const rates = [1, 2].map(() => {
     const [game, stage] = [new ZorvGame(), { frameRate: 60 }];

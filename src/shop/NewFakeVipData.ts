@@ -1,5 +1,6 @@
 import { type Cell, rowsOf, type Table } from '../config/cm';
 import { splitNum, splitText } from '../config/split';
+import { BossGuide } from '../core/BossGuide';
 import { smallMap, summonTokens } from '../core/doors';
 import { cm, gd } from '../core/live';
 import { Reward } from '../core/Reward';
@@ -70,7 +71,6 @@ const MAP_GOAL = 1700016129;
 const Guide = { step: 75, layer: 217 } as const;
 /** The window of boss lists; some goals mean a boss that is pointed out there. */
 const BOSS_LISTS = 549;
-const BossGuide = { recommended: 1, next: 2 } as const;
 const ANY_BOSS = 105;
 const NEXT_BOSS = [1700016137, 1700016144, 1700016148];
 
@@ -171,7 +171,7 @@ export class NewFakeVipData extends GoalLevels {
     const [, window, tab] = splitNum(row?.link);
     if (window === BOSS_LISTS && tab === 0) {
       if (row?.type === ANY_BOSS) gd.player.bossGuideType = BossGuide.recommended;
-      else if (NEXT_BOSS.includes(goalId)) gd.player.bossGuideType = BossGuide.next;
+      else if (NEXT_BOSS.includes(goalId)) gd.player.bossGuideType = BossGuide.column;
     }
     Logic.checkLinkOpen2(row?.link);
   }

@@ -1,6 +1,7 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { XsGoalsRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
+import { BossGuide } from '../../core/BossGuide';
 import { goalRoads, sponsors } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
@@ -33,7 +34,6 @@ const OFFER = '激活王者赞助可自动使用召唤令，效率倍增！';
 const CALLED = 11;
 const GUIDED = [11, 12, 13];
 const SUPREME_GOAL = 105;
-const BossGuide = { supreme: 1, column: 2 } as const;
 const BOSSES = 549;
 /** Guides that end with the page. */
 const GUIDES = [57, 65];
@@ -194,7 +194,7 @@ export class XSGoals extends withSkin(UIBase, XSGoalsSkin) {
     goalRoads.close();
     const [, target, tab] = splitNum(row.link);
     if (GUIDED.includes(this.curType) && target === BOSSES && tab === 0)
-      gd.player.bossGuideType = row.type === SUPREME_GOAL ? BossGuide.supreme : BossGuide.column;
+      gd.player.bossGuideType = row.type === SUPREME_GOAL ? BossGuide.recommended : BossGuide.column;
     Logic.checkLinkOpen2(row.link);
   }
 

@@ -1,6 +1,7 @@
 import { rowsOf } from '../../config/cm';
 import type { BossTiaoZhanRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
+import { BossGuide } from '../../core/BossGuide';
 import { bossHub, hubPage } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
@@ -36,8 +37,6 @@ const SUPREME: Family = { kind: 7, names: 37101, conditions: 37102, first: 1 };
 const DIVIDED = 5;
 const PART_CONDITIONS = 19901;
 const PIN = 1;
-/** Why the player was sent here: to the map that fits him, or to an open one. */
-const Guide = { recommended: 1, open: 2 } as const;
 const MINUTE = 60_000;
 
 interface Group {
@@ -153,7 +152,7 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
   protected opening(): [group: number, challenge: number] {
     const [, , group, wanted] = hubPage.toldTo(this);
     const ofFirst = challengesOf(this.family.kind).filter(({ type2 }) => type2 === this.family.first);
-    const map = gd.player.bossGuideType === Guide.recommended ? recommendedMap() : undefined;
+    const map = gd.player.bossGuideType === BossGuide.recommended ? recommendedMap() : undefined;
     const fitting = map === undefined ? undefined : ofFirst.findLast(row => mapsOf(row).includes(map));
     if (fitting) return [this.family.first, fitting.type];
     const { curGoalId } = gd.xuanShang;
@@ -258,11 +257,11 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
 
   /** Shows a player who was sent here where to tap. */
   protected guide(): void {
-    if (gd.player.bossGuideType === Guide.open) {
+    if (gd.player.bossGuideType === BossGuide.column) {
       const column = this.ways.open.indexOf(true, 1);
       if (column > 0) this.ways.pointAt(column + 1);
     } else this.ways.scrollTo(recommendedMap() ?? 0);
-    gd.player.bossGuideType = 0;
+    gd.player.bossGuideType = BossGuide.none;
   }
 
   /** In the narrower columns the player is led on to the boss itself. */

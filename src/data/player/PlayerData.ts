@@ -353,7 +353,7 @@ export class PlayerData extends OtherPlayer {
   ss_hasShowSuperVip = false; // their page has been opened
   taskType106_finish = false; // page 600 was seen, as a task asks
   taskType107_finish = false; // page 601
-  bossGuideType = 0; // what the window of bosses points at as it opens; 0 nothing
+  bossGuideType = 0; // `BossGuide`
   LockTasktype = 0; // 1 while the panel of tasks stays on its page
   /** While set, gained attributes aren't shown. */
   isChargeXwSending = false;
@@ -362,7 +362,6 @@ export class PlayerData extends OtherPlayer {
   isAndiGet = false; // the gift for a verified account was taken
   iAssistPlayer?: Long; // role that the player helps
   playerAssistMe: object[] = []; // who helps the player
-  mainUIState = 0;
   openKfzb = false; // a window to come back to after the next change of maps
   openNest = false; // the same for the nests
   unionid?: Long;

@@ -373,7 +373,6 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
     Made: new () => Flag,
     fill: (flag: Flag, row: PointRow) => void,
   ): void {
-    if (!gd.map.config) return;
     for (const row of rows) {
       if (!known[row.id]) this.put(this.grp_xd, [{ sign: (known[row.id] = new Made()), x: row.posX, y: row.posY }]);
       fill(known[row.id]!, row);

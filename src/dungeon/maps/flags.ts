@@ -86,6 +86,6 @@ export class XdRaceMapGrp extends PointGroup {
   }
 }
 
-/** The strongholds of a castle map. */
+/** The strongholds of a castle map. Those of a row without a map stand nowhere, also before the player is on one. */
 export const strongholdsOf = (mapId: number): PointRow[] =>
-  Object.values(cm.sbkjudian).filter((row): row is PointRow => row?.mapId === mapId);
+  Object.values(cm.sbkjudian).filter((row): row is PointRow => !!mapId && row?.mapId === mapId);
