@@ -28,7 +28,7 @@ export interface OpenLevelRow {
   Openplatform?: Cell;
   openCondition?: Cell;
   tips?: string;
-  /** The same for the second character. */
+  /** `openCondition` and `tips` for the second character. */
   openCondition1?: Cell;
   tips1?: string;
   /** Condition under which the button shows at all. */
@@ -204,9 +204,10 @@ export interface DailyRewardRow {
   reward?: Cell;
 }
 
-/** A goal of an activity; `id` is the activity, `goal` the row of `goals` that says what to do. */
+/** A goal of an activity, whose number is `id`. */
 export interface ActivityGoalRow {
   id: number;
+  /** The row of `goals` that says what to do, and by its `count` how often. */
   goal: number;
   type: number;
 }
@@ -412,7 +413,10 @@ declare module './cm' {
     mingwen: Table<MingwenRow>;
     /** Settings of the game, each in a form of its own. */
     global: Table<GlobalRow>;
-    /** What other rows ask of the player, by the id that they name. */
+    /**
+     * What other rows ask of the player, by the id that they name. The game itself asks for 480002 (he can have bosses called by
+     * themselves), 480003 and 480004 (he has the ring and the pet of sponsors: until then they are offered) and 1200017 (maps are recommended to him).
+     */
     conditions: Table<ConditionRow>;
     /** When something opens: by the number of its window, then by the tab (0: the window itself). What has no row is open. */
     open_level: Table<Table<OpenLevelRow>>;

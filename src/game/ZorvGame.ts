@@ -7,7 +7,7 @@ import { appOffer } from '../core/doors';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { isMiniGame, offered } from '../core/host';
 import { LocalCache } from '../core/LocalCache';
-import { alerts, emIns, type FrameMember, gd, goLive, type LogicMember, reminders, sceneManager, sounds } from '../core/live';
+import { alerts, cm, emIns, type FrameMember, gd, goLive, type LogicMember, reminders, sceneManager, sounds } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { DataManager } from '../data/DataManager';
 import { clock, guarded } from '../engine/clock';
@@ -176,7 +176,7 @@ export class ZorvGame {
     this.tishi = -1;
     const answer = LocalCache.getInstance().getValue(FAST_STATE_ANSWER);
     if (answer) this.fqCallBack(Number(answer));
-    else this.askForFastState();
+    else if (cm.tipsBox[FAST_STATE_QUESTION]) this.askForFastState();
     if (isMiniGame()) this.requestFastState();
     if (Vars.client === 1 && !Capability.mobileUI) turns.offer(appOffer, () => appOffer.open('wd_bg2'), true);
     if (!js_gameVars.mGoodEquipment) this.slowFrames();

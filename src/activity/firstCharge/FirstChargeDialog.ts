@@ -209,7 +209,7 @@ const FirstChargeDialog1Skin = skin('FirstChargeDialog1Skin', {
 const BOXES = 32_101;
 const THRESHOLD = 10;
 
-/** The same with one small sum for all steps, which open day by day. */
+/** The first payments, with one small sum for all steps, which open day by day. */
 export class FirstChargeDialog1 extends withSkin(FirstChargeDialog, FirstChargeDialog1Skin) {
   protected override readonly locked = 3;
   protected override readonly changed = 'firstChargeTaken';

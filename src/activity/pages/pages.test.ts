@@ -34,7 +34,8 @@ const start = (
   activitys: ActivityRow[],
   activitygoals: object = Object.fromEntries(activitys.map(({ id }) => [id, [{ id, goal: 1, type: 1 }]])),
 ) => {
-  world = testWindows({ activitys: Object.fromEntries(activitys.map(row => [row.id, row])), activitygoals, activebuttons: {}, global: {} });
+  const rows = Object.fromEntries(activitys.map(row => [row.id, row]));
+  world = testWindows({ activitys: rows, activitygoals, goals: { 1: { id: 1, count: 1 } }, activebuttons: {}, global: {} });
   world.live({ activityTimes: ActivityTimeUtil, platform: { onUserViewSPView: () => {} } as never });
   Object.assign(gd.serv, { openDay: 2, servertime: 1.7e12, openTime: 1.7e12 - DAY * 1000 });
 };

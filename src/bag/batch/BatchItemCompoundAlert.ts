@@ -39,7 +39,7 @@ export class BatchItemCompoundAlert extends BatchAlert {
   }
 }
 
-/** The same for a recipe that changes one currency for another. */
+/** Asks how much of a currency is changed for another one. */
 export class ExchangeCompoundAlert extends BatchItemCompoundAlert {
   protected override get heading(): string {
     return '兑换';

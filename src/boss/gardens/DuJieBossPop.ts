@@ -170,7 +170,7 @@ const DOUBLED: Readonly<Record<number, readonly [fromDay: number, privilege: num
 /** The group whose first two rewards are marked. */
 const ASURA = 47;
 
-/** A boss of such a floor. */
+/** A boss of the tribulation. */
 export class DuJieBossDetail extends BossDetail {
   private get shown(): Partial<ShownBoss> {
     return tribulationBossDetail.toldTo(this)[0] ?? {};

@@ -98,7 +98,7 @@ export class LayEggsPanel extends withSkin(
   }
 }
 
-/** The window around them. */
+/** The window of the platforms on which embryos are unsealed. */
 export class LayEggsPop extends TabbedPop {
   protected override readonly tabs = {
     0: { name: '解封', title: '图鉴解封', page: 'LayEggsPanel', hint: () => gd.layeggs.getHint() },

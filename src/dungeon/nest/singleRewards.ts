@@ -66,7 +66,7 @@ class NestSingleRewardPop extends withSkin(
   }
 }
 
-/** The window around them: it has no tabs. */
+/** The window of the rewards for those who clear nests alone: it has no tabs. */
 export class NestSingleReward extends PopCommon {
   protected override onRadioSelected(_value: number): void {
     this.changePage(new NestSingleRewardPop(), '单通奖励');

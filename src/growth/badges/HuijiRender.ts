@@ -15,7 +15,7 @@ declare module '../../config/rows' {
     condition1?: Cell;
     attribute?: Cell;
     percentage?: Cell;
-    /** The same once the badge itself is owned. */
+    /** `attribute` and `percentage` once the badge itself is owned. */
     attribute2?: Cell;
     percentage2?: Cell;
     /** "{0}" and "{1}" stand for two attributes of the role and what the badge adds to them. */

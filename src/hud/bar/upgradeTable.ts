@@ -1,4 +1,4 @@
-import { gd } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
 import { shines } from '../../ui/hints/hint';
 import { DateUtil } from '../../util/DateUtil';
@@ -15,10 +15,12 @@ export interface UpgradeRow {
 }
 
 const LIFELONG_CARD = 500278;
+/** Whoever has the pet of sponsors meets this condition. An operator without sponsors has no row for it. */
+const HAS_PET = 480004;
 
 /** What can grow, in the order in which it is offered. */
 export const UPGRADES: readonly UpgradeRow[] = [
-  { name: '等级直升', link: '1#546#0', possible: (_, first) => !first && !Logic.checkCondition(480004) },
+  { name: '等级直升', link: '1#546#0', possible: (_, first) => !first && !!cm.conditions[HAS_PET] && !Logic.checkCondition(HAS_PET) },
   {
     name: '魔神BOSS',
     link: '1#549#3',

@@ -106,7 +106,7 @@ export class TongYongBossDialog extends withSkin(PopUpBase, BossInfoDialogSkin) 
   }
 }
 
-/** The same on a field whose bosses stand on its map alone. */
+/** Lists the bosses of a field that stand on its map alone. */
 export class BossInfoDialog extends TongYongBossDialog {
   override refr(): void {
     super.refr();

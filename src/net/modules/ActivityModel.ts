@@ -47,7 +47,7 @@ const TokenBean = rec({ miLingid: 'v', process: 'v', freeRewardState: 'v', payRe
 export const ActivityModel = defineModel('ActivityModel', 4, {
   in: {
     4002: { activityId: 'v', type: 'v', group: 'v', goal: 'v', state: 'v', leftCount: 'v' }, // a goal has changed: `state` 0 open, 1 can be claimed, 2 claimed
-    4004: { groupId: 'v', activityList: list({ activityId: 'v', goalBean: list(GoalBean) }) }, // the goals of a group; `rewardState` as in 4002
+    4004: { groupId: 'v', activityList: list({ activityId: 'v', goalBean: list(GoalBean) }) }, // the goals of a group; `rewardState` as in 4002; how much a goal needs says its row of the table `goals` (`count`), not `total`
     4005: {
       groupId: 'v',
       rankInfoBeanList: list({

@@ -13,7 +13,7 @@ const HIGHEST = 380;
 /** What a battle for the strongholds may pay. */
 export const strongholdPrizes = (): CellRecord[] => BoxUtil.getItemOrBox(cm.duplicate[CANYON]?.showRewards);
 
-/** Shows it. */
+/** Shows what a battle for the strongholds may pay. */
 export class KuafuCaptureStrongholdReward extends withSkin(
   PopUpBase,
   skin('KuafuCaptureStrongholdRewardSkin', {

@@ -88,7 +88,7 @@ export class DianfengRwardAlert extends withSkin(UIBase, DianfengRwardAlertSkin)
   }
 }
 
-/** The same as a window of its own. */
+/** What the places of all groups pay, in a window of its own. */
 export class RaceRewardPop extends FittedPop {
   protected override readonly tabs: Record<number, Tab> = { 0: { name: '', title: '比武奖励', page: 'DianfengRwardAlert' } };
 }

@@ -70,7 +70,7 @@ export class WeiDuanDialog extends withSkin(PopUpBase, WeiDuanSkin) {
   }
 }
 
-/** The same offer, made by itself: to a slow device with a picture of its own, and on some levels. */
+/** Offers the app by itself: to a slow device with a picture of its own, and on some levels. */
 export class WeiDuanAlert extends WeiDuanDialog {
   override refr(): void {
     super.refr();

@@ -236,7 +236,7 @@ export class WankaPop extends withSkin(PopUpBase, WankaSkin) {
   }
 }
 
-/** The same privileges beside the other pages of a channel. */
+/** The privileges of big players, beside the other pages of a channel. */
 export class YyTingPop extends TencentTingPop {
   protected override pages(): number[] {
     return [...gd.operData.pagesOf(BIG_PLAYERS), ...super.pages()];

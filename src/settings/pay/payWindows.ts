@@ -112,7 +112,7 @@ export class ErweiPayAlert2 extends withSkin(PopUpBase, ErweiFuSkin) {
   }
 }
 
-/** The same for builds whose payments all begin on one page. */
+/** The code of a payment for builds whose payments all begin on one page. */
 export class ErweiPayAlert extends ErweiPayAlert2 {
   protected override get usual(): string {
     return Vars.erweiurl;

@@ -50,7 +50,7 @@ export class GetItemShowAlert extends withSkin(PopUpBase, GetItemShowSkin) {
   }
 }
 
-/** The same in a wider frame, with as many columns as there are items. */
+/** Shows the items that the player has just got in a wide frame, with as many columns as there are items. */
 export class GetItemShowAlert2 extends withSkin(PopUpBase, GetItemShow2Skin) {
   protected override myCreated(): void {
     wireGains(this);

@@ -2,6 +2,7 @@ import type { Cell } from '../../../config/cm';
 import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
 import { activities } from '../../../core/doors';
 import { cm } from '../../../core/live';
+import { logOnce } from '../../../core/logOnce';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { type GoalFace, RewardCell } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
@@ -38,7 +39,9 @@ export class GoalRender extends RewardCell {
   }
 
   protected showProgress(goal: ActivityGoalRow): void {
-    this.showCount(goalRecord(goal)?.now.toNumber() ?? 0, cm.goals[goal.goal]?.count ?? 0);
+    const definition = cm.goals[goal.goal];
+    if (!definition) logOnce(`activity ${goal.id} has the goal ${goal.goal}, and the table goals no such row: it says how much is needed`);
+    this.showCount(goalRecord(goal)?.now.toNumber() ?? 0, definition?.count ?? 0);
   }
 
   /** Claims the reward, or leads to where the goal is reached. */

@@ -14,7 +14,8 @@ afterEach(() => world.close());
 it('says on the button of each picked goal how far it is, and claims only what can be claimed', () => {
   const goal = (id: number, more = {}) => ({ id: 5, goal: id, type: 1, goalShow: `${id}`, showReward: '7#1', ...more });
   const picked = [goal(4), goal(3), goal(2, { count: 9 }), goal(1), goal(9), goal(8, { goalsid: '1#1' })];
-  world = testWindows({ activitys: { 5: { id: 5, group: 8, name: '特权' } }, activitygoals: { 5: picked }, item: { 7: { 0: 7 } } });
+  const goals = Object.fromEntries(picked.map(({ goal: id }) => [id, { id, count: 1 }]));
+  world = testWindows({ activitys: { 5: { id: 5, group: 8, name: '特权' } }, activitygoals: { 5: picked }, goals, item: { 7: { 0: 7 } } });
   const zero = Long.createLongFromNumber(0);
   const states = [2, 1, 1, 0].map((rewardState, at) => ({ goal: 4 - at, goalType: 1, rewardState, leftCount: 0, now: zero, total: zero }));
   const tell = () => gd.activity.updateActivity({ groupId: 8, activityList: [{ activityId: 5, goalBean: states }] });

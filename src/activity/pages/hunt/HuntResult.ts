@@ -115,7 +115,7 @@ export class NewXunBaoReward extends withSkin(PopUpBase, skin('NewXunBaoRewardSk
     showPrice(priceOf(costs, 1), this.img_icon2, this.price2);
   }
 }
-/** The same for the hunt that fills balls. */
+/** One find of the hunt that fills balls, with the offer to draw once or ten times more. */
 export class XunBaoReward extends withSkin(NewXunBaoReward, skin('XunBaoRewardSkin', oneLook)) {
   protected override readonly door = dragonBallPrizes;
 }
@@ -176,7 +176,7 @@ const ActDragonRewardSkin = skin('ActDragonRewardSkin', {
   },
 });
 
-/** Several finds, and the same number of draws again; it outlives the page of its hunt as well. */
+/** Several finds, with the offer to draw as often again. It can outlive the page of its hunt, too. */
 export class ActDragonBallRewardShow extends withSkin(PopUpBase, ActDragonRewardSkin) {
   protected override myCreated(): void {
     this.list_item.selectable = this.list_other.selectable = false;

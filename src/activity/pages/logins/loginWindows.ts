@@ -131,7 +131,7 @@ const ActivityLoginDaysPageSkin = skin('ActivityLoginDaysPageSkin', {
   },
 });
 
-/** The same days as a page. */
+/** The days on which the player has logged in, as a page. */
 export class ActivityLoginDaysPage extends withSkin(ActivityPage, ActivityLoginDaysPageSkin) {
   readonly lastDay = new ActivityLoginDayItem();
 

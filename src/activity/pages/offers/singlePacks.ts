@@ -11,7 +11,7 @@ const ActivityTeQuanGiftPopSkin = skin('ActivityTeQuanGiftPopSkin', {
   parts: { ...singlePackParts, img_name: { at: [150, 70], w: 260, h: 44, touch: false } },
 });
 
-/** The same with a picture of the activity, and its effect on the stage. */
+/** One pack, as often a day as it says, with a picture of the activity and its effect on the stage. */
 export class ActivityTeQuanGiftPop extends withSkin(ActivityMiJingGift, ActivityTeQuanGiftPopSkin) {
   protected override readonly limitWords = '限购：';
 

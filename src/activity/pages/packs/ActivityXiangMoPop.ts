@@ -101,7 +101,7 @@ export function offeredPacks({ id, activityType }: ActivityRow, own?: PurchaseRo
   return [...(own ? [own] : []), ...offered].sort((one, other) => (one.index ?? 0) - (other.index ?? 0));
 }
 
-/** The same with a second light. */
+/** What an activity sells to those who meet its packs' conditions, with a second light. */
 export class ActivityXiangMoPop2 extends withSkin(ActivityXiangMoPop, popSkin('ActivityXiangMoPop2Skin')) {
   protected override showTitle(): void {
     super.showTitle();

@@ -98,7 +98,7 @@ const ActivityMilingSkin = skin('ActivityMilingSkin', {
   },
 });
 
-/** The same on a way that runs sideways; its last level is always in sight. */
+/** A pass whose levels are reached by holding enough of an item, on a way that runs sideways; its last level is always in sight. */
 export class ActivityMiling extends withSkin(ActivityMilingGoal, ActivityMilingSkin) {
   protected override readonly coinWords = '';
   private readonly last = new LastLevel();

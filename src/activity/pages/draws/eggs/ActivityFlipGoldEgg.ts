@@ -60,7 +60,7 @@ const ActivityFlipGoldEggSkin = skin('ActivityFlipGoldEggSkin', {
   parts: { ...eggParts, list_eggItem: { ...eggParts.list_eggItem, cell: ActivityFlipGoldEggRender } },
 });
 
-/** The same prizes under cards. */
+/** A board of cards, one for each prize. Each further card costs more. */
 export class ActivityFlipGoldEgg extends withSkin(ActivityGoldEgg2, ActivityFlipGoldEggSkin) {
   protected override readonly timeLook = timeLook('standard', LONGEST);
 }

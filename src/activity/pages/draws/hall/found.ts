@@ -47,7 +47,7 @@ export class ShengdianCongratulationsAlert extends withSkin(PopUpBase, skin('She
   }
 }
 
-/** The same for cards. */
+/** The card that the player had chosen was found. */
 export class ShengdianCardReward extends withSkin(ShengdianCongratulationsAlert, skin('ShengdianCardRewardSkin', look)) {
   protected override goOn(activity: number): void {
     ActivityModel.ins().send306(activity);
