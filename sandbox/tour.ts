@@ -291,6 +291,8 @@ export function tour(phone: boolean, depth: number, seconds: number, pages = fal
   const find = (name: string) => controls(one => nameOf(one) === name)[0];
   /** Taps a control. What has asked the zone for something, or has brought something else under the finger, asks nothing at a second tap. */
   let atOnce = new Set<number>();
+  /** What the player saw after a moment: a key that flashes has answered, too. */
+  let soon = picture();
   const press = (name: string): boolean => {
     const control = find(name);
     const at = control && middleOf(control);
@@ -303,6 +305,7 @@ export function tour(phone: boolean, depth: number, seconds: number, pages = fal
     atOnce = new Set(uim.open.map(({ uiType }) => uiType));
     const opened = [...offered()].filter(one => !before.has(one));
     pass(AGAIN, stage);
+    soon = picture();
     const left = offered();
     if (opened.length && !opened.some(one => left.has(one))) report(`${name} opens ${opened[0]}, which is gone at once`);
     if (hasAsked || stage.touches.find(at.x, at.y) !== target) {
@@ -371,7 +374,7 @@ export function tour(phone: boolean, depth: number, seconds: number, pages = fal
       found.taps++;
       if (gd.map.curMapId !== map && Capability.onBack) report(`${name} leads to a map that ${hiding()} hides`);
       const restless = new Set(changes(earlier, before));
-      const answers = changes(before, picture()).filter(part => !restless.has(part));
+      const answers = [soon, picture()].flatMap(seen => changes(before, seen)).filter(part => !restless.has(part));
       if (!wasChosen && !answers.length && !told && heard.slice(said).every(id => id === HEARTBEAT))
         report(`a tap on ${name} changes nothing`);
       for (const id of zone.unanswered) report(`nobody answers the request ${id}`);
