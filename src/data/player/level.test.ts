@@ -49,3 +49,11 @@ it('tells of a rebirth, its gain and the gifts that belong to it', () => {
   expect(ids()).toEqual(['rebirth']);
   expect(String(game.notices[0])).toContain('修为 *10');
 });
+
+it('lets activities be announced that a new level opens while they run', () => {
+  const settime = vi.fn();
+  game = testGame({}, { reminders: { settime } as never });
+  gd.serv.enterComp = true;
+  gd.player.setExpLevelUID({ curLevel: gd.player.level + 1, levelPower: 5 });
+  expect(settime).toHaveBeenCalledOnce();
+});

@@ -238,7 +238,7 @@ export const level = {
   },
 
   openUIByLevel(newLevel: number): void {
-    if (newLevel === 100) reminders?.settime();
+    if (gd.serv.enterComp) reminders?.settime(); // a level may open what runs just now
     if (Vars.client !== 1 || Capability.mobileUI) return;
     if (channelRows()[0]?.terminal === 1 && levelsOf(13602).includes(newLevel)) appOffer.open();
   },

@@ -11,7 +11,6 @@ import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../ui/PopUpBase';
-import { gainVerb } from '../../util/itemLines';
 import { EXPANSION } from './UnionPopList';
 
 declare module '../../config/rows' {
@@ -79,22 +78,12 @@ const DonateSkin = skin('UnionDonateNewSkin', {
 
 /** Gives to the guild what it rises by. */
 export class UnionDonateNew extends withSkin(PopUpBase, DonateSkin) {
-  private contribution = 0;
-
   protected override myCreated(): void {
-    this.hear(gd.union, this.showGain);
+    this.hear(gd.union, this.showLeft);
     this.list.selectable = false;
     this.list.data = rowsOf(cm.unionContribution);
   }
   override refr(): void {
-    this.contribution = gd.union.contribution ?? 0;
-    this.showLeft();
-  }
-  private showGain(): void {
-    const { contribution = 0 } = gd.union;
-    const gain = contribution - this.contribution;
-    this.contribution = contribution;
-    if (gain > 0) ncm.show(`${gainVerb()}个人贡献 *${gain}`);
     this.showLeft();
   }
   private showLeft(): void {

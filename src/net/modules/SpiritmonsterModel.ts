@@ -28,7 +28,7 @@ export const SpiritmonsterModel = defineModel('SpiritmonsterModel', 83, {
     7: ['b'], // ready
     9: [], // leaves the team
     11: [], // the captain begins
-    13: ['L'], // he sends a member out
+    13: ['L'], // the captain sends a member out
     19: [],
     22: ['v', 'v'], // kind, id
     23: [],
