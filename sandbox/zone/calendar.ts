@@ -4,6 +4,8 @@ const AHEAD = 8 * 3_600_000;
 /** An instant by the calendar of the zone, which goes by Beijing: to be read with the UTC getters. */
 export const ofZone = (time: number): Date => new Date(time + AHEAD);
 export const midnightOf = (time: number): number => time - (ofZone(time).getTime() % DAY);
+/** Hour and minute of an instant. */
+export const clockOf = (time: number): string => ofZone(time).toISOString().slice(11, 16);
 /** Monday 1 to Sunday 7. */
 export const weekdayOf = (time: number): number => ofZone(time).getUTCDay() || 7;
 /** The midnight with which the week of an instant has begun. */

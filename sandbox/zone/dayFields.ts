@@ -42,6 +42,18 @@ export function trainsTimes(player: Player): number {
   return runs(player.zone, name) && isGrown(player, name) ? times : 1;
 }
 
+/** Who was told that he learns faster just now. */
+const trainees = new WeakSet<Player>();
+function train({ players }: World): void {
+  for (const player of players) {
+    const trains = trainsTimes(player) > 1;
+    if (trains === trainees.has(player)) continue;
+    if (trains) trainees.add(player);
+    else trainees.delete(player);
+    player.send(7001, `${MORNING_TRAINING.name}${trains ? '时间，经验加倍' : '结束，经验如常'}`);
+  }
+}
+
 const doneOf = (player: Player, { name }: DayField): number => deedsOf(player).fields?.[name] ?? 0;
 const fieldOn = ({ id }: World): DayField | undefined => DAY_FIELDS.find(({ map }) => map === id);
 
@@ -90,4 +102,11 @@ function close(world: World): void {
   for (const player of [...world.players]) leave(player, `${field.name}已经结束`);
 }
 
-export const dayFieldMoments: Moments = { arrives: arrive, slays: slay, passes: close };
+export const dayFieldMoments: Moments = {
+  arrives: arrive,
+  slays: slay,
+  passes(world) {
+    train(world);
+    close(world);
+  },
+};

@@ -4,6 +4,7 @@ import { Long } from '../../src/net/Long';
 import { deedsOf } from './activity';
 import { asPrize, pay, unpack } from './bag';
 import { settledOwner } from './bosses';
+import { clockOf } from './calendar';
 import { guildOf } from './guild';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
@@ -133,9 +134,12 @@ const countedBy = (player: Player, { mapType }: MapPlayRow): number => mapsOf(pl
 export function countShared(player: Player, boss: Monster): boolean {
   const row = countedMap(player, boss.world.id);
   if (!row) return true;
-  const pays = attemptsLeft(player, countedBy(player, row)) > 0;
+  const key = countedBy(player, row);
+  const pays = attemptsLeft(player, key) > 0;
   if (pays) countOwned(player, row, boss.monsterId);
-  else refuse(player, '今日归属次数已用完');
+  const back = refill(player, key);
+  if (pays) player.send(7001, `这类首领的奖励还剩${attemptsLeft(player, key)}次`);
+  else refuse(player, back ? `奖励次数已用完，${clockOf(1000 * back)}恢复一次` : '今日奖励次数已用完');
   return pays;
 }
 

@@ -2,7 +2,7 @@ import { splitCosts, splitNum } from '../../src/config/split';
 import { asPrize, gain } from './bag';
 import { settledOwner } from './bosses';
 import type { Character } from './Character';
-import { ofZone } from './calendar';
+import { clockOf } from './calendar';
 import { FlagWar, flagRecord, plantFlags } from './flags';
 import { CASTLE, castleHolder, guildIdOf, guildNameOf, guildOf, guildRecord, guildsOf, sendOwnMaps } from './guild';
 import { post } from './mail';
@@ -66,7 +66,6 @@ const fightersOf = (zone: Zone) =>
   [...siegeOf(zone).deeds]
     .sort(([, one], [, other]) => other.score - one.score)
     .map(([{ id, name }, deeds], at) => ({ ...deeds, rank: at + 1, name, unionName: guildRecord({ zone, lid: id }).unionName }));
-const clockOf = (time: number): string => ofZone(time).toISOString().slice(11, 16);
 const nameIn = (zone: Zone, guild = 0): string => RIVALS[guild - 1] ?? guildNameOf(zone, guild);
 
 /** Tells somebody at the castle how the siege stands. */
