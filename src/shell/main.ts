@@ -1,8 +1,27 @@
 import '../ui/frames';
 import { js_gameVars } from '../core/settings';
+import type { DisplayObject } from '../engine/DisplayObject';
 import { FpsPanel } from '../engine/FpsPanel';
+import { Group } from '../engine/Group';
 import { openStage } from '../engine/page';
+import type { Stage } from '../engine/Stage';
+import { backKey } from '../ui/backKey';
 import { ZaRaMain } from './ZaRaMain';
+
+/** The cross of what lies in front. */
+function cross(view: DisplayObject): DisplayObject | undefined {
+  if (!view.visible) return undefined;
+  if (view.name.startsWith('btn_close')) return view;
+  const within = view instanceof Group ? view.children.map(cross) : [];
+  return within.findLast(found => found);
+}
+
+/** Before the game begins, the back key of a phone presses the cross of what the player has opened. */
+function closeByKey(stage: Stage): void {
+  backKey.front = { isOpen: () => !!cross(stage), close: () => stage.touches.press(cross(stage)!) };
+  stage.on('tap', () => backKey.check());
+  backKey.listen();
+}
 
 /** Starts the program in the element of the page that is marked for it. */
 export async function start(): Promise<void> {
@@ -13,6 +32,7 @@ export async function start(): Promise<void> {
     if (needs) needs.style.animation = 'none';
     throw error;
   });
+  closeByKey(stage);
   stage.frameRate = Number(frameRate) || 60;
   await new ZaRaMain(stage).onAddToStage();
   needs?.remove();

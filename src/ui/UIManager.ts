@@ -12,7 +12,7 @@ import { isPlay } from '../data/WayData';
 import type { Group } from '../engine/Group';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { AlertDlgManager } from './AlertDialog';
-import { BackKey } from './backKey';
+import { backKey } from './backKey';
 import { gameHeight } from './gameHeight';
 import { homePlaces } from './homePlaces';
 import { keepWritten } from './keepWritten';
@@ -53,10 +53,6 @@ export class UIManager implements IEventListener {
   private readonly covering = new Set<UIBase>();
   /** Types to which the player comes back from a fight: the way home spares them. */
   private readonly waysBack = new Set<number>();
-  private readonly backKey = new BackKey(
-    () => AlertDlgManager.ins.asks || this.top !== undefined,
-    () => this.touchBackClose(),
-  );
 
   static create(): UIManager {
     const manager = new UIManager();
@@ -70,6 +66,7 @@ export class UIManager implements IEventListener {
     SecondTimerUtil.instance.addSecondTask(new CallBack0(this.updateTime, this));
     GameEventCenter.addListener(GameEvent.RESIZE, this);
     keyboard.take(baseLayer.get('popLayer'), key => this.press(key));
+    backKey.front = { isOpen: () => AlertDlgManager.ins.asks || this.top !== undefined, close: () => this.touchBackClose() };
     gd.serv.addObserver({ update: news => news === 'day' && this.newDay() });
   }
 
@@ -99,7 +96,7 @@ export class UIManager implements IEventListener {
   updateTime(): void {
     homePlaces.check();
     turns.check();
-    this.backKey.check();
+    backKey.check();
   }
 
   /** Opens the window of a type with its argument, or hands the argument to the one that is open. */
@@ -133,7 +130,7 @@ export class UIManager implements IEventListener {
       this.hideWithshowOrHide(false, uiType);
     }
     this.yieldTaskDialog();
-    this.backKey.check();
+    backKey.check();
     if (open)
       homePlaces.check(); // it may be one for which there is no room yet
     else homePlaces.makeWay();

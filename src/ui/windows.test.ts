@@ -13,6 +13,7 @@ import { skin, withSkin } from '../engine/skin';
 import { Press } from '../net/Press';
 import { Logic } from '../util/Logic';
 import { AlertDialog, AlertDlgManager } from './AlertDialog';
+import { backKey } from './backKey';
 import { homePlaces } from './homePlaces';
 import { LongText } from './LongText';
 import { PopCommon } from './PopCommon';
@@ -345,6 +346,7 @@ test('the back key of a phone closes what lies in front, one thing at a time, an
     told = run;
   });
   start();
+  backKey.listen();
   const seen: unknown[] = [];
   const look = () => seen.push([at, AlertDlgManager.ins.asks, ...world.uim.open.map(({ uiType }) => uiType)]);
   for (const type of [5001, 5000]) world.open(Dialog, null, type);
@@ -362,6 +364,7 @@ test('the back key of a phone closes what lies in front, one thing at a time, an
   look();
   world.close();
   start(); // the page was loaded again
+  backKey.listen();
   world.open(Dialog, null, 5000);
   look();
   go(-1);
