@@ -3,6 +3,7 @@ import { fromZone } from '../control/fromZone';
 import { gd } from '../core/live';
 import { UIData } from '../core/UIData';
 import { E_LookOtherPlayer_From } from '../data/E_LookOtherPlayer_From';
+import { FriendList } from '../data/FriendData';
 import { requests } from '../data/testGame';
 import type { Button } from '../engine/Button';
 import type { Group } from '../engine/Group';
@@ -16,6 +17,7 @@ import { RankModel } from '../net/modules/RankModel';
 import { testWindows } from '../ui/testWindows';
 import { ChatPagePanel } from './chat/ChatPagePanel';
 import { teamApplications } from './doors';
+import { FriendPop_hy } from './friends/FriendPop_hy';
 import { attached } from './mail/attached';
 import { Email } from './mail/Email';
 import type { Mail } from './mail/EmailData';
@@ -101,6 +103,24 @@ test('all who ask to join a team wait in its list, which closes with the last an
     ],
     undefined,
   ]);
+});
+
+it('leaves the menu of a friend open over news of the list, until he is gone or somebody touches beside it', () => {
+  const friend = (low: number) => ({ uid: id(low), name: `友${low}`, level: 9, career: 1, sex: 1, offline: 0 });
+  const list = (...lows: number[]) => gd.friend.setList({ type: FriendList.friends, list: lows.map(friend) } as never);
+  const page = world.open(FriendPop_hy);
+  const open = (after: () => void) => {
+    list(2, 3);
+    world.pass();
+    const [row] = page.list.cells as unknown as [Group];
+    world.tap(row.children.find(part => (part as Button).label === '操作')!);
+    world.pass(1000);
+    after();
+    world.pass();
+    return page.grp_menu.visible && page.txt_friend.text;
+  };
+  const steps = [() => list(3, 2), () => list(3), () => world.tap(page.txt_count)];
+  expect(steps.map(open)).toEqual(['友2', false, false]);
 });
 
 describe('ranks', () => {

@@ -1,5 +1,5 @@
 import { askFirst } from '../../core/Answer';
-import { gd } from '../../core/live';
+import { gd, mStage } from '../../core/live';
 import { type Friend, FriendList } from '../../data/FriendData';
 import { RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
@@ -13,6 +13,7 @@ import { searchFriends } from '../doors';
 import { FriendItemRender, WideApplyRender } from './friendRows';
 
 const MOST = 100;
+const MENU = 166;
 const tab = { kind: 'radio', look: 'topTab', w: 100, h: 38 } as const;
 const choice = { look: 'quiet', w: 108, h: 38, in: 'grp_menu' } as const;
 
@@ -27,11 +28,12 @@ const FriendPop_hySkin = skin('FriendPop_hySkin', {
     list: { kind: 'list', in: 'scro_list', layout: vertical({ gap: 4 }) },
     txt_count: { at: [0, 380], h: 44, valign: 'middle', style: 'dim' },
     btn_add: { at: [464, 380], w: 140, h: 44, look: 'main', text: '添加好友' },
-    grp_menu: { w: 128, h: 142, visible: false },
-    img_menu: { source: 'ui:tip.0', w: 128, h: 142, in: 'grp_menu' },
-    btn_talk: { ...choice, at: [10, 10], text: '私聊' },
-    btn_team: { ...choice, at: [10, 52], text: '邀请组队' },
-    btn_remove: { ...choice, at: [10, 94], text: '删除好友' },
+    grp_menu: { w: 128, h: MENU, visible: false },
+    img_menu: { source: 'ui:tip.0', w: 128, h: MENU, in: 'grp_menu' },
+    txt_friend: { in: 'grp_menu', at: [10, 8], w: 108, align: 'center', style: 'small' },
+    btn_talk: { ...choice, at: [10, 34], text: '私聊' },
+    btn_team: { ...choice, at: [10, 76], text: '邀请组队' },
+    btn_remove: { ...choice, at: [10, 118], text: '删除好友' },
   },
 });
 
@@ -64,9 +66,11 @@ export class FriendPop_hy extends withSkin(UIBase, FriendPop_hySkin) {
       about(friend => this.askRemove(friend)),
       this.btn_remove,
     );
-    this.listen(this.scro_list, 'scroll', () => {
+    const fold = () => {
       this.grp_menu.visible = false;
-    });
+    };
+    this.listen(this.scro_list, 'scroll', fold);
+    this.listen(mStage, 'begin', ({ target }) => target.parent === this.grp_menu || fold());
   }
 
   private get kind(): number {
@@ -82,7 +86,7 @@ export class FriendPop_hy extends withSkin(UIBase, FriendPop_hySkin) {
     const { friendList, applyList, sortHandler } = gd.friend;
     const isFriends = this.kind === FriendList.friends;
     const rows = isFriends ? friendList.sort(sortHandler) : applyList;
-    this.grp_menu.visible = false;
+    this.grp_menu.visible &&= isFriends && rows.some(({ uid }) => this.friend?.uid.equals(uid));
     this.list.renderer = isFriends ? FriendItemRender : WideApplyRender;
     this.list.empty = isFriends ? '还没有好友，先去添加一位' : '没有新的申请';
     this.list.data = rows;
@@ -94,8 +98,9 @@ export class FriendPop_hy extends withSkin(UIBase, FriendPop_hySkin) {
   private openMenu({ point, data }: { point: { x: number; y: number }; data: Friend }): void {
     const at = this.globalToLocal(point.x, point.y);
     this.friend = data;
+    this.txt_friend.text = data.name;
     this.grp_menu.visible = true;
-    this.grp_menu.setPosition(Math.min(at.x, 604) - 140, Math.min(at.y, 424 - 142));
+    this.grp_menu.setPosition(Math.min(at.x, 604) - 140, Math.min(at.y, 424 - MENU));
   }
 
   private askRemove({ uid, name }: Friend): void {
