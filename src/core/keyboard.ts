@@ -79,10 +79,10 @@ class Keyboard {
     this.take(control, key => key.keyCode === keyCode && (key.repeat || this.tap(control)));
   }
 
-  /** Presses a control as a finger on its middle would. False when it can't be seen. */
-  tap(control: DisplayObject): boolean {
+  /** Presses a control as a finger on its middle would, or does what else the key is for. False when it can't be seen. */
+  tap(control: DisplayObject, act?: () => void): boolean {
     for (let at: DisplayObject | null = control; at; at = at.parent) if (!at.visible) return false;
-    mStage.touches.press(control, this.last);
+    mStage.touches.press(control, this.last, act);
     return true;
   }
 

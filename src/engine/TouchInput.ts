@@ -151,10 +151,10 @@ export class TouchInput {
     return { x, y, find: at => this.find(at.x, at.y), send: target => this.send('tap', id, x, y, target) };
   }
 
-  /** Taps a control in its middle without a finger, as a key does. */
-  press(control: DisplayObject, key = 0): void {
+  /** Taps a control in its middle without a finger, as a key does; or does what else the key is for. */
+  press(control: DisplayObject, key = 0, act?: () => void): void {
     const { x, y } = control.localToGlobal(control.width / 2, control.height / 2);
-    const send = () => control.emit('tap', new Touch('tap', 0, x, y, control));
+    const send = act ?? (() => control.emit('tap', new Touch('tap', 0, x, y, control)));
     const tap: Tap = { x: -BESIDE * (key + 1), y: 0, find: () => control, send };
     this.at = clock.now;
     if (!this.taps.isEcho(tap)) this.taps.take(tap);

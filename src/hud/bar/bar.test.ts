@@ -18,6 +18,8 @@ import { RechargeModel } from '../../net/modules/RechargeModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { SlaveModel } from '../../net/modules/SlaveModel';
 import '../../game/features';
+import { pressOnce } from '../../ui/onePress';
+import { PopUpBase } from '../../ui/PopUpBase';
 import { testWindows } from '../../ui/testWindows';
 import type { UIBase } from '../../ui/UIBase';
 import { HomeUiDownCtrl } from '../desktop/HomeUiDownCtrl';
@@ -28,6 +30,7 @@ import { UPGRADES } from './upgradeTable';
 
 const BAR = 220;
 const CRUISE = 693;
+const MAP = 547;
 const closed = { 0: { openCondition: 1, openCondition1: 1 } };
 const conditions = { 1: { conditionType: 1, conditionParam: 100 }, 480004: { conditionType: 1, conditionParam: 1 } };
 
@@ -258,6 +261,22 @@ it('opens the fight modes with their key, and closes them with the same, with Es
     return modes.numChildren > 0;
   });
   expect([desktop.disposed, ...shown]).toEqual([false, true, false, true, false, true, false]);
+});
+
+it('opens and closes a window with its key; a double press or a held key only opens it', () => {
+  start();
+  world.uim.hide(BAR);
+  Capability.mobileUI = false;
+  pressOnce(world.stage);
+  world.open(HomeUiDownCtrl, null, 203);
+  world.open(class extends PopUpBase {}, null, MAP);
+  world.uim.hide(MAP);
+  const press = (pause: number, repeat = false) => {
+    world.stage.emit('keyDown', { keyCode: PcKeyCode.M, repeat } as KeyboardEvent);
+    world.pass(pause);
+    return !!world.uim.getUI(MAP);
+  };
+  expect([press(150), press(30, true), press(600), press(600)]).toEqual([true, true, true, false]);
 });
 
 it('closes the fight modes with a second tap on their button, where none of them lies', () => {

@@ -184,14 +184,13 @@ export class DesktopButtons implements WindowPart {
   /** A key that the player chose comes before the fixed ones. */
   private press({ keyCode, altKey, repeat }: Key): boolean {
     if (repeat) return false;
+    const chosen = gd.player.customShortCutkeyDic[keyCode];
+    const deed = this.deeds[keyCode];
+    const window = CommonUtils.getUIByKey(keyCode);
     if (altKey) leave();
-    else if (!gd.player.checkCustomShortCutKey(keyCode)) {
-      const deed = this.deeds[keyCode];
-      const window = CommonUtils.getUIByKey(keyCode);
-      if (deed) deed();
-      else if (window) uim.showOrHide(window);
-      else return false;
-    }
+    else if (deed && !chosen) deed();
+    else if (chosen || window) keyboard.tap(this.bar, () => gd.player.checkCustomShortCutKey(keyCode) || uim.showOrHide(window));
+    else return false;
     return true;
   }
 
