@@ -57,7 +57,7 @@ const BaoDianSkin = skin('BaoDianSkin', {
     img_heading: { source: 'ui:heading.2', at: [LEFT, 260], w: WIDTH, h: 20 },
     txt_heading: { at: [LEFT + 17, 260], style: 'heading', text: '奖励' },
     list_items: { at: [LEFT, 292], w: WIDTH, h: 64, scroll: 'sideways', cell: BagEquipRenderYLQ, layout: horizontal({ gap: 6 }) },
-    btn_delete: { right: 0, at: [0, 380], w: 128, h: 44, look: 'quiet', text: '删除' },
+    btn_delete: { at: [LEFT, 380], w: 128, h: 44, look: 'quiet', text: '删除' },
     btn_claim: { right: 0, at: [0, 380], w: 128, h: 44, look: 'main', text: '领取' },
   },
 });

@@ -60,7 +60,8 @@ class MailCell extends BagEquipRenderYLQ {
 
 const sum = (at: number) => ({ in: 'grp_money', at: [at * 124, 0], w: 116, h: 24, layout: horizontal({ gap: 4 }) }) as const;
 const amount = { size: 16, color: '#FFF0C4' } as const;
-const button = { w: 92, h: 44, at: [0, 380] } as const;
+/** What is done to the letter stands at the ends: who claims and deletes one after the other never taps twice in one place. */
+const button = (at: number) => ({ w: 90, h: 44, at: [LEFT + 98 * at, 380] }) as const;
 
 const EmailPopSkin = skin('EmailPopSkin', {
   w: 604,
@@ -93,10 +94,10 @@ const EmailPopSkin = skin('EmailPopSkin', {
     img_money2: { in: 'grp_sum2', w: 24, h: 24 },
     txt_money2: { in: 'grp_sum2', ...amount },
     img_taken: { in: 'grp_items', source: 'com_txt_ylq2', at: [62, -8], w: 76, h: 36, visible: false },
-    btn_deleteAll: { ...button, w: 108, left: LEFT, text: '一键删除', look: 'quiet' },
-    btn_claimAll: { ...button, w: 108, left: LEFT + 114, text: '一键领取', look: 'next' },
-    btn_delete: { ...button, right: 0, w: 118, text: '删除', look: 'quiet', visible: false },
-    btn_claim: { ...button, right: 0, w: 118, text: '领取', look: 'main', visible: false },
+    btn_delete: { ...button(0), text: '删除', look: 'quiet', visible: false },
+    btn_deleteAll: { ...button(1), text: '一键删除', look: 'quiet' },
+    btn_claimAll: { ...button(2), text: '一键领取', look: 'next' },
+    btn_claim: { ...button(3), text: '领取', look: 'main', visible: false },
   } satisfies Record<string, Part>,
 });
 
