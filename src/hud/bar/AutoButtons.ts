@@ -33,6 +33,8 @@ type Bar = UIBase & PartsOf<typeof autoParts>;
 
 const FIGHTS = 1;
 const MANUAL = 3;
+/** The character fights by itself, or is on its way to where it will. */
+const BY_ITSELF = [FIGHTS, 2];
 const CRUISE = 693;
 const CRUISING = 2;
 /** Role settings that let the character find its place: a warrior has two. */
@@ -48,7 +50,7 @@ export class AutoButtons implements WindowPart {
   readonly hears = [
     from(gd.player, {
       setting: told => typeof told === 'object' && [...WARRIOR, ...OTHERS].includes(told.key) && this.showGwBtnState(),
-      autoFight: (type: number) => this.showFight(type === FIGHTS),
+      autoFight: () => this.showFight(),
       ...onEach(['experienceAndLevel', 'rebirthLevel', 'map'], () => this.updateShowXH()),
       offlineGains: () => this.showCruiseHint(),
     }),
@@ -74,18 +76,22 @@ export class AutoButtons implements WindowPart {
 
   refr(): void {
     if (gd.player.career > 1) this.bar.btn_gw.setIcon('y_h5h_gw2', 44);
-    this.showFight(gd.arpgInst.autoFightType === FIGHTS);
+    this.showFight();
     this.showGwBtnState();
     this.updateShowXH();
   }
 
-  private switchFight(): void {
-    gd.arpgInst.setAutoFight(gd.arpgInst.autoFightType === FIGHTS ? MANUAL : FIGHTS);
+  private get fights(): boolean {
+    return BY_ITSELF.includes(gd.arpgInst.autoFightType ?? MANUAL);
   }
 
-  private showFight(on: boolean): void {
-    this.fighting.on = on;
-    this.bar.btn_auto.setIcon(on ? 'y_h5h_btn3' : 'y_h5h_btn2', 44);
+  private switchFight(): void {
+    gd.arpgInst.setAutoFight(this.fights ? MANUAL : FIGHTS);
+  }
+
+  private showFight(): void {
+    this.fighting.on = this.fights;
+    this.bar.btn_auto.setIcon(this.fights ? 'y_h5h_btn3' : 'y_h5h_btn2', 44);
   }
 
   private get placingSettings(): number[] {

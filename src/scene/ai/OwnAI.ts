@@ -315,6 +315,7 @@ export abstract class OwnAI extends ArpgAI {
     // Who has a foe goes to him; the mouse only aims where there is none.
     const aim = this.lastSkill && this.targetOf(firstPlayer) ? undefined : cell;
     if (this.wantUseSkill(skillId, firstPlayer, aim)) return;
+    if (this.lastSkill && !aim && !this.targetOf(firstPlayer)) ncm.err('当前没有可攻击目标！！！');
     gd.skill.arpgNextSkill = skillId;
     gd.skill.arpgNextSkillPoint = aim ? [aim.x, aim.y] : [];
   }
