@@ -307,11 +307,15 @@ export function tour(phone: boolean, depth: number, seconds: number, pages = fal
     pass(AGAIN, stage);
     soon = picture();
     const left = offered();
-    if (opened.length && !opened.some(one => left.has(one))) report(`${name} opens ${opened[0]}, which is gone at once`);
-    if (hasAsked || stage.touches.find(at.x, at.y) !== target) {
+    const stays = opened.filter(one => left.has(one));
+    if (opened.length && !stays.length) report(`${name} opens ${opened[0]}, which is gone at once`);
+    if (hasAsked || stays.length || stage.touches.find(at.x, at.y) !== target) {
       const until = sent.length;
       stage.touches.tap(at.x, at.y);
       for (const id of sent.slice(until)) report(`a second tap on ${name} asks ${id}`);
+      pass(AGAIN, stage);
+      const now = offered();
+      if (stays.length && !stays.some(one => now.has(one))) report(`a second tap on ${name} takes ${stays[0]} away`);
     }
     pass(SETTLED, stage);
     return true;

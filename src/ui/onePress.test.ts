@@ -7,7 +7,7 @@ import { Rect } from '../engine/Shape';
 import { skin, withSkin } from '../engine/skin';
 import { Press } from '../net/Press';
 import { baseLayer } from './MainLayer';
-import { fightKeys, pressOnce } from './onePress';
+import { fightKeys, folders, pressOnce } from './onePress';
 import { PopUpBase } from './PopUpBase';
 import { testWindows } from './testWindows';
 
@@ -87,7 +87,8 @@ test.each([
   ['nor does he pay it before it has come', [0, 60, 120], dearer, 1],
   ['he may pay it once he has read it', [0, 900], dearer, 2],
   ['a button that means something else now rests', [0, 150, 300, 450], otherWords, 1],
-  ['nobody takes back at once what he has just asked for', [0, 500], otherWords, 1],
+  ['nobody takes back at once what he has just asked for', [0, 450], otherWords, 1],
+  ['he takes it back once he has seen it', [0, 550], otherWords, 2],
 ])('%s', (_, moments, answer, times) => {
   expect(taps(moments, answer)).toHaveLength(times);
 });
@@ -209,6 +210,40 @@ test('a second tap on a button does not close what the first one has opened besi
   });
   world.uim.hide(SHOP);
   expect(open).toEqual([true, true, false]);
+});
+
+test('a second tap on a fight key doesn’t fall through to the map when the first one has opened a window there', () => {
+  const ground = baseLayer.get('sceneLayer').addChild(new Rect(1136, 640));
+  const { btn_buy } = world.open(Shop);
+  const walks = vi.fn();
+  ground.touchEnabled = true;
+  ground.on('tap', walks);
+  fightKeys.add(btn_buy);
+  btn_buy.on('tap', () => world.uim.hide(SHOP));
+  world.pass(1000);
+  const { x, y } = btn_buy.localToGlobal(20, 10);
+  for (const pause of [200, 300, 0]) {
+    world.stage.touches.tap(x, y);
+    world.pass(pause);
+  }
+  ground.dispose();
+  expect(walks).toHaveBeenCalledTimes(1);
+});
+
+test('a double tap unfolds a list, and a later one folds it again', () => {
+  const { btn_buy, txt_far } = world.open(Shop);
+  folders.add(btn_buy);
+  btn_buy.on('tap', () => {
+    txt_far.visible = !txt_far.visible;
+  });
+  world.pass(1000);
+  const shown = [150, 350, 0].map(pause => {
+    finger(btn_buy);
+    world.pass(pause);
+    return txt_far.visible;
+  });
+  world.uim.hide(SHOP);
+  expect(shown).toEqual([false, false, true]);
 });
 
 test('each tap in a fight counts, whatever it opens', () => {

@@ -8,8 +8,10 @@ import { homePlaces } from './homePlaces';
 import { baseLayer } from './MainLayer';
 import { viewInLayer, wordsAt } from './wordsAt';
 
-/** A tap that follows sooner belongs to the one before, and nobody can mean what he has seen for a shorter time. */
+/** A tap that follows sooner belongs to the one before. */
 const SOON = 400;
+/** Nobody can hold back his finger from what he has seen for a shorter time. */
+const SEEN = 300;
 /** Some requests get no answer. */
 const PATIENCE = 2000;
 /** What an answer changes is seen with the next picture. */
@@ -17,6 +19,8 @@ const DRAWN = 50;
 const FINGER = 24;
 /** The keys of a fight: each tap on them counts, and on the map. */
 export const fightKeys = new WeakSet<DisplayObject>();
+/** What unfolds a list and folds it again: a second tap out of habit leaves the list open. */
+export const folders = new WeakSet<DisplayObject>();
 
 /** What nothing else takes is for the map. */
 const layerOf = (view: DisplayObject): string => viewInLayer(view).parent?.name ?? 'sceneLayer';
@@ -37,15 +41,17 @@ interface Pressed {
   readonly asked: Press;
   /** What the player reads there since, until the zone answers. */
   words: string;
-  /** It has opened or closed something. */
+  /** It has opened or closed a window. */
   turned: boolean;
 }
 
 /** Whether a control has just come into the place of a press, or has just come to mean something else. */
 function isNew(control: DisplayObject, { target, isFight, label, words, asked, turned }: Pressed, at: number): boolean {
-  if (at - (asked.answeredAt ?? asked.at) >= SOON) return false;
-  if (isFight) return !isOfFight(control);
-  return turned || (asked.hasAsked ? wordsAt(control) !== words : control !== target || labelOf(control) !== label);
+  const isSoon = at - asked.at < SOON;
+  if (!isSoon && at - (asked.answeredAt ?? asked.at) >= SEEN) return false;
+  if (isFight) return !isOfFight(control) || (isKey(target) && !isKey(control));
+  if (isSoon && (turned || folders.has(target))) return true;
+  return asked.hasAsked ? wordsAt(control) !== words : control !== target || labelOf(control) !== label;
 }
 
 /**

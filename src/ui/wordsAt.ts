@@ -5,8 +5,9 @@ import { Image } from '../engine/Image';
 import { Label } from '../engine/Label';
 import { BagEquipRender } from './item/BagEquipRender';
 
-/** The price of a button stands so near to it. */
-const BESIDE = 40;
+/** The price of a button stands so near to it: beside it, above or below. */
+const BESIDE = 80;
+const ABOVE = 40;
 /** Of "35/10" only the price counts, not what the player has, and a countdown runs by itself. */
 const PASSING = /[\d.]+[万亿]?(?=\/)|\d+(:\d+)+/g;
 const CALLS = /^(h_hint|ui:glow)/;
@@ -20,8 +21,8 @@ export function viewInLayer(view: DisplayObject): DisplayObject {
 
 /** What one reads and sees on a control and beside it. Red dots and glows only call. */
 export function wordsAt(control: DisplayObject): string {
-  const [width, height] = [control.width + 2 * BESIDE, control.height + 2 * BESIDE];
-  const around = boxOf(control, { x: -BESIDE, y: -BESIDE, width, height });
+  const [width, height] = [control.width + 2 * BESIDE, control.height + 2 * ABOVE];
+  const around = boxOf(control, { x: -BESIDE, y: -ABOVE, width, height });
   const look = (view: DisplayObject): unknown => {
     const isCell = view instanceof BagEquipRender;
     if (!view.visible) return '';

@@ -4,6 +4,7 @@ import type { DisplayObject } from '../../engine/DisplayObject';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { UnionModel } from '../../net/modules/UnionModel';
+import { folders } from '../../ui/onePress';
 import { type Act, type Person, PersonRow } from '../../ui/people/PersonRow';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
@@ -104,6 +105,7 @@ export class UnionPopMember extends withSkin(UIBase, UnionPopMemberSkin) {
     const tap = (run: () => void, ...controls: DisplayObject[]) => this.addAutoEventListener(run, ...controls);
     tap(() => this.sortBy('memberLevel'), this.txt_level);
     tap(() => this.sortBy('career'), this.txt_career);
+    folders.add(this.txt_zhiwu).add(this.grp_callAllow);
     tap(() => this.toggle(this.grp_zhiwu), this.txt_zhiwu);
     for (const [at, label] of this.ranks.entries()) tap(() => this.showRank(RANK_OF[at]!), label);
     tap(() => this.toggle(this.grp_calls), this.grp_callAllow);

@@ -1,6 +1,7 @@
 import { keyboard, PcKeyCode } from '../../core/keyboard';
 import { gd, mStage } from '../../core/live';
 import type { DisplayObject } from '../../engine/DisplayObject';
+import { folders } from '../../ui/onePress';
 import type { UIBase } from '../../ui/UIBase';
 
 const isIn = (object: DisplayObject | null, holder: DisplayObject): boolean => {
@@ -20,6 +21,7 @@ export function foldsAway(
   fold: () => void,
   itsKey?: number,
 ): void {
+  folders.add(opener);
   bar.listen(mStage, 'begin', ({ target }) => isOpen() && !isIn(target, list) && !isIn(target, opener) && fold());
   bar.hear(gd.player, { died: () => isOpen() && fold() });
   keyboard.take(list, ({ keyCode, repeat }) => {

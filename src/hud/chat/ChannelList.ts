@@ -2,6 +2,7 @@ import { cm, gd } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import type { Part } from '../../engine/skin';
+import { folders } from '../../ui/onePress';
 import { Logic } from '../../util/Logic';
 import { Channel } from './channels';
 import type { H5ChatmaxCtrl } from './H5ChatmaxCtrl';
@@ -44,6 +45,7 @@ export class ChannelList {
     const plain = [send_world, send_union, send_normal, send_team, send_private];
     for (const button of [...plain, radio_kuafu1, radio_kuafu2, radio_tongmeng1, radio_kuameng1]) button.group = this.occupation1;
     this.occupation1.on('change', () => box.changeSelectSendType(Number(this.occupation1.selectedValue)));
+    folders.add(box.btn_sendChannel);
     box.addAutoEventListener(() => {
       box.grp_channels.visible = !box.grp_channels.visible;
     }, box.btn_sendChannel);

@@ -1,6 +1,7 @@
 import { gd } from '../../core/live';
 import type { Part } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
+import { folders } from '../../ui/onePress';
 import { from, type WindowPart } from '../WindowPart';
 import type { H5ChatmaxCtrl } from './H5ChatmaxCtrl';
 
@@ -26,6 +27,7 @@ export class ChatSwitches implements WindowPart {
 
   constructor(private readonly box: H5ChatmaxCtrl) {
     for (const [at, knob] of this.knobs.entries()) box.listen(knob, 'change', () => this.change(KEYS[at]!));
+    folders.add(box.img_setting);
     box.addAutoEventListener(() => {
       box.grp_setting.visible = !box.grp_setting.visible;
     }, box.img_setting);

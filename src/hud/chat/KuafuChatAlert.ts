@@ -3,6 +3,7 @@ import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { Long } from '../../net/Long';
 import { ChatModel } from '../../net/modules/ChatModel';
+import { folders } from '../../ui/onePress';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { quickGetItem } from '../../util/quickGetItem';
 import { Channel } from './channels';
@@ -38,6 +39,7 @@ const FULL = 35;
 /** What is typed here is heard on all servers, and costs a horn. */
 export class KuafuChatAlert extends withSkin(PopUpBase, KuafuChatAlertSkin) {
   protected override myCreated(): void {
+    folders.add(this.btn_emoji);
     this.addAutoEventListener(() => this.showEmoji(!this.emojiGroup.visible), this.btn_emoji);
     this.addAutoEventListener(() => this.send(), this.btn_enter);
     this.listen(this.txt_input, 'complete', () => this.send());

@@ -7,6 +7,7 @@ import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { Long } from '../../net/Long';
 import { ChatModel } from '../../net/modules/ChatModel';
+import { folders } from '../../ui/onePress';
 import { Channel } from './channels';
 import type { H5ChatmaxCtrl } from './H5ChatmaxCtrl';
 import { isHeard } from './Sending';
@@ -69,6 +70,7 @@ export class QuickPhrases {
     box.list_quick.data = this.quickData;
     box.grp_quick.height = 16 + 40 * this.quickData.length;
     box.list_quick.on('itemTap', ({ item }) => this.send(item.id));
+    folders.add(box.btn_kjie);
     box.addAutoEventListener(() => this.open(!this.isOpen), box.btn_kjie);
     box.eachSecond(() => this.count());
     this.count();

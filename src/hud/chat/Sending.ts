@@ -5,6 +5,7 @@ import type { Button } from '../../engine/Button';
 import type { Input } from '../../engine/Input';
 import { Long } from '../../net/Long';
 import { ChatModel } from '../../net/modules/ChatModel';
+import { folders } from '../../ui/onePress';
 import type { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 import { from, type WindowPart } from '../WindowPart';
@@ -66,7 +67,10 @@ export class Sending implements WindowPart {
     tap(() => this.send(), box.btn_send);
     tap(() => this.sendPlace(), box.btn_pos);
     tap(() => this.recall(), box.btn_history);
-    for (const [page, button] of [box.btn_at, box.btn_emoji, box.btn_bag].entries()) tap(() => pick(page), button);
+    for (const [page, button] of [box.btn_at, box.btn_emoji, box.btn_bag].entries()) {
+      folders.add(button);
+      tap(() => pick(page), button);
+    }
     box.listen(box.txt_input, 'complete', () => this.send());
     box.eachSecond(() => this.count());
   }

@@ -7,6 +7,7 @@ import type { Image } from '../../engine/Image';
 import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { helpKey, offerHelp } from '../../ui/help';
+import { folders } from '../../ui/onePress';
 import { UIBase } from '../../ui/UIBase';
 import { change } from '../roleSettings';
 import { mapGroups, XunHangItem, XunHangSetRenger, XunHangTitle } from './cruiseCells';
@@ -116,6 +117,7 @@ export class XunHangPanel extends withSkin(UIBase, XunHangSkin) {
       value.group = group;
       this.addAutoEventListener(() => open(false), value); // also when it is the present one
     }
+    folders.add(button);
     this.addAutoEventListener(() => {
       group.selectedValue = key === 3030 ? gd.xunhang.setMin : gd.xunhang.setRand;
       open(!menu.visible);
