@@ -1,10 +1,13 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { phoneBar } from '../src/core/doors';
 import { cm, gd, uim } from '../src/core/live';
 import { clock } from '../src/engine/clock';
 import type { Stage } from '../src/engine/Stage';
 import { RankModel } from '../src/net/modules/RankModel';
 import { Press } from '../src/net/Press';
 import { AlertDlgManager } from '../src/ui/AlertDialog';
+import { GuideBase } from '../src/ui/guide/GuideBase';
+import { GuideManager } from '../src/ui/guide/GuideManager';
 import { Logic } from '../src/util/Logic';
 import { hideAllPopup } from '../src/util/logic/links';
 import { all, joinGame, open, press } from './joined';
@@ -156,6 +159,18 @@ it('follows the story where it was leading him, though the player has pressed so
   expect(storyGoesOn()).toBe(true);
 });
 
+it('stands still at a tap on 自动, also on the way to a fight', () => {
+  gd.arpgInst.setAutoFight();
+  const { x, y } = player();
+  gd.map.gotoStagePoint(x, y + 9, Place.valley, { monster: player().world.monsters.at(-1)!.monsterId });
+  play(1);
+  const walks = player().y !== y;
+  press(stage, '自动');
+  const place = [player().x, player().y];
+  play(3);
+  expect([walks, player().x, player().y]).toEqual([true, ...place]);
+});
+
 it('cruises on while the story waits', () => {
   vi.spyOn(gd.activity, 'getAIEndTime').mockReturnValue(9e9);
   gd.xunhang.updateState();
@@ -208,6 +223,29 @@ it.each([
   stage.touches.tap(x, y);
   play(20, () => zone.online.length > 0);
   expect(arrives()).toBe(true);
+});
+
+it('stays where a press has led him, and sees it, though the page was hidden on the way', () => {
+  open(stage, Window.bosses, 10);
+  const { x, y } = middleOf(all('前往挑战')[0]!)!;
+  stage.touches.tap(x, y);
+  clock.advance(60_000, 1000); // a hidden page has one frame a second
+  tell(HUNT, State.finished);
+  const map = staysOn();
+  expect([map > 0 && map !== Place.valley, !uim.getUI(Window.bosses)]).toEqual([true, true]);
+});
+
+it('says nothing and leads nowhere while a guide keeps touches from all but one control', () => {
+  const step = { id: 900, direction: 1, model: 1, layerid: phoneBar.type, control: `${phoneBar.type}#btn_bag`, _status: 0 } as const;
+  const guides = GuideManager.Instance;
+  guides.add(new GuideBase(900, [step], guides));
+  tell(HUNT, State.finished);
+  play(5, () => gd.way.isAwaited);
+  guides.active(900);
+  play(LONG);
+  const isQuiet = guides.masks && !uim.getUI(Window.dialog);
+  guides.cancelGuide(900);
+  expect([isQuiet, storyGoesOn()]).toEqual([true, true]);
 });
 
 it('goes on with the story when the zone has refused to bring him elsewhere', () => {

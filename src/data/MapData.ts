@@ -92,13 +92,13 @@ export class MapData {
   prepareToEnterMap(mapId: number): void {
     if (!sceneManager.init) sceneManager.initCompnents();
     console.log(`准备进入地图 ${mapId}`);
+    gd.way.enters(mapId);
     this.prepareMapid = mapId;
     this.isOnTheWay = true;
   }
 
   /** The scene switches to a map. */
   enterMap(mapId: number): void {
-    gd.way.enters(mapId);
     this.curMapId = mapId;
     this.isOnTheWay = false;
     this.kuafuluandou = mapId === MELEE_MAP;

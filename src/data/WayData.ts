@@ -35,6 +35,14 @@ export interface Goal {
 export const isPlay = (id = 0): boolean => cm.duplicate[id]?.mapId === id || cm.mapPlay[id] !== undefined || cm.map[id]?.duplicate === 1;
 const isField = (id: number): boolean => cm.map[id]?.cls === FIELD && !isPlay(id);
 
+/** The press in a window from which may come what happens now. */
+function cause(): Press | undefined {
+  const press = Press.present ?? Press.last;
+  const { at = 0, answeredAt } = press ?? {};
+  const isNew = answeredAt === undefined ? clock.now - at < PATIENCE : clock.now - answeredAt < SOON;
+  return press?.inWindow && isNew ? press : undefined;
+}
+
 /**
  * The one way that the hero has at a time. A press of the player takes the place of every other one, and where it has led him he stays until he
  * leaves that map or the player asks for the story. The story takes its next step when nobody else needs him.
@@ -43,105 +51,96 @@ export class WayData {
   /** Who has sent him where he goes or stands. His own feet, and whatever moves him unasked, count as the zone. */
   by: 'player' | 'story' | 'zone' = 'zone';
   to: Goal = {};
-  /** How far he is: the zone was asked to bring him, he is on foot, or he has come. */
-  stage: 'asked' | 'underWay' | 'there' = 'there';
-  private since = Number.NEGATIVE_INFINITY;
+  /** What asks the zone to bring him there, until it has. */
   private ask?: () => void;
-  /** The step of the story that has led him last, and the one that waits. */
-  private step?: () => void;
-  private next?: () => void;
-  private isStory = false;
-  /** The last press that has led him to another map, and whether it was to the present one. */
-  private led?: Press;
-  isByPress = false;
+  /** The press in a window for which he has set out, or has come. */
+  press?: Press;
+  /** When that was. While the page stands still nobody brings him anywhere. */
+  private since = Number.NEGATIVE_INFINITY;
+  /** A step of the story waits. */
+  isDue = false;
 
   /** Somebody sends him; `ask` is for the zone, which shall bring him there. By a press in a window the player sees the way at once. */
-  setOut(to: Goal, ask?: () => void, by: WayData['by'] = this.isStory ? 'story' : 'player'): void {
+  setOut(to: Goal, ask?: () => void, by: WayData['by'] = 'player'): void {
     const { curMapId } = gd.map;
     const isHere = (to.mapId ?? curMapId) === curMapId;
+    // On his own map he stays for whom he is there already; the story only waits until he has done that.
+    const stayer = this.by === 'story' && !isPlay(curMapId) ? 'zone' : this.by;
     gd.map.halt();
-    this.take(isHere && by === 'player' ? this.stayer : by, to, ask ? 'asked' : 'underWay');
-    this.ask = ask;
+    this.take(isHere && by === 'player' ? stayer : by, to, cause(), ask);
     ask?.();
     if (Press.present?.inWindow && isHere) uim.showWay();
   }
-  /** Who goes somewhere on his map stays there for whom he is there already; the story only waits until he has done that. */
-  private get stayer(): WayData['by'] {
-    return this.by === 'story' && !isPlay(gd.map.curMapId) ? 'zone' : this.by;
-  }
-  private take(by: WayData['by'], to: Goal, stage: WayData['stage']): void {
+  /** The story goes on later where it was leading him, unless the player has taken him away with his own hand. */
+  private take(by: WayData['by'], to: Goal, press?: Press, ask?: () => void): void {
     if (this.by === 'story' && by !== 'story') {
-      this.next ??= this.step;
+      this.isDue ||= this.to.mapId !== undefined;
       gd.arpgInst.closeNPCDialog();
     }
-    Object.assign(this, { by, to, stage, since: clock.now });
+    Object.assign(this, { by, to, ask, press, since: clock.ran });
   }
 
-  /** The next step of the story: at once when the player has pressed for it, else when it is its turn. */
-  follow(step: () => void, asked = false): void {
-    this.next = step;
+  /** The story has a next step: it takes it at once when the player has pressed for it, else when it is its turn. */
+  follow(asked = false): void {
+    this.isDue = true;
     if (asked) this.goOn();
   }
   /** Asked again and again while the hero is free. */
   check(): void {
-    if (this.next && !this.isNeeded) this.goOn();
+    if (this.isDue && !this.isNeeded) this.goOn();
   }
   private goOn(): void {
-    this.step = this.next;
-    this.next = undefined;
-    this.isStory = true;
+    const { to } = this;
     try {
-      this.step?.();
+      gd.task.goOn();
     } finally {
-      this.isStory = false;
+      this.isDue = false;
     }
+    // Also where a link of the task has sent him.
+    if (this.to !== to) Object.assign(this, { by: 'story', press: Press.present && cause() });
   }
 
   /** He stands where the player or the zone wants him. Who was refused a way out of the open country isn't held there for ever. */
   get isHeld(): boolean {
     const { curMapId } = gd.map;
-    const isRefused = this.stage === 'asked' && clock.now - this.since > IN_DOUBT && isField(curMapId);
+    const isRefused = !!this.ask && !this.isAsked && isField(curMapId);
     return this.by === 'player' ? !isRefused : this.by === 'zone' && isPlay(curMapId);
   }
   /** The player leads him, reads, or has pressed something whose answer may bring him elsewhere. */
   private get isNeeded(): boolean {
-    const { last } = Press;
-    const isAsking = last?.inWindow && last.answeredAt === undefined && clock.now - last.at < PATIENCE;
+    const press = cause();
+    const isAsking = !!press && press.answeredAt === undefined;
     const walks = !!emIns.firstPlayer?.pathArr || gd.map.lastTouchedPoint !== null;
     const reads = uim.isInUse || gd.arpgInst.speaks || uim.open.some(({ uiType }) => standingOf(uiType).leadsOut);
-    return this.isHeld || walks || gd.map.isOnTheWay || !!isAsking || reads || (this.by !== 'story' && this.isAtWork);
+    return this.isHeld || walks || gd.map.isOnTheWay || isAsking || reads || (this.by !== 'story' && this.isAtWork);
   }
   /** He has come just now, fights, or gathers what has fallen. */
   private get isAtWork(): boolean {
     const { firstPlayer } = emIns;
-    return clock.now - this.since < PATIENCE || gd.xunhang.state === CRUISES || !!firstPlayer?.ai?.isAtWork(firstPlayer);
+    return clock.ran - this.since < PATIENCE || gd.xunhang.state === CRUISES || !!firstPlayer?.ai?.isAtWork(firstPlayer);
   }
   /** He is to go somewhere or to somebody: no bounty leads him away. */
   get isTaken(): boolean {
     return this.isAwaited || !!this.to.npc || this.isDue;
   }
-  /** A step of the story waits. */
-  get isDue(): boolean {
-    return !!this.next;
+  /** The zone was asked to bring him, and hasn't done it yet. */
+  get isAsked(): boolean {
+    return !!this.ask && clock.ran - this.since < IN_DOUBT;
   }
-  /** The zone hasn't brought him there yet. */
+  /** The same while he stands still for it. */
   get isAwaited(): boolean {
-    return this.stage === 'asked' && clock.now - this.since < PATIENCE;
+    return !!this.ask && clock.ran - this.since < PATIENCE;
   }
 
-  /** He comes onto a map: because he was sent there, by a later press, or since the zone wants it. */
+  /** He is about to come onto a map: because he was sent there, by a later press, or since the zone wants it. */
   enters(mapId: number): void {
-    const { last } = Press;
-    const { at = 0, answeredAt } = last ?? {};
-    const isExpected = this.stage === 'asked' && (this.to.mapId ?? mapId) === mapId && at - this.since < IN_DOUBT;
-    const isOther = isExpected && this.by === 'story' && at > this.since; // pressed while the story was leading him here
-    const isNew = clock.now - (answeredAt ?? at) < (answeredAt === undefined ? PATIENCE : SOON);
-    this.isByPress = !!last?.inWindow && last !== this.led && isNew && !isOther;
-    if (this.isByPress) this.led = last;
-    if (isExpected || mapId === gd.map.curMapId) return;
+    if (this.isAsked && (this.to.mapId ?? mapId) === mapId) return;
+    const press = cause();
+    this.press = press === this.press ? undefined : press; // one press leads to one map
+    if (mapId === gd.map.curMapId) return;
     // Who dies or comes out of a fight is back, though he has pressed for it.
     const isBack = isField(mapId) && (!isField(gd.map.curMapId) || emIns.firstPlayer?.isDead);
-    this.take(this.isByPress && !isBack ? 'player' : 'zone', {}, 'there');
+    this.take(this.press && !isBack ? 'player' : 'zone', {}, this.press);
   }
   /** He is being brought to the map of a boss, and walks on to it from where the zone puts him down. */
   leadOn(monster: number, summons = false): void {
@@ -151,25 +150,25 @@ export class WayData {
   }
   /** The zone has put him down. What is left of the way he walks. */
   arrive(): void {
-    const { x, y, mapId = gd.map.curMapId } = this.to;
-    if (this.stage !== 'asked' || mapId !== gd.map.curMapId) return;
-    Object.assign(this, { stage: 'there', since: clock.now });
-    gd.arpgInst.autoSummonBoss ||= !!this.to.summons;
+    const { x, y, mapId = gd.map.curMapId, summons } = this.to;
+    if (!this.ask || mapId !== gd.map.curMapId) return;
+    Object.assign(this, { ask: undefined, since: clock.ran });
+    gd.arpgInst.autoSummonBoss ||= !!summons;
     if (x !== undefined && y !== undefined) this.walk();
   }
   /** The line is back: what the zone was asked for just before it was lost may never have been heard. */
   askAgain(lostAt: number): void {
-    if (this.stage === 'asked' && lostAt - this.since < IN_DOUBT) this.ask?.();
+    if (!this.ask || lostAt - this.since > IN_DOUBT) return;
+    this.since = clock.ran;
+    this.ask();
   }
   walk(): void {
-    this.stage = 'underWay';
     gd.map.lastTouchedPoint = { x: this.to.x!, y: this.to.y! };
   }
 
   /** The player leads him with his own hand, perhaps to somebody. Whom the zone is bringing him to, he meets all the same. */
   lead(npc?: number): void {
     if (this.isAwaited) return;
-    this.step = undefined;
     if (this.by === 'story' && (npc || this.to.npc)) this.by = 'zone';
     this.to = { npc };
   }
@@ -180,7 +179,7 @@ export class WayData {
   }
   /** Nobody is wanted any more. */
   endHunt(): void {
-    if (this.stage === 'asked') return;
+    if (this.isAsked) return;
     if (this.by === 'story') this.by = 'zone';
     Object.assign(this.to, { monster: undefined, owner: undefined });
   }

@@ -66,7 +66,7 @@ export class Reconnection implements IEventListener {
 
   private lost(): void {
     clock.cancel(this.patience);
-    this.lostAt ||= clock.now;
+    this.lostAt ||= clock.ran;
     gd.serv.stopHeartBeats();
     // While the game loads no connection is needed yet.
     if (GameStateManager.Instance.current === State.loading && !this.waitsForZone) return;

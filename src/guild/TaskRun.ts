@@ -120,7 +120,10 @@ const mapOf = (goal?: GoalRow): number | undefined => {
   return cm.duplicate[id!]?.mapId ?? id;
 };
 
-/** Sends the player on a task: to who gives it, to its goals and to who takes it. The zone does the way. */
+/**
+ * Sends the player on a task: to who gives it, to its goals and to who takes it. The zone does the way, and `gd.way` tells when it is the turn of
+ * the task: at once when the player asks for it, else when he is done where he is.
+ */
 export class TaskRun extends DataBase {
   currentMainTask?: TaskInfo;
   /** The task that the player is on. */
@@ -133,8 +136,14 @@ export class TaskRun extends DataBase {
 
   /** The player goes on with a task: at once when he has asked for it, as the last flag tells, else when nobody else needs him. */
   gotask(task?: TaskInfo, _walk = false, _quiet = false, asked = false): void {
-    if (task && (asked || !this.question))
-      gd.way.follow(() => (asked || !this.question) && this.transForTask(this.asItIs(task), true), asked);
+    if (asked) this.endQuestion();
+    if (!task || this.question) return;
+    this.ingTaskid = task;
+    gd.way.follow(asked);
+  }
+  /** It is the turn of the task. */
+  goOn(): void {
+    if (this.ingTaskid && !this.question) this.transForTask(this.asItIs(this.ingTaskid), true);
   }
 
   /** Sets out for the next step of a task. One that doesn't run by itself must be forced. */

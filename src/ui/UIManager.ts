@@ -4,7 +4,7 @@ import { bagWindow, desktopHome, phoneHome, purchase, randomBox, rules, waysToGe
 import { featured } from '../core/features';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
 import { inFront, type Key, keyboard, path } from '../core/keyboard';
-import { gd, goLive, mStage, ncm, tips } from '../core/live';
+import { gd, goLive, guim, mStage, ncm, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import type { UIData } from '../core/UIData';
 import { androidScaleOf, specialUI, standingOf, typesThat } from '../core/windowTypes';
@@ -234,7 +234,7 @@ export class UIManager implements IEventListener {
   hideArpgEnterUI(): void {
     const spared = new Set(isPlay(gd.map.curMapId) ? [] : this.waysBack);
     this.waysBack.clear();
-    this.makeWay(gd.way.isByPress, ({ uiType }) => !spared.has(uiType));
+    this.makeWay(!!gd.way.press, ({ uiType }) => !spared.has(uiType));
   }
 
   /** A press has sent the hero to another place of his map: only the map on which the player follows him stays. */
@@ -303,9 +303,9 @@ export class UIManager implements IEventListener {
   checkHasPopUI(): boolean {
     return this.open.some(view => this.isWindow(view));
   }
-  /** The player has opened a window; what came by itself may stand there while nobody looks. */
+  /** The player has opened a window, or a guide shows him what to touch; what came by itself may stand there while nobody looks. */
   get isInUse(): boolean {
-    return this.open.some(view => this.isWindow(view) && !turns.hasOpened(view));
+    return guim?.masks || this.open.some(view => this.isWindow(view) && !turns.hasOpened(view));
   }
   private isWindow({ uiType }: UIBase): boolean {
     return baseLayer.isPopLayer(uiType) && !standingOf(uiType).attached && !this.checkIsH5SpecialTips(uiType);

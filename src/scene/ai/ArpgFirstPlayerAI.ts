@@ -29,8 +29,8 @@ export class ArpgFirstPlayerAI extends OwnAI {
 
   /** A window has sent it to a monster, or to the owner of one. */
   private get isSent(): boolean {
-    const { stage, to } = gd.way;
-    return stage === 'underWay' && gd.map.lastTouchedPoint !== null && !!(to.monster || to.owner);
+    const { isAsked, to } = gd.way;
+    return !isAsked && gd.map.lastTouchedPoint !== null && !!(to.monster || to.owner);
   }
 
   /** The one whom a chosen skill can't reach yet. */
