@@ -140,9 +140,16 @@ class HomePlaces {
     for (const view of this.guests.keys()) this.settle(view, controls);
   }
 
-  /** A window has opened: what lies above the windows doesn't stand in front of its buttons until the next second. */
+  /** A window has opened: until the next second nothing stands in front of its buttons, or looks out from under it. */
   makeWay(): void {
-    for (const [view, { above }] of this.guests) if (above && !view.disposed) this.settle(view);
+    for (const [view, guest] of this.guests) if (!view.disposed && (guest.above || this.isUnder(view, guest))) this.settle(view);
+  }
+
+  /** A window lies over a prompt, be it in part. One that has opened as a window is taken for seen: its countdown runs. */
+  private isUnder(view: DisplayObject, { above, buttons }: Guest): boolean {
+    if (above || buttons || uim.open.includes(view as UIBase)) return false;
+    const box = boxOf(view);
+    return this.windows(view).some(window => !apart(box, boxOf(window)));
   }
 
   /** The place of the column of short lines: below the fight, or where open windows say least. Where a prompt had no other room, they leave it its words. */
@@ -231,8 +238,8 @@ class HomePlaces {
   private settle(view: DisplayObject, controls?: readonly Taken[]): void {
     const guest = this.guests.get(view)!;
     if (!view.stage || !(view.visible || guest.waits) || !(guest.above || views('controls').length)) return;
-    if (guest.above && guim?.masks) {
-      // It would lie under the mask, or over the one control that can be pressed.
+    if ((guest.above && guim?.masks) || this.isUnder(view, guest)) {
+      // It would lie under the mask or the window, or over the one control that can be pressed.
       guest.waits = true;
       view.visible = false;
       return;

@@ -73,6 +73,7 @@ export class ActivityAdvanceCtrl extends withSkin(PopUpBase, ActivityAdvanceSkin
     if (!cfg) return;
     this.txt_name.text = (js_gameVars.WXGS && cfg.nameSh) || cfg.name;
     this.img.source = cfg.icon ? ResUrl.url(cfg.icon, 33) : null;
+    this.txt_name.x = this.timeLabel.x = cfg.icon ? 54 : 14;
     if (endsIn(cfg) <= 0) this.closeAlert();
     else if (startsIn(cfg) > 0) this.untilStart.countTo(DateUtil.serverNow() / 1000 + startsIn(cfg));
     else this.begin();

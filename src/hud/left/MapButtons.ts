@@ -8,6 +8,7 @@ import { Lang } from '../../util/Lang';
 import { from, type WindowPart } from '../WindowPart';
 import { exits, rulesOf } from './exits';
 import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
+import { instancePages } from './instanceKinds';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -85,6 +86,7 @@ export class MapButtons implements WindowPart {
     const onStars = gd.map.config?.cls === STAR_FIELD;
     this.panel.btn_mon.visible = this.panel.btn_exit1.visible = onStars;
     this.showExits();
+    this.checkRoad();
   }
 
   private ClickbuffBtn(): void {
@@ -103,10 +105,10 @@ export class MapButtons implements WindowPart {
     commonBosses.toggle();
   }
 
-  /** On ordinary maps a strip leads to the player's goals, unless he has folded it. */
+  /** On ordinary maps a strip leads to the player's goals, unless he has folded it. Where a map has a page of its own, that may reach down to it. */
   private checkRoad(): void {
     const row = gd.map.config;
-    const isPlain = !row || (!row.duplicate && (row.mapType ?? 0) <= 0);
+    const isPlain = !instancePages.has(this.panel.type) && (!row || (!row.duplicate && (row.mapType ?? 0) <= 0));
     this.panel.btn_road.visible = isPlain;
     this.showRoad(isPlain && this.roadIsShow);
   }

@@ -4,7 +4,7 @@ import { RadioGroup } from '../../engine/Button';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
-import { monstersNear, playersNear, TargetList } from './TargetList';
+import { monstersNear, playersNear, TargetList, WIDTH } from './TargetList';
 
 /** The list is brought up to date so often; slower where the host is. */
 const timeOut = (): number => (js_gameVars.isWX ? 2000 : 1000);
@@ -12,6 +12,7 @@ const timeOut = (): number => (js_gameVars.isWX ? 2000 : 1000);
 const choice = { kind: 'radio', look: 'hudTab', w: 64, h: 32, visible: false } as const;
 const KillRoleListAlertSkin = skin('KillRoleListAlertSkin', {
   parts: {
+    ground: { kind: 'image', source: 'ui:glass', w: WIDTH, visible: false },
     btn_role: { ...choice, text: '玩家', value: 1, at: [18, 0] },
     btn_hero: { ...choice, text: '英雄', value: 2, at: [96, 0] },
   },
@@ -47,7 +48,7 @@ export class KillRoleListAlert extends withSkin(UIBase, KillRoleListAlertSkin) {
     gd.player.killMonsterSet = this.monsters = monsters;
     const hasChoice = this.isParted && !monsters;
     this.btn_role.visible = this.btn_hero.visible = hasChoice;
-    this.targets.y = hasChoice ? choice.h : 0;
+    this.targets.y = this.targets.above = hasChoice ? choice.h : 0;
     this.targets.reset();
     this.refill();
     clock.cancel(this.timer);
@@ -55,7 +56,12 @@ export class KillRoleListAlert extends withSkin(UIBase, KillRoleListAlertSkin) {
   }
 
   private refill(): void {
-    if (emIns.firstPlayer && this.visible)
-      this.targets.fill(this.monsters ? monstersNear() : playersNear(this.isParted ? this.btn_hero.selected : undefined));
+    if (!emIns.firstPlayer || !this.visible) return;
+    const { targets, ground } = this;
+    const near = this.monsters ? monstersNear() : playersNear(this.isParted ? this.btn_hero.selected : undefined);
+    targets.fill(near);
+    // Rows have a ground of their own; the choice and the words that nobody is there don't.
+    ground.height = targets.above + (near.length ? 0 : targets.height);
+    ground.visible = ground.height > 0;
   }
 }

@@ -13,9 +13,10 @@ export interface Target {
   fighter: FighterObject;
 }
 
-const WIDTH = 212;
+export const WIDTH = 212;
 const ROW = 34;
-const MOST_SEEN = 7;
+/** So high the list grows before it scrolls. */
+const HIGHEST = 7 * ROW;
 
 const ItemSkin = skin('KillRoleItemSkin', {
   w: WIDTH,
@@ -63,6 +64,8 @@ export function monstersNear(): Target[] {
 /** Targets nearby. A tap chooses one, a second tap soon after it begins the fight. */
 export class TargetList extends Scroller {
   private readonly list = new List<Target>(KillRoleItem, vertical({ gap: 0 }));
+  /** What stands above the list takes its room from it. */
+  above = 0;
   private curUid?: string;
   private clickId?: string;
   private clickTimer = 0;
@@ -80,7 +83,8 @@ export class TargetList extends Scroller {
   fill(targets: readonly Target[]): void {
     this.list.data = targets;
     this.list.selectedIndex = targets.findIndex(({ key }) => key === this.curUid);
-    this.height = targets.length > 0 ? ROW * Math.min(MOST_SEEN, targets.length) : this.list.height;
+    const most = Math.floor((HIGHEST - this.above) / ROW);
+    this.height = targets.length > 0 ? ROW * Math.min(most, targets.length) : this.list.height;
     this.scrollV = Math.min(this.scrollV, this.maxV);
   }
 

@@ -1,17 +1,17 @@
 import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
 import { gd } from '../../../core/live';
+import { skin, withSkin } from '../../../engine/skin';
 import type { In } from '../../../net/records';
 import { Countdown, limitedTime } from '../Countdown';
 import { ActivityGoal } from '../goals/ActivityGoal';
 import { GoalRender } from '../goals/GoalRender';
-import { raceGoals } from './ActivityLevelAlthletics';
+import { PAGE } from '../head';
+import { datedParts, raceGoals } from './ActivityLevelAlthletics';
 
 const DAY = 86_400;
-/** The dates end before the figure on the banner. */
-const BESIDE_FIGURE = 306;
 
 /** A competition: its list waits for the server, and lights the goal that has just changed. */
-export class ActivityAlthletis extends ActivityGoal {
+export class ActivityAlthletis extends withSkin(ActivityGoal, skin('ActivityAlthleticsSkin', { ...PAGE, parts: datedParts })) {
   /** The goal that changed last. */
   private changed = 0;
   private arrived = false;
@@ -21,7 +21,6 @@ export class ActivityAlthletis extends ActivityGoal {
     this.hear(gd.activity, { activity: () => (this.arrived = true), goal: (data: In<4002>) => (this.changed = data.goal) });
     super.myCreated();
     this.list.renderer = AlthleticsRender;
-    this.txt_time.width = BESIDE_FIGURE;
   }
 
   protected override showTime(): void {

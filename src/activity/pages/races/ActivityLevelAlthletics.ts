@@ -44,10 +44,14 @@ function words({ activityType, description = '' }: ActivityRow): string {
   return (entries.find(([day]) => Number(day) >= gd.serv.openDay) ?? entries.at(-1))?.[1] ?? description;
 }
 
-const raceParts = {
+/** The dates of a race end before the figure on the banner. */
+export const datedParts = {
   ...goalPageParts,
   txt_name: { ...goalPageParts.txt_name, w: 118 },
   txt_time: { ...goalPageParts.txt_time, at: [140, 11], w: 318 },
+} as const;
+const raceParts = {
+  ...datedParts,
   txt_desc: { ...goalPageParts.txt_desc, w: 316 },
   btn_lvup: { at: [344, 47], w: 112, h: 36, text: '提升等级', look: 'next' },
 } as const;
