@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { homeButtons } from '../core/doors';
+import { bagWindow, homeButtons } from '../core/doors';
 import { gd, mStage } from '../core/live';
 import { Group } from '../engine/Group';
 import { Label } from '../engine/Label';
@@ -9,6 +9,7 @@ import '../game/features';
 import { apart } from '../engine/box';
 import { homePlaces } from './homePlaces';
 import { NoticeColumn } from './notice/NoticeColumn';
+import { PopUpBase } from './PopUpBase';
 import { testWindows } from './testWindows';
 import { UIBase } from './UIBase';
 
@@ -73,4 +74,19 @@ it('searches a place once as long as nothing moves, also for who had to take one
   homePlaces.stand(offer, { wish: () => ({ x: 50, y: 300 }) });
   for (let second = 0; second < 5; second++) homePlaces.check();
   expect([search.mock.calls.length, offer.visible]).toEqual([1, true]);
+});
+
+it('lets a prompt wait while a window lies over it, and then brings it back to its place', () => {
+  const Buttons = withSkin(UIBase, skin('ButtonsOfTestSkin', { w: 10, h: 10, parts: {} }));
+  const Wide = withSkin(PopUpBase, skin('WideOfTestSkin', { frame: 'dialog', w: 1136, h: 600, parts: {} }));
+  world.open(Buttons, null, homeButtons.type);
+  const offer = world.stage.addChild(new Rect(mStage.stageWidth - 100, 120));
+  homePlaces.stand(offer, { wish: () => ({ x: 50, y: 300 }) });
+  const before = { ...offer.localToGlobal() };
+  const window = world.open(Wide, null, bagWindow.type);
+  homePlaces.makeWay();
+  const under = offer.visible;
+  window.closeUI();
+  homePlaces.check();
+  expect([under, offer.visible, offer.localToGlobal()]).toEqual([false, true, before]);
 });

@@ -19,7 +19,7 @@ interface Request {
   wish: () => Point;
   /** What a group of buttons covers. Buttons only keep off other controls, and are there even where no place is free. */
   buttons?: Box;
-  /** It lies above the windows, and keeps off those as well. */
+  /** It lies above the windows. */
   above?: boolean;
   /** It only advertises: it waits while the character fights, unless it lies on nothing at all. */
   idle?: boolean;
@@ -142,14 +142,7 @@ class HomePlaces {
 
   /** A window has opened: until the next second nothing stands in front of its buttons, or looks out from under it. */
   makeWay(): void {
-    for (const [view, guest] of this.guests) if (!view.disposed && (guest.above || this.isUnder(view, guest))) this.settle(view);
-  }
-
-  /** A window lies over a prompt, be it in part. One that has opened as a window is taken for seen: its countdown runs. */
-  private isUnder(view: DisplayObject, { above, buttons }: Guest): boolean {
-    if (above || buttons || uim.open.includes(view as UIBase)) return false;
-    const box = boxOf(view);
-    return this.windows(view).some(window => !apart(box, boxOf(window)));
+    for (const [view, { buttons }] of this.guests) if (!buttons && !view.disposed) this.settle(view);
   }
 
   /** The place of the column of short lines: below the fight, or where open windows say least. Where a prompt had no other room, they leave it its words. */
@@ -238,8 +231,8 @@ class HomePlaces {
   private settle(view: DisplayObject, controls?: readonly Taken[]): void {
     const guest = this.guests.get(view)!;
     if (!view.stage || !(view.visible || guest.waits) || !(guest.above || views('controls').length)) return;
-    if ((guest.above && guim?.masks) || this.isUnder(view, guest)) {
-      // It would lie under the mask or the window, or over the one control that can be pressed.
+    if (guest.above && guim?.masks) {
+      // It would lie under the mask, or over the one control that can be pressed.
       guest.waits = true;
       view.visible = false;
       return;
@@ -262,10 +255,11 @@ class HomePlaces {
   }
 
   /** The most that a guest may cover rather than stay unseen. While a window or the panel of all windows is open, it can wait. */
-  private mostFor({ buttons, idle }: Guest): Tier {
+  private mostFor({ above, buttons, idle }: Guest): Tier {
     if (buttons) return Tier.none;
     if (idle && fights()) return Tier.rise;
-    return this.chooses || uim.checkHasPopUI() ? Tier.fight : Tier.own;
+    if (!this.chooses && !uim.checkHasPopUI()) return Tier.own;
+    return above ? Tier.fight : Tier.line;
   }
 
   /** All that can be pressed on the home screen. Guests are asked by themselves, since they move. */
@@ -277,7 +271,7 @@ class HomePlaces {
   private besides(view: DisplayObject, guest: Guest): Taken[] {
     // Prompts give way to buttons, not the other way round.
     const others = [...this.guests].filter(([one, { buttons }]) => one !== view && one.visible && one.stage && (buttons || !guest.buttons));
-    const windows = guest.above ? this.windows(view) : [];
+    const windows = guest.buttons ? [] : this.windows(view);
     const controls = taken(Tier.control, [
       ...others.map(([one, { buttons }]) => boxOf(one, buttons)),
       ...[...views('whole'), ...windows].map(one => boxOf(one)),

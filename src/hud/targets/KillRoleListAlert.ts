@@ -3,6 +3,7 @@ import { js_gameVars } from '../../core/settings';
 import { RadioGroup } from '../../engine/Button';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
+import { homePlaces } from '../../ui/homePlaces';
 import { UIBase } from '../../ui/UIBase';
 import { monstersNear, playersNear, TargetList, WIDTH } from './TargetList';
 
@@ -26,6 +27,10 @@ export class KillRoleListAlert extends withSkin(UIBase, KillRoleListAlertSkin) {
   private readonly choice = new RadioGroup();
   /** Players and their heroes are listed apart. */
   private isParted = false;
+
+  protected override myCreated(): void {
+    homePlaces.spare(this.targets);
+  }
 
   /** Lets the player choose between players and heroes. */
   partHeroes(): this {
