@@ -1,5 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
+import type { In } from '../../src/net/records';
 import { eventOf } from '../content/features/events';
+import { happens } from './moments';
 import { TestClient } from './testClient';
 import { testZone } from './testZone';
 import type { Zone } from './Zone';
@@ -17,6 +19,17 @@ it('pays for the tasks of an evening and for all of them, each once', async () =
   client.ask(309002, first!.cfgId, login);
   const day = (await client.hear(309003))!;
   expect([day.hasAllReward, day.beans.find(task => task!.goalId === login)!.isTaked]).toEqual([false, true]);
+});
+
+it('keeps over midnight what was done for an evening', async () => {
+  const client = await TestClient.play(zone, '甲');
+  const [player] = zone.online;
+  for (let kills = 0; kills < 10; kills++) happens('slays', player!, player!.world.monsters[0]!);
+  const isDone = (days: In<309001>) => days[0]!.beans.filter(task => task!.isFinish).length === 2;
+  await client.hear(309001, isDone);
+  client.forget();
+  zone.clock(24 * 60);
+  expect(isDone(await client.hear(309001))).toBe(true);
 });
 
 it('exchanges items as often as a row allows', async () => {

@@ -26,6 +26,9 @@ export const DAY_FIELDS: readonly DayField[] = [
 /** Who trains in the morning learns so many times as fast. */
 export const MORNING_TRAINING = { name: '晨练', times: 2 } as const;
 
+/** The class of maps where the tasks stay on show beside the way out. */
+const WITH_EXIT = 95;
+
 const SIZE = 44;
 const MIDDLE = SIZE / 2;
 
@@ -91,7 +94,7 @@ export function write(c: Content): void {
   const fields = DAY_FIELDS.filter(({ map }) => map);
   for (const [at, { ground, theme, describe, herds }] of places.entries()) {
     const { map: id = 0, name } = fields[at]!;
-    c.map({ id, name, img: id, theme, cls: 1, safe: 0, canBuyRelive: 0 }, { ground, start: [MIDDLE, 35], npcs: [], herds });
+    c.map({ id, name, img: id, theme, cls: WITH_EXIT, safe: 0, canBuyRelive: 0 }, { ground, start: [MIDDLE, 35], npcs: [], herds });
     c.row('deliver', id, { id, showName: name, toMapId: id, describe, showText: '活动期间可往' });
   }
 }
