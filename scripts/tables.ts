@@ -6,7 +6,7 @@ import { featured } from '../src/core/features';
 import '../src/game/features';
 import { LOOKS } from '../src/map/cells';
 import { SWITCHES } from '../src/settings/basic/switches';
-import { readTypes, type TableType } from './types';
+import { type TableType } from './types';
 
 const sources = import.meta.glob<string>(['../src/**/*.ts', '!../src/**/*.{test,bench}.ts', '!../src/{net,engine,art}/**'], {
   query: '?raw',
@@ -111,7 +111,7 @@ const globals = [...new Set(forms.map(([, form]) => form))].map(
 /** What an operator can set for his page, with what the comments say. */
 const settings = byName(members).map(({ name, note }) => `- \`${name}\`${note ? `: ${note}` : ''}`);
 
-/** What the client has to know of them when it reads them: config/cells.ts. */
+/** What the client has to know of them when it reads them (config/cells.ts): a line a table. */
 export function tableShapes(): string {
   const line = ({ name, ids, isList, columns }: TableType): string => {
     if (!columns) return `${name} ${ids}text`;
@@ -127,16 +127,8 @@ export function tableShapes(): string {
     ];
     return `${name} ${ids}${isList ? '[]' : ''}:${kinds.join(':')}`;
   };
-  return `/**
- * How the rows of each table lie, and which columns hold numbers, texts (with "!" where a row needs them) and lists.
- * \`npm run messages\` writes this from the types of the rows.
- */
-export const shapes = \`
-${byName([...tables, ...typed.filter(({ name }) => made.has(name) && !(name in indexes))])
-  .map(line)
-  .join('\n')}
-\`;
-`;
+  const all = byName([...tables, ...typed.filter(({ name }) => made.has(name) && !(name in indexes))]);
+  return all.map(table => `${line(table)}\n`).join('');
 }
 
 /** The page for who writes the content. */

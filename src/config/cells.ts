@@ -1,6 +1,6 @@
 import { logOnce } from '../core/logOnce';
 import { defaults } from './required';
-import { shapes } from './shapes';
+import shapes from './shapes.txt?raw';
 
 type Cells = Record<string, unknown>;
 
@@ -16,6 +16,10 @@ interface Shape {
 
 const KINDS = ['number', 'text', 'list'] as const;
 
+/**
+ * The lines of `shapes.txt` tell how the rows of each table lie, and which columns hold numbers, texts (with "!" where a row needs them)
+ * and lists. `npm run messages` writes them from the types of the rows.
+ */
 function shapeOf(name: string): Shape | undefined {
   const [, ids, leaf = 'row', ...lists] = new RegExp(`^${name} (\\d)(\\[\\]|text)?(?::(.*?):(.*?):(.*))?$`, 'm').exec(shapes) ?? [];
   if (!ids) return undefined;
