@@ -72,7 +72,6 @@ export class LoadInfoTest extends Group {
     this.write(30, 210, '当前已加载列表：');
     this.scroller.bounces = false;
     this.addChild(this.scroller).setPosition(LIST.x, LIST.y).setSize(LIST.w, LIST.h);
-    this.list.selectable = false;
     this.list.on('itemTap', ({ item }) => this.showFullUrl(String(item)));
     const close = this.addChild(new Button({ look: 'close' }));
     close.setPosition(SIZE.w - 44, 4).on('tap', this.close, this);

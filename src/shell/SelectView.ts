@@ -66,7 +66,7 @@ class ZoneCell extends withSkin(ItemRenderer<NServerData>, ZoneSkin) {
     const [word, color] = STATES[zone.show_state] ?? ['', '#9AA7A3'];
     const recent = zone.Recently_login;
     const rise = recent ? 10 : 0;
-    this.shining = recent;
+    this.shining = !!recent;
     this.img_point.source = `ui:point:${color.slice(1)}`;
     this.img_point.y = 28 - rise;
     this.txt_name.text = zone.zara_name;
@@ -120,7 +120,6 @@ export class SelectView extends withSkin(Component, SelectSkin) {
     this.bg.on('tap', this.addHideServer, this);
     this.list_tabs.data = this.dataPrivder1;
     this.list_tabs.on('itemTap', ({ item }) => this.choose(item));
-    this.list_zones.selectable = false;
     this.list_zones.on('itemTap', ({ item }) => EnterGameInstance.Instance.enterGame(item));
     this.dataPrivder3.replaceAll((shell.lastLoginList ?? []).map(zone => Object.assign(zone, { Recently_login: true })));
     this.onRefreshView();

@@ -150,7 +150,6 @@ export class ActivityDaTing extends withSkin(UIBase, ActivityRiLiSkin) {
   private readonly days = new RadioGroup();
 
   protected override myCreated(): void {
-    this.list_rows.selectable = false;
     const buttons = [this.radio_1, this.radio_2, this.radio_3, this.radio_4, this.radio_5, this.radio_6, this.radio_7];
     for (const button of buttons) button.group = this.days;
     this.listen(this.days, 'change', chosen => this.choose(Number(chosen.value)));

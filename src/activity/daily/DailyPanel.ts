@@ -196,7 +196,6 @@ const DailyPanelSkin = skin('DailyPanelSkin', {
 /** The tasks of the day, the points that they bring, and the rewards for those. */
 export class DailyPanel extends withSkin(UIBase, DailyPanelSkin) {
   protected override myCreated(): void {
-    this.list_tasks.selectable = this.list_boxes.selectable = this.list_week.selectable = false;
     this.listen(this.scro_week, 'scroll', () => this.showMore());
 
     this.hear(gd.lilian, {

@@ -136,7 +136,6 @@ export class FuliRetrieve extends withSkin(UIBase, FuliRetrieveSkin) {
   private missed: Missed[] = [];
 
   protected override myCreated(): void {
-    this.list_rows.selectable = false;
     this.addAutoEventListener(() => totalOf(this.missed, Money.free) > 0 && RewardfindModel.ins().send4(ALL[Money.free]), this.btn_free);
     this.addAutoEventListener(this.retrieveAll, this.btn_asked);
 

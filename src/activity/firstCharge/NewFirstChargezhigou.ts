@@ -77,7 +77,6 @@ export class NewFirstChargezhigou extends withSkin(PopUpBase, FirstChargezhigouS
     if (close) close.visible = !this.isPage;
     this.prize.scale = 2;
     this.img_ylq.caption = '已领取';
-    this.item_list.selectable = false;
     for (const [at, button] of [this.btn_day1, this.btn_day2, this.btn_day3].entries()) {
       button.group = this.days;
       button.value = at + 1;

@@ -100,7 +100,6 @@ export class HandItems implements WindowPart {
 
   constructor(private readonly bar: Bar) {
     this.place = { x: bar.list_handItems.x, y: bar.list_handItems.y };
-    bar.list_handItems.selectable = false;
     bar.list_handItems.data = this.rows;
     bar.listen(bar.list_handItems, 'itemTap', ({ item }) => this.use(item));
     bar.hearEvent(GameEvent.DRAG_START, (drag: DragEventData) => this.showRoom(canLie(drag)));

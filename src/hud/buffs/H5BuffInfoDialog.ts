@@ -91,7 +91,6 @@ export class H5BuffInfoDialog extends withSkin(PopUpBase, BuffInfoDialogSkin) {
     const fill = () => this.rows.replaceAll(buffList());
     this.hear(gd.player, { experienceAndLevel: fill, attributeItems: fill });
     this.hear(gd.arpgInst, { buff: fill, buffGone: fill, shownBuff: fill, shownBuffGone: fill });
-    this.list_buffs.selectable = false;
     this.list_buffs.data = this.rows;
     this.listen(this.list_buffs, 'drawn', fitting(this, this.list_buffs.parent as Scroller));
   }

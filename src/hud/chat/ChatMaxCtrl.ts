@@ -98,7 +98,6 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
   private unseen = 0;
 
   protected override myCreated(): void {
-    this.list.selectable = false;
     homePlaces.spare(this.scro_list, this.img_ground, this.img_big);
     this.addChildAt(this.img_channel, this.getChildIndex(this.grp_channel));
     for (const radio of this.radios) radio.group = this.channels;

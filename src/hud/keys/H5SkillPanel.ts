@@ -76,7 +76,6 @@ export class H5SkillPanel extends withSkin(UIBase, H5SkillPanelSkin) {
   private state1 = 1;
 
   protected override myCreated(): void {
-    this.list_skill.selectable = false;
     this.list_skill.data = this.skillData;
     this.initShortCutBtns();
     this.addAutoEventListener(() => this.clear(), this.btn_clear);

@@ -95,7 +95,6 @@ export class InvitationPop extends withSkin(PopUpBase, InvitationSkin) {
   private shared = 0;
 
   protected override myCreated(): void {
-    this.list.selectable = false;
     this.addAutoEventListener(() => claimOrShare(DAILY_SHARE, this.shared), this.btn_share);
     offerHelp(this, this.btn_desc, RULES.text);
     this.eachSecond(() => this.showWait());

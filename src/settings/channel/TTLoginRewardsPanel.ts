@@ -112,8 +112,6 @@ const ORDER = [1, 0, 2];
 /** Rewards for every day on which the player came from the desktop, or from the sidebar of the host. */
 export class TTLoginRewardsPanel extends withSkin(PopUpBase, TTLoginRewardsSkin) {
   protected override myCreated(): void {
-    this.list.selectable = false;
-
     this.hear(gd.player, { loginGifts: this.showEntries });
   }
 

@@ -70,7 +70,6 @@ const Cruise = { running: 2 } as const;
 export class XunHangPanel extends withSkin(UIBase, XunHangSkin) {
   protected override myCreated(): void {
     const { xunhang } = gd;
-    this.mapList.selectable = this.list_sel.selectable = false;
     this.auto_txt.text = `${xunhang.autoStartTime / 60}分钟无操作自动巡航`;
     this.listen(this.titleList, 'change', () => this.showMaps());
     this.addAutoEventListener(() => xunhang.activeXunHang(), this.buy_btn);

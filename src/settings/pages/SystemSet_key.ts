@@ -73,7 +73,6 @@ export class SystemSet_key extends withSkin(UIBase, KeySkin) {
   private waiting = '';
 
   protected override myCreated(): void {
-    this.list_chosen.selectable = this.list_fixed.selectable = false;
     this.list_fixed.data = FIXED;
     this.listen(this.list_chosen, 'itemTap', ({ item }) => this.wait(item.link!));
     keyboard.take(this, key => this.press(key));

@@ -76,7 +76,6 @@ const STEP = 100;
 /** What is picked up, and what shows its name on the ground, by kind. */
 export class SystemSet_sq extends withSkin(UIBase, PickupSkin) {
   protected override myCreated(): void {
-    this.list.selectable = false;
     ScrollerManager.ins.init(this.scroller, 0, 387, SCROLLER, true);
     this.listen(this.scroller, 'scroll', () => this.showArrow());
     this.addAutoEventListener(() => this.scroller.glideTo({ v: this.scroller.scrollV + STEP }), this.img_down);

@@ -76,7 +76,6 @@ const FLEES = 1170;
 /** What the robot does, for how long it can, and its switch. */
 export class AIGuaJi extends withSkin(UIBase, AIGuaJiSkin) {
   protected override myCreated(): void {
-    this.list_habits.selectable = false;
     this.guize.html = '<u>详细挂机规则';
     this.guize.touchEnabled = true;
     offerHelp(this, this.guize, RULES.text);

@@ -40,7 +40,6 @@ const SelectMapSkin = skin('SelectMapSkin', {
 /** Asks on which map the robot hunts. */
 export class SelectMap extends withSkin(PopUpBase, SelectMapSkin) {
   protected override myCreated(): void {
-    this.list_maps.selectable = false;
     this.listen(this.list_groups, 'change', () => this.showMaps());
 
     this.hear(gd.aiguaji, { robot: () => this.list_maps.redraw() });

@@ -84,7 +84,6 @@ export class GmPop extends withSkin(PopUpBase, GmPopSkin) {
       button.name = `btn${at}`;
       button.on('tap', () => this.send(sent));
     }
-    this.list_g.selectable = false;
     this.list_g.data = membersOf({ gd, cm, uim });
     this.listen(this.list_g, 'itemTap', ({ item }) => this.look(item));
     this.listen(this.input, 'complete', () => this.submit());

@@ -73,7 +73,6 @@ export class VipTiredTurnPanel extends withSkin(UIBase, VipTiredTurnPanelSkin) {
   }
 
   protected override myCreated(): void {
-    this.list_items.selectable = false;
     this.addAutoEventListener(() => RechargeModel.ins().send32(), this.btn_turn);
     this.addAutoEventListener(() => Logic.openPay(), this.btn_pay);
 

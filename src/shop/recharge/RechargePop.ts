@@ -64,7 +64,6 @@ export class RechargePop extends withSkin(UIBase, RechargeSkin) {
   private light!: ShownClip;
 
   protected override myCreated(): void {
-    this.list.selectable = false;
     this.btn_activity.visible = Logic.showActivityTab(ACTIVITY.group);
     this.light = new ShownClip(this, this.btn_activity, { x: 0, y: 0, scaleX: 0.32, scaleY: 0.48 });
     this.addAutoEventListener(() => activities.open(null, ACTIVITY.group), this.btn_activity);
@@ -113,7 +112,6 @@ export class RechargePop extends withSkin(UIBase, RechargeSkin) {
 /** The packs of the day. */
 export class DailyRechargePop extends withSkin(UIBase, RechargeSkin) {
   protected override myCreated(): void {
-    this.list.selectable = false;
     this.img_banner.source = DAILY_BANNER;
     this.txt_banner.text = '每日礼包';
     this.list.empty = '今天没有礼包，明天再来看看';

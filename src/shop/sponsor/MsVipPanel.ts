@@ -24,7 +24,6 @@ const PITCH = 220;
 /** The sponsor tiers and packs, side by side. */
 export class MsVipPanel extends withSkin(UIBase, MsVipPanelSkin) {
   protected override myCreated(): void {
-    this.list_cards.selectable = false;
     offerHelp(this, this.img_help, RULES.text);
 
     this.hear(gd.player, { privileges: this.showCards });

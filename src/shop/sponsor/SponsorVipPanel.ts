@@ -74,7 +74,6 @@ const SponsorVipSkin = skin('SponsorVipSkin', {
 /** The rewards for what was paid in all. */
 export class SponsorVipPanel extends withSkin(UIBase, SponsorVipSkin) {
   protected override myCreated(): void {
-    this.list.selectable = false;
     gd.angler.checkSponsorVipHint();
 
     this.hear(gd.recharge, { paid: () => this.list.redraw() });

@@ -70,7 +70,6 @@ export class ShelfPage extends withSkin(UIBase, skin('ShelfPageSkin', { ...SUB_P
 
   protected override myCreated(): void {
     this.taps = new ItemTaps(this, this.list_bag, this.tipMode);
-    this.list_bag.selectable = false;
     this.listen(this.list_bag, 'itemTap', ({ item }) => this.taps.tap(item, () => this.offer(item)));
   }
 

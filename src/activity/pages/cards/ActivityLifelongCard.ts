@@ -92,7 +92,6 @@ export class ActivityLifelongCard extends withSkin(ActivityPage, ActivityLifelon
     super.myCreated();
     hearGoals(this, this.updateInfo, () => LIFELONG_CARD);
     this.hear(gd.activity, { lifelongCard: this.updateInfo });
-    for (const list of [this.itemlist, this.daylist, this.list_reward]) list.selectable = false;
     this.addAutoEventListener(this.useCard, this.btn_buy);
   }
 

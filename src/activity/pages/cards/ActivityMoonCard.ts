@@ -77,7 +77,6 @@ export class ActivityMoonCard extends withSkin(ActivityPage, ActivityMoonCardSki
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list_cards.selectable = false;
     this.eachSecond(() => {
       for (const card of this.list_cards.cells as readonly MoonCard[]) card.showTime();
     });

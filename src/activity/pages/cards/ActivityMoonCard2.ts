@@ -38,7 +38,6 @@ export class ActivityMoonCard2 extends withSkin(ActivityPage, ActivityMoonCard2S
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list_once.selectable = this.list_daily.selectable = false;
     // Behind the words of the button, and before the card.
     this.grpAni.addChildAt(loopClip('btnMonthCardEff', this.grpAni, { x: -60, y: -70, covers: true }), 1);
     loopClip('monthCardFireEff', this, { x: 75, y: 20, covers: true });

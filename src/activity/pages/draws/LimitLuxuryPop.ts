@@ -30,7 +30,6 @@ export class LimitLuxuryPop extends withSkin(PopUpBase, LimitLuxurySkin) {
   }
 
   protected override myCreated(): void {
-    this.list_item.selectable = false;
     this.addAutoEventListener(() => {
       const { itemId = 0, lid } = this.box;
       gd.bag.sendReqUseItem(1, itemId, 0, lid);

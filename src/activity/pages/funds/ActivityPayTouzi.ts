@@ -37,7 +37,6 @@ export class ActivityPayTouzi extends withSkin(FundPage, ActivityFuTouziSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list_0.selectable = this.list_1.selectable = false;
     this.addAutoEventListener(() => payFor(priceOf(this.actMsg.id)), this.btn_1);
   }
 

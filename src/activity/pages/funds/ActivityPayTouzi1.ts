@@ -62,7 +62,6 @@ export class ActivityPayTouzi1 extends withSkin(FundPage, ActivityNewFuTouziSkin
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list_wz.selectable = this.list_jl.selectable = false;
     this.addAutoEventListener(() => this.buy(this.funds[0]), this.btn_wz);
     this.addAutoEventListener(() => this.buy(this.funds[1]), this.btn_jl);
   }

@@ -67,7 +67,6 @@ export class ActivityTouZi1 extends withSkin(ActivityPage, ActivityTouZi1Skin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.itemList.selectable = false;
     this.listen(this.titleList, 'itemTap', ({ index }) => {
       this.at = index;
       this.scro_days.scrollV = 0;

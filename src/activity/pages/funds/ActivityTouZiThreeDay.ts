@@ -38,7 +38,6 @@ export class ActivityTouZiThreeDay extends withSkin(ActivityPage, ActivityTouZiT
 
   protected override myCreated(): void {
     super.myCreated();
-    this.itemList.selectable = false;
     this.txt_klq.caption = '已领取';
     this.listen(this.titleList, 'itemTap', ({ item }) => this.choose(item.value));
     this.addAutoEventListener(() => ActivityModel.ins().send201(this.actMsg.id, 0, 0, 1), this.rectGet);

@@ -27,7 +27,6 @@ const ActivityGoalSkin = skin('ActivityGoalSkin', { ...PAGE, parts: goalPagePart
 export class ActivityGoal extends withSkin(ActivityPage, ActivityGoalSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.list.selectable = false;
 
     this.hear(gd.activity, { goal: told => told.state === Reward.taken && this.celebrate(told) });
     hearGoals(this, this.updateInfo);

@@ -63,7 +63,6 @@ export class ActivityWeeklyPanel extends withSkin(UIBase, ActivityWeeklyPopSkin)
   private activities: ActivityRow[] = [];
 
   protected override myCreated(): void {
-    this.list_task.selectable = false;
     this.listen(this.list_tab, 'change', () => {
       this.scro_task.scrollV = 0;
       this.showTasks();

@@ -40,7 +40,6 @@ const DailyTeQuanGoalsPopSkin = skin('DailyTeQuanGoalsPopSkin', {
 export class DailyTeQuanGoalsPop extends withSkin(PopUpBase, DailyTeQuanGoalsPopSkin) {
   protected override myCreated(): void {
     this.showRect();
-    this.list.selectable = false;
 
     hearGoals(this, this.fill, () => privilegeGoals.neededBy(this));
   }

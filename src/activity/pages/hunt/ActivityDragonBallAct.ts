@@ -101,7 +101,6 @@ export class ActivityDragonBallAct extends withSkin(HuntPage, ActivityDragonBall
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list_reward.selectable = this.loglist.selectable = false;
     this.balls = PLACES.map(([x, y]) => {
       const group = this.grp_balls.addChild(new Group());
       group.setSize(SIZE, SIZE).setPosition(x, y);

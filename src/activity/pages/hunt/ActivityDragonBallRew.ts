@@ -48,7 +48,6 @@ class ActivityDragonBallRewRender extends withSkin(ItemRenderer<BallGoal>, Activ
   protected override createChildren(): void {
     super.createChildren();
     this.img_ylq.caption = '已领取';
-    this.list.selectable = false;
     this.list.on('itemTap', ({ item }) => this.choose(item as Prize));
     this.btn_reward.on('tap', this.claim, this);
   }
@@ -120,7 +119,6 @@ export class ActivityDragonBallRew extends withSkin(PopUpBase, ActivityDragonBal
   private readonly tabs = new RadioGroup();
 
   protected override myCreated(): void {
-    this.list.selectable = this.list_pre.selectable = false;
     for (const tab of [this.radio_lz, this.radio_xy]) tab.group = this.tabs;
     this.listen(this.tabs, 'change', () => this.showTab());
 

@@ -179,7 +179,6 @@ const ActDragonRewardSkin = skin('ActDragonRewardSkin', {
 /** Several finds, with the offer to draw as often again. It can outlive the page of its hunt, too. */
 export class ActDragonBallRewardShow extends withSkin(PopUpBase, ActDragonRewardSkin) {
   protected override myCreated(): void {
-    this.list_item.selectable = this.list_other.selectable = false;
     this.addAutoEventListener(() => drawAgain(this.record, this.record.count), this.btn_again);
 
     this.hear(gd.xunbao, {

@@ -38,7 +38,6 @@ export class Warehouse {
     private readonly count: Label,
     private readonly takeAll: Button,
   ) {
-    list.selectable = false;
     const taps = new ItemTaps(window, list);
     window.listen(list, 'itemTap', ({ item }) => {
       const find = item;

@@ -84,7 +84,6 @@ const loginWindow = (name: string, layout: Layout) =>
     protected override myCreated(): void {
       super.myCreated();
       this.showRect();
-      this.list_days.selectable = false;
       this.prize.scale = 1.66;
       this.addChild(this.lastDay).setPosition(...layout.last);
 
@@ -141,7 +140,6 @@ export class ActivityLoginDaysPage extends withSkin(ActivityPage, ActivityLoginD
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list_days.selectable = false;
     this.prize.scale = 1.66;
     this.addChild(this.lastDay).setPosition(GRID.x + 2 * GRID.step, GRID.y + GRID.row);
 

@@ -63,7 +63,6 @@ export class ActivityDailyTeQuan extends withSkin(OfferWindow, ActivityDailyTeQu
   protected override myCreated(): void {
     super.myCreated();
     this.img_ylq.caption = '已激活';
-    this.list_goals.selectable = false;
     this.addAutoEventListener(() => privilegeGoals.toggle(this.activityId, this.goals), this.btn_all);
 
     hearGoals(this, this.showGoals, () => this.activityId);

@@ -88,7 +88,6 @@ export class ActivityLimitGift2 extends withSkin(LimitedWindow, ActivityLimitGif
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list_items.selectable = false;
     this.listen(this.list_tabs, 'change', () => this.showPack());
     loopClip('baFuAni', this.grp_ani, { x: -131, y: -95, covers: true });
 

@@ -25,7 +25,6 @@ export class ActivityMjsqGift extends withSkin(LimitedWindow, ActivityMjsqGiftSk
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list_more.selectable = false;
     this.listen(this.txt_link, 'link', ({ href, touch }) => ChatAnnounce.onLink(href, { x: touch.stageX, y: touch.stageY }));
   }
 

@@ -41,7 +41,6 @@ export class ActivityRechargeReward extends withSkin(
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list.selectable = false;
 
     hearGoals(this, this.updateInfo, () => this.actMsg.id);
   }

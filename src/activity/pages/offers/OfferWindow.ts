@@ -30,7 +30,6 @@ export class OfferWindow extends withSkin(PopUpBase, skin('OfferWindowSkin', { .
 
   protected override myCreated(): void {
     this.showRect();
-    this.list_items.selectable = false;
     this.addAutoEventListener(() => this.buy(), this.btn_buy);
   }
 

@@ -17,6 +17,5 @@ export const rowsWindowParts = {
 export class RowsWindow extends withSkin(PopUpBase, skin('RowsWindowSkin', { ...ROWS, parts: rowsWindowParts })) {
   protected override myCreated(): void {
     this.showRect();
-    this.list.selectable = false;
   }
 }

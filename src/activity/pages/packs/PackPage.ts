@@ -31,7 +31,6 @@ export class PackPage extends withSkin(ActivityPage, ActivityDirectPurchaseSkin)
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list.selectable = false;
     this.listen(this.scro_list, 'scrollEnd', () => this.showArrows());
     this.listen(this.txt_desc, 'link', ({ href, touch }) => ChatAnnounce.onLink(href, { x: touch.stageX, y: touch.stageY }));
 

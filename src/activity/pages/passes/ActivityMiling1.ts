@@ -49,7 +49,6 @@ export class ActivityMiling1 extends withSkin(ActivityPage, ActivityMiling1Skin)
     super.myCreated();
     this.hear(gd.activity, { decreeBeside: this.updateInfo });
     this.hear(gd.bag, { money: () => heldFor(this.actMsg, 2) !== this.held && this.updateInfo() });
-    this.list.selectable = false;
     this.addChild(this.preview).setPosition(0, 418);
     this.listen(this.scroller, 'scroll', () => this.showNext());
     this.addAutoEventListener(() => decreeLevels.open(this.actMsg), this.btn_active);

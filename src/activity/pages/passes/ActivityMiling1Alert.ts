@@ -58,7 +58,6 @@ export class ActivityMiling1Alert extends withSkin(PopUpBase, ActivityMiling1Ale
   }
 
   protected override myCreated(): void {
-    this.list_0.selectable = this.list_1.selectable = false;
     this.img_got0.caption = this.img_got1.caption = '已激活';
     this.addAutoEventListener(() => this.pay(0), this.btn_0);
     this.addAutoEventListener(() => this.pay(1), this.btn_1);

@@ -62,7 +62,6 @@ export class ActivityXianLingZhanLing extends withSkin(ActivityPage, ActivityXia
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list.selectable = false;
     this.addAutoEventListener(this.buyWithItems, this.btn_item);
     this.addAutoEventListener(() => payFor(this.prices[1] ?? 0), this.btn_direct);
 

@@ -28,7 +28,6 @@ export class PassPage extends withSkin(ActivityPage, skin('PassPageSkin', { ...P
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list.selectable = false;
     this.addAutoEventListener(() => this.unlock(), this.btn_unlock);
 
     this.hear(gd.activity, { pass: this.updateInfo });

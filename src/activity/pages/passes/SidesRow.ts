@@ -35,10 +35,7 @@ export class SidesRow extends withSkin(
 
   protected override createChildren(): void {
     super.createChildren();
-    for (const [at, list] of this.lists.entries()) {
-      list.selectable = false;
-      list.on('itemTap', () => this.data?.tap(at));
-    }
+    for (const [at, list] of this.lists.entries()) list.on('itemTap', () => this.data?.tap(at));
   }
 
   protected override dataChanged(): void {

@@ -50,7 +50,6 @@ export class ActivityChaoZHileiChong5w extends withSkin(
 ) {
   protected override myCreated(): void {
     super.myCreated();
-    this.list.selectable = false;
 
     this.hear(gd.activity, {
       rechargeSum: () => {

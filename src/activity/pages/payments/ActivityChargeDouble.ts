@@ -20,7 +20,6 @@ export class ActivityChargeDouble extends withSkin(ActivityPage, skin('ActivityC
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list_prize.selectable = false;
     this.addAutoEventListener(() => {
       if (this.goal) ActivityModel.ins().send1(this.actMsg.id, this.goal.type, this.goal.goal, 1);
     }, this.btn_go);

@@ -50,7 +50,6 @@ export class ActivityEveryDayGift extends withSkin(ActivityPage, ActivityEveryDa
     super.myCreated();
     this.hear(gd.activity, { packs: this.showGifts });
     this.hear(gd.recharge, { payments: this.updateInfo });
-    this.list.selectable = false;
     this.listen(this.list_tabs, 'change', tab => {
       this.shown = tab.value;
       this.updateInfo();

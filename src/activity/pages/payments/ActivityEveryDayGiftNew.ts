@@ -88,7 +88,6 @@ export class ActivityEveryDayGiftNew extends withSkin(ActivityPage, ActivityEver
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list.selectable = this.rewardList.selectable = false;
     this.grp_item.scale = 1.35;
     this.addAutoEventListener(() => {
       const last = this.rebate.at(-1);

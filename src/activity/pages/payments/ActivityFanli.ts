@@ -52,7 +52,6 @@ export class ActivityFanli extends withSkin(ActivityGoal, ActivityFanliSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.list.renderer = ActivityFanliRender;
-    this.list_reward.selectable = false;
 
     this.hear(gd.activity, { days: this.showMyDay, huntGifts: this.showMyDay });
     this.hear(gd.recharge, { payments: this.showMyDay });

@@ -51,7 +51,6 @@ export class ActivityOneChargeAward extends withSkin(
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list.selectable = false;
 
     this.hear(gd.activity, { oneRecharge: this.updateInfo });
   }

@@ -113,7 +113,6 @@ export class ActivityGradePunching extends withSkin(ActivityPage, ActivityGradeP
     });
     hearGoals(this, this.showPaymentDot, () => PAYMENTS);
     this.hear(gd.recharge, { payments: this.showPaymentDot });
-    this.list.selectable = this.item_list.selectable = false;
     this.addAutoEventListener(() => raceRanking.open(this.actMsg), this.btn_look);
     this.addAutoEventListener(() => Logic.checkLinkOpen(this.actMsg.link), this.btn_lvup);
     this.addAutoEventListener(() => singlePayment.open(null, PAYMENTS), this.btn_rew);

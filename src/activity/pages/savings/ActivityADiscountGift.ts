@@ -57,7 +57,6 @@ const ActivityADiscountGiftSkin = skin('ActivityADiscountGiftSkin', {
 export class ActivityADiscountGift extends withSkin(ActivityPage, ActivityADiscountGiftSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.item_list.selectable = false;
     this.addAutoEventListener(() => {
       if (this.offer) ActivityModel.ins().send129(this.actMsg.id, this.offer.cfgId);
     }, this.btn_get);

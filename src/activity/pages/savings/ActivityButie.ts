@@ -51,7 +51,6 @@ export class ActivityButie extends withSkin(ActivityPage, ActivityButieSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list_prize.selectable = this.list_give.selectable = false;
     this.addAutoEventListener(() => ActivityModel.ins().send258(this.actMsg.id), this.btn_go);
 
     this.hear(gd.activity, { subsidies: this.updateInfo });

@@ -120,7 +120,6 @@ export class ActivityRechangeOptionalReward extends withSkin(ActivityPage, Activ
 
   protected override myCreated(): void {
     super.myCreated();
-    this.itemList.selectable = false;
     this.listen(this.btnList, 'change', tab => this.showSum(tab.value));
     this.addAutoEventListener(() => Logic.checkLinkOpen(this.actMsg.link), this.go_btn);
 

@@ -129,7 +129,6 @@ export class ActivityShengDian extends withSkin(ActivityPage, ActivityShengDianS
 
   protected override myCreated(): void {
     super.myCreated();
-    this.itemList.selectable = false;
     this.listen(this.scroll, 'scroll', () => this.showProgress());
 
     this.hear(gd.activity, { celebration: this.updateInfo });

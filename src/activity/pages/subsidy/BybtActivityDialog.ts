@@ -109,7 +109,6 @@ export class BybtActivityDialog extends withSkin(PopUpBase, BybtActivitySkin) {
 
   protected override myCreated(): void {
     this.showRect();
-    this.itemlist.selectable = this.list.selectable = false;
     this.listen(this.btnList, 'change', () => this.showActivity());
     this.listen(this.store_btns, 'change', () => this.showGoods());
 

@@ -39,7 +39,6 @@ export class BybtRewardDialog extends withSkin(PopUpBase, BybtRewardSkin) {
   protected override myCreated(): void {
     this.hear(gd.player, { fans: this.closeTaken });
     this.showRect();
-    this.itemlist.selectable = false;
     this.addAutoEventListener(() => PlatformModel.ins().send52(1), this.btn_get);
   }
 

@@ -60,7 +60,6 @@ export class ActivityReduceBurden extends withSkin(ActivityPage, skin('ActivityR
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list.selectable = false;
 
     this.hear(gd.activity, { burdens: this.updateInfo, granted: (data: In<4098>) => claimedGains.open(data.reward) });
   }

@@ -85,7 +85,6 @@ export class FuliPopSignin extends withSkin(UIBase, FuliPopSigninSkin) {
 
   protected override myCreated(): void {
     this.img_got.caption = '已领取';
-    this.list_days.selectable = this.list_reward.selectable = false;
     for (const button of this.buttons) button.group = this.sums;
     this.listen(this.sums, 'change', () => this.showSum());
     this.addAutoEventListener(this.claim, this.btn_get);

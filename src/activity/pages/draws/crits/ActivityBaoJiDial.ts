@@ -70,7 +70,6 @@ export class ActivityBaoJiDial extends withSkin(DrawPage, ActivityBaoJiDialSkin)
     super.myCreated();
     hearGoals(this, this.updateInfo);
     this.hear(gd.activity, { newCrit: this.updateInfo, newCritResult: this.showResult });
-    this.countReward.selectable = this.showReward.selectable = false;
     this.spin = new WheelSpin(this.point, SLOTS, [this.btnPay], FIRST);
     this.spin.rotation = -FIRST;
     this.addAutoEventListener(() => payFor(this.settings[2] ?? 0), this.btnPay);

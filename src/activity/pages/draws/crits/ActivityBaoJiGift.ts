@@ -58,7 +58,6 @@ export class ActivityBaoJiGift extends withSkin(DrawPage, ActivityBaoJiGiftSkin)
     hearGoals(this, this.updateInfo);
     this.hear(gd.activity, { crit: this.updateInfo, critResult: this.showResult });
     gd.angler.firstOpenBaoJiGift = false;
-    this.countReward.selectable = this.showReward.selectable = false;
     this.spin = new WheelSpin(this.point, SLOTS, [this.btnGo, this.btnPay]);
     loop(this.ani, 'xiaoxiao_eff_1', [0, 0]);
     offerHelp(this, this.btn_probability, ODDS);

@@ -55,7 +55,6 @@ export class ActivityBaojiZhuanpan extends withSkin(DrawPage, ActivityBaojiZhuan
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list_reward.selectable = false;
     this.addAutoEventListener(() => this.tier && payFor(this.payments[this.tier.num - 1] ?? 0), this.btn_buy);
     this.addAutoEventListener(this.start, this.btn_start);
 

@@ -34,7 +34,6 @@ export class ActivityFashionDial extends withSkin(DrawPage, ActivityFashionDialS
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list_item.selectable = false;
     this.img_txt.caption = '剩余奖品';
     this.addAutoEventListener(() => ActivityModel.ins().send353(this.actMsg.id), this.btn_go);
 

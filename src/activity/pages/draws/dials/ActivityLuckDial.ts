@@ -69,7 +69,6 @@ export class ActivityLuckDial extends withSkin(DrawPage, ActivityLuckDialSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list_item.selectable = false;
     this.spin = new WheelSpin(this.rotationGro, SLOTS, [this.btn_go, this.btn_reset]);
     this.addAutoEventListener(() => ActivityModel.ins().send88(this.actMsg.id), this.btn_go);
     this.addAutoEventListener(() => ActivityModel.ins().send299(this.actMsg.id), this.btn_reset);

@@ -35,7 +35,6 @@ export class ActivityLuckTurntable extends withSkin(DrawPage, ActivityLuckTurnta
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list_item.selectable = false;
     this.spin = new WheelSpin(this.rotationGro, SLOTS, [this.btn_go]);
     this.addAutoEventListener(this.getReward, this.btn_go, this.btn_recharge);
 

@@ -25,7 +25,6 @@ export const eggParts = {
 export class ActivityGoldEgg2 extends withSkin(EggPage, skin('ActivityGoldEggSkin2', { ...PAGE, parts: eggParts })) {
   protected override myCreated(): void {
     super.myCreated();
-    this.list_item.selectable = this.list_eggItem.selectable = false;
 
     this.hear(gd.activity, { eggs: this.updateInfo });
   }

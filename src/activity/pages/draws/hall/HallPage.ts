@@ -26,7 +26,6 @@ export class HallPage extends withSkin(DrawPage, skin('HallPageSkin', { ...PAGE,
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list.selectable = false;
     this.listen(this.list, 'itemTap', ({ item }) => this.touched(item));
     this.addAutoEventListener(() => this.openAll(), this.btn_oneTurn);
 

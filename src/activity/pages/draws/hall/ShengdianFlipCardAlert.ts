@@ -46,7 +46,6 @@ export class ShengdianFlipCardAlert extends withSkin(PopUpBase, ShengdianFlipCar
   private chosen = 0;
 
   protected override myCreated(): void {
-    this.list.selectable = false;
     this.listen(this.list, 'itemTap', ({ item }) => this.choose(item.id));
     this.addAutoEventListener(() => this.choose(0), this.btn_cz);
     this.addAutoEventListener(this.save, this.btn_bc);

@@ -30,7 +30,6 @@ const ShengdianbaoxiaSkin = skin('ShengdianbaoxiaSkin', {
 export class Shengdianbaoxia extends withSkin(HallPage, ShengdianbaoxiaSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.lisAward.selectable = false;
     this.addAutoEventListener(() => {
       if (this.opened.length > 0) ncm.err('暂时无法变更特殊奖励');
       else this.choose();

@@ -46,7 +46,6 @@ export class ShengdianbaoxiaAlert extends withSkin(PopUpBase, ShengdianbaoxiaAle
   private readonly chosen: Record<LayerKind, number[]> = { 1: [], 2: [] };
 
   protected override myCreated(): void {
-    this.list_choose.selectable = this.list.selectable = false;
     for (const tab of [this.btn_pt, this.btn_ts]) tab.group = this.tabs;
     this.listen(this.tabs, 'change', () => this.showAll());
     this.listen(this.list, 'itemTap', ({ item }) => this.choose(item.id));

@@ -53,7 +53,6 @@ export class ActivityGuanXing extends withSkin(DrawPage, ActivityGuanXingSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.buy_list.selectable = false;
     this.addAutoEventListener(this.buy, this.btn_recharge);
 
     this.hear(gd.activity, { starGift: this.updateInfo });

@@ -112,7 +112,6 @@ export class ActivityLianQiTa extends withSkin(
   protected override myCreated(): void {
     super.myCreated();
     this.hear(gd.activity, { refining: this.updateInfo, refined: this.showResult });
-    this.list_tower.selectable = false;
     this.addAutoEventListener(() => this.refine(1), this.btn_one);
     this.addAutoEventListener(() => this.refine(10), this.btn_ten);
   }

@@ -101,7 +101,6 @@ export class ActivityLuckKoi extends withSkin(ActivityPage, ActivityLuckKoiSkin)
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list_reward.selectable = this.itemlist.selectable = false;
     this.lab_zj.html = Html.str('查看中奖名单', ink.good, true);
     this.txt_desc3.html = Html.str('详细说明', ink.good, true);
     this.addAutoEventListener(() => payFor(this.rowOf(Kind.pack)?.rechargeid ?? 0), this.btn_buy);

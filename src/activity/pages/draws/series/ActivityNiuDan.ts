@@ -104,7 +104,6 @@ export class ActivityNiuDan extends withSkin(DrawPage, ActivityNiuDanSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.rewardList.selectable = false;
     this.machine.init(this.effGroup, MACHINE);
     this.addAutoEventListener(() => ActivityModel.ins().send210(this.actMsg.id), this.btn_go);
     this.addAutoEventListener(() => this.showCandidates(this.data?.selectItem), this.img_add, this.img_change);

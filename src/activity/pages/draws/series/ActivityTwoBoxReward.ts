@@ -32,7 +32,6 @@ export class ActivityTwoBoxReward extends withSkin(PopUpBase, skin('ActivityTwoB
 
   protected override myCreated(): void {
     this.useHomeUIDownClose = false;
-    this.list_item.selectable = false;
     this.addAutoEventListener(() => this.closeUI(), this.btn_ok);
   }
 

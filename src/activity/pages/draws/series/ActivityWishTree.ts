@@ -65,7 +65,6 @@ export class ActivityWishTree extends withSkin(
 
   protected override myCreated(): void {
     super.myCreated();
-    for (const list of this.floors) list.selectable = false;
     this.addAutoEventListener(() => turnedCards.open(null, this.actMsg.id), this.btn_set, this.kong_img);
     this.addAutoEventListener(() => ActivityModel.ins().send315(this.actMsg.id), this.btn_wish);
     this.adorn();

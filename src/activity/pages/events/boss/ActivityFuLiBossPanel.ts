@@ -92,7 +92,6 @@ export class ActivityFuLiBossPanel extends withSkin(ActivityPage, ActivityFuLiBo
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list.selectable = false;
 
     this.hear(gd.activity, { bossWelfare: this.updateInfo });
     this.hear(gd.recharge, { payments: this.updateInfo });

@@ -94,7 +94,6 @@ export class ActivityWelfareBoxPanel extends withSkin(ActivityPage, ActivityWelf
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list.selectable = false;
 
     hearGoals(this, this.updateInfo);
     this.hear(gd.activity, { mergedShop: this.updateInfo });

@@ -118,7 +118,6 @@ export class ActivityWlsz extends withSkin(ActivityPage, ActivityWlszSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list_reward.selectable = false;
     this.txt_log.touchEnabled = true;
     this.txt_log.html = Html.str('极品日志', ink.good, true);
     this.addAutoEventListener(() => lordRecords.open(), this.txt_log);

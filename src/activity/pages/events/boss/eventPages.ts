@@ -28,7 +28,6 @@ export class ActivityRedWelfare extends withSkin(ActivityPage, skin('ActivityRed
 
   protected override myCreated(): void {
     super.myCreated();
-    this.item_list.selectable = false;
     this.addAutoEventListener(() => {
       this.go(splitNum(this.actMsg.param)[0] ?? 0);
       activities.close();

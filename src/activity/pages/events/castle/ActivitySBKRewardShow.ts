@@ -59,7 +59,6 @@ export class ActivitySBKRewardShow extends withSkin(PopUpBase, ActivitySBKReward
     const [days = 0] = siegeRewards.toldTo(this);
     const isCross = gd.union.checkMidSbkOpen(days);
     this.txt_when.text = days > 0 ? `距离攻沙还有 ${days} 天` : '攻沙正在进行';
-    this.list_rewards.selectable = false;
     this.list_rewards.data = rowsOf(cm.sbkrewardshow).filter(({ cross }) => !!cross === isCross);
   }
 }

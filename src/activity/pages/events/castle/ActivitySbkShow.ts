@@ -59,7 +59,6 @@ export class ActivitySbkShow extends withSkin(ActivityPage, ActivitySbkShowSkin)
     this.hear(ChatModel.ins(), {
       [VIEW]: (person: In<6007>) => gd.chat.from === E_LookOtherPlayer_From.sbk && gd.player.showOther(person),
     });
-    this.list_reward.selectable = false;
     this.addAutoEventListener(() => siegeRewards.toggle(daysUntil(this.startsAt)), this.btn_reward);
     this.addAutoEventListener(() => {
       if (daysUntil(this.startsAt) > 0) ncm.err('活动尚未开始');

@@ -169,7 +169,6 @@ export class ActivityLuxuryExchange extends withSkin(ActivityPage, ActivityLuxur
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list.selectable = false;
 
     this.hear(gd.activity, { exchanges: this.updateInfo });
     this.hear(gd.bag, { items: this.updateInfo });

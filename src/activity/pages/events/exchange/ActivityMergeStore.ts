@@ -139,7 +139,6 @@ export class ActivityMergeStore extends withSkin(
       money: this.showMoney,
     });
     this.followBag(this.list);
-    this.list.selectable = false;
     this.listen(this.list_tabs, 'change', () => this.showStore());
   }
 

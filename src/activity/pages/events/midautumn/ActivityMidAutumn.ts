@@ -120,7 +120,6 @@ export class ActivityMidAutumn extends withSkin(ActivityPage, ActivityMidAutumnS
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list_item.selectable = false;
     this.listen(this.btn_list, 'change', day => {
       this.day = Number(day);
       this.showTasks();

@@ -79,7 +79,6 @@ export class ActivityZaraGuanming extends withSkin(ActivityPage, skin('ActivityZ
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list_sums.selectable = false;
     this.addAutoEventListener(() => namingWindow.toggle(), this.btn_gm);
     this.addAutoEventListener(() => namingRanks.toggle(), this.img_pm);
 

@@ -57,7 +57,6 @@ export class ActivityZaraGuanmingAlert extends withSkin(PopUpBase, AlertSkin) {
   protected override myCreated(): void {
     this.hear(gd.activity, { namingRanks: this.showRanking });
     this.showRect();
-    this.list.selectable = false;
   }
 
   override refr(): void {

@@ -93,7 +93,6 @@ export class ActivitySevenDayParty extends withSkin(ActivityPage, ActivitySevenD
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list.selectable = false;
     this.img_ylq.caption = '已领取';
     this.listen(this.list_tabs, 'change', () => this.showDay());
     this.addAutoEventListener(

@@ -120,7 +120,6 @@ export class ActivityTreeGoal extends withSkin(ActivityPage, ActivityTreeGoalSki
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list.selectable = false;
 
     this.hear(gd.activity, { doubledGoals: this.updateInfo });
   }

@@ -162,7 +162,6 @@ export class ZhouMoHuoDongPop extends withSkin(ActivityPage, ZhouMoHuoDongSkin) 
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list.selectable = this.list_all.selectable = false;
     this.list_days.selectedIndex = 0;
     this.listen(this.list_days, 'change', () => this.showDay());
     this.addAutoEventListener(() => this.day && ActivityModel.ins().send287(this.actMsg.id, this.day.index), this.btn_get);

@@ -89,7 +89,6 @@ export class ActivityRecycle extends withSkin(ActivityPage, recycleSkin('Activit
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list.selectable = false;
     this.addAutoEventListener(() => ActivityModel.ins().send154(), this.getAll);
 
     this.hear(gd.bag, { items: this.updateInfo });

@@ -40,7 +40,6 @@ export class DaBaoBaoKuPage extends withSkin(UIBase, DaBaoBaoKuSkin) {
   }
 
   protected override myCreated(): void {
-    this.list_arr0.selectable = this.list_arr1.selectable = false;
     this.img_desc.touchEnabled = true;
     offerHelp(this, this.img_desc, RULES.text);
     this.addAutoEventListener(() => {

@@ -68,7 +68,6 @@ export class NewAIAssistActivity extends withSkin(PopUpBase, NewAIAssistActivity
 
   protected override myCreated(): void {
     this.showRect();
-    this.list_item1.selectable = this.list_item2.selectable = false;
     const pay = (tier: 0 | 1) => payFor(this.assistants[tier]?.recharge ?? 0);
     this.addAutoEventListener(() => pay(0), this.btn1);
     this.addAutoEventListener(() => (runs(this.standings[0]) ? pay(1) : ncm.err('先购买第一档')), this.btn2);

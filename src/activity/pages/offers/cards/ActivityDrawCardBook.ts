@@ -74,10 +74,6 @@ const ActivityDrawCardBookSkin = skin('ActivityDrawCardBookSkin', {
 
 /** The cards that can be drawn by now, by their kind. */
 export class ActivityDrawCardBook extends withSkin(PopUpBase, ActivityDrawCardBookSkin) {
-  protected override myCreated(): void {
-    this.list.selectable = false;
-  }
-
   override refr(): void {
     this.list.data = bookPages(gd.serv.openDay);
   }

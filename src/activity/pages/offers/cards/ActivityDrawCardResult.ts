@@ -107,7 +107,6 @@ export class ActivityDrawCardResult extends withSkin(PopUpBase, DrawCardResultSk
 
   protected override myCreated(): void {
     this.showRect();
-    this.list_one.selectable = this.list_ten.selectable = false;
     this.list_one.scale = 1.5;
     this.addAutoEventListener(() => this.closeUI(), this.btn_ok);
     this.addAutoEventListener(() => this.again(), this.btn_again);

@@ -46,7 +46,6 @@ export class ActivityNvShenBoXiangCar extends withSkin(UIBase, ActivityNvShenBoX
   private readonly effect = new CellEffect();
 
   protected override myCreated(): void {
-    this.list_once.selectable = this.list_daily.selectable = false;
     this.addAutoEventListener(() => payFor(PAYMENT), this.btn_buy);
     this.addAutoEventListener(() => this.claim(), this.btn_get);
     this.addAutoEventListener(() => dragonChest.open(), this.btn_chest);

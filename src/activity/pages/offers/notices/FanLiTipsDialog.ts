@@ -87,10 +87,6 @@ const FanLiTipsDialogSkin = skin('FanLiTipsDialogSkin', {
 
 /** What more payments would bring back. The window is as high as its steps. */
 export class FanLiTipsDialog extends withSkin(PopUpBase, FanLiTipsDialogSkin) {
-  protected override myCreated(): void {
-    this.showList.selectable = false;
-  }
-
   override refr(): void {
     const paid = gd.recharge.rebateData?.totalMoney ?? 0;
     const tips = rebateTips();

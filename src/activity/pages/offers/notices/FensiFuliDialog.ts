@@ -100,7 +100,6 @@ export class FensiFuliDialog extends withSkin(PopUpBase, FenSiFuLiSkin) {
 
   protected override myCreated(): void {
     this.showRect();
-    this.list.selectable = this.list_zg.selectable = false;
     this.btn_kffl.group = this.btn_czxg.group = this.choice;
     this.listen(this.choice, 'change', () => this.showTab(Number(this.choice.selectedValue)));
     this.addAutoEventListener(() => this.claim(), this.btn);

@@ -31,7 +31,6 @@ const ActivityChouKaRecordSkin = skin('ActivityChouKaRecordSkin', {
 export class ActivityChouKaRecord extends withSkin(PopUpBase, ActivityChouKaRecordSkin) {
   protected override myCreated(): void {
     this.showRect();
-    this.list_own.selectable = this.list_all.selectable = false;
 
     this.hear(gd.xunbao, { records: this.showRecords, log: this.showRecords });
   }

@@ -58,7 +58,6 @@ const ActivityLuckKoiRoleListSkin = skin('ActivityLuckKoiRoleListSkin', {
 export class ActivityKoiRoleListDialog extends withSkin(PopUpBase, ActivityLuckKoiRoleListSkin) {
   protected override myCreated(): void {
     this.showRect();
-    this.list.selectable = false;
     this.listen(this.list, 'drawn', fitting(this, this.list.parent as Scroller));
 
     this.hear(gd.activity, {

@@ -171,7 +171,6 @@ export class ActivityAccumulatePurchase extends withSkin(PackPage, ActivityAccum
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list_goals.selectable = false;
 
     hearGoals(this, this.showGoals);
   }

@@ -65,7 +65,6 @@ export class ActivityCountGift extends withSkin(ActivityPage, ActivityCountGiftS
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list_reward.selectable = false;
     this.listen(this.tabs, 'change', () => this.updateInfo());
     this.addAutoEventListener(() => buyPack(this.curCfg), this.btn_buy);
 

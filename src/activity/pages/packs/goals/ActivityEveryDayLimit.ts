@@ -94,7 +94,6 @@ export class ActivityEveryDayLimit extends withSkin(ActivityPage, ActivityEveryD
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list.selectable = false;
 
     this.hear(gd.activity, { giftCounts: this.updateInfo });
   }

@@ -117,7 +117,6 @@ export class ActivityOrderGift extends withSkin(ActivityPage, ActivityPackGiftSk
 
   protected override myCreated(): void {
     super.myCreated();
-    this.itemList.selectable = false;
 
     this.hear(gd.activity, { conditionPacks: this.updateInfo });
     this.followBag(this.itemList);

@@ -188,7 +188,6 @@ export class ActivityTrolley extends withSkin(ActivityPage, ActivityTrolleySkin)
 
   protected override myCreated(): void {
     super.myCreated();
-    this.list.selectable = this.list_cart.selectable = false;
     this.grp_cart.touchArea = true;
     this.addAutoEventListener(() => this.openCart(true), this.btn_cart);
     this.addAutoEventListener(() => this.openCart(false), this.btn_closeCart);

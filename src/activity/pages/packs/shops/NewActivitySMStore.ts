@@ -72,7 +72,6 @@ export class NewActivitySMStore extends withSkin(ActivityPage, ActivitySMStoreSk
 
   protected override myCreated(): void {
     super.myCreated();
-    for (const list of [this.list, this.list_best, this.list_remind]) list.selectable = false;
     this.grp_remind.touchArea = true;
     this.txt_remind.html = `<a href="event:remind">${Html.str('提醒设置', LINK, true)}</a>`;
     this.listen(this.txt_remind, 'link', () => this.openReminders(true));
