@@ -89,9 +89,9 @@ export class ItemRenderer<T = unknown> extends Component {
     );
   }
 
-  /** Where its list hears taps, the whole cell takes them, also between its parts. */
+  /** Where a tap does something, the whole cell takes it, also between its parts. */
   override hit(x: number, y: number): DisplayObject | null {
-    this.touchArea ||= this.parent instanceof List && this.parent.hearsTaps;
+    this.touchArea ||= this.isChoice;
     return super.hit(x, y);
   }
 

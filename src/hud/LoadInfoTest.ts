@@ -33,7 +33,6 @@ class FileRow extends ItemRenderer<string> {
 
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.ground.visible = false;
     this.text.width = LIST.w;
     this.on('begin', () => this.light(true));

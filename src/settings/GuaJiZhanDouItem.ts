@@ -34,7 +34,6 @@ const GuaJiZhanDouItemSkin = skin('GuaJiZhanDouItemSkin', {
 export class GuaJiZhanDouItem extends withSkin(ItemRenderer<Option>, GuaJiZhanDouItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.btn_tip.on('tap', this.tell, this);
     this.btn_skill.on('tap', touch => {
       touch.stop();

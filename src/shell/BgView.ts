@@ -48,7 +48,7 @@ const BgSkin = skin('BgViewSkin', {
     txt_motto: { size: 17, font: 'title', color: '#F4EAD3', stroke: 1.5, letterSpacing: 4 },
 
     // The zone and the way in
-    group_1: { w: 300, h: 52, bottom: 110 },
+    group_1: { w: 300, h: 52, bottom: 110, touch: true },
     img_zone: { in: 'group_1', source: 'ui:input', w: 300, h: 52 },
     txt_server1: { in: 'group_1', at: [20, 0], w: 200, h: 52, valign: 'middle', size: 18, bold: true },
     grp_badges: { in: 'group_1', right: 16, verticalCenter: 0, layout: horizontal({ gap: 4 }) },
@@ -131,7 +131,6 @@ export class BgView extends withSkin(Component, BgSkin) {
     const { Instance: host } = QFPlatformManager;
     const start = () => this.onStart();
     this.btn_start.on('tap', () => (isMiniGame() ? host.login(() => host.askEnterServer(start)) : start()));
-    this.group_1.touchArea = true;
     this.group_1.handCursor = true;
     this.group_1.on('tap', this.onChnageQu, this);
     for (const names of [this.txt_server1, this.txt_refer]) names.on('link', this.onLink, this);

@@ -12,10 +12,6 @@ const TitleSkin = skin('NoticeTitleSkin', {
 });
 
 class NoticeTitle extends withSkin(ItemRenderer<OperatorNotice>, TitleSkin) {
-  protected override createChildren(): void {
-    super.createChildren();
-    this.touchArea = true;
-  }
   protected override dataChanged(): void {
     this.btn_title.label = this.data?.title ?? '';
   }

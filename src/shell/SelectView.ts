@@ -27,10 +27,6 @@ const TAPS_TO_HIDDEN = 4;
 const TabSkin = skin('ZoneTabSkin', { w: 132, h: 50, parts: { btn_tab: { look: 'row', w: 132, h: 50, touch: false } } });
 
 class ZoneTab extends withSkin(ItemRenderer<Tab>, TabSkin) {
-  protected override createChildren(): void {
-    super.createChildren();
-    this.touchArea = true;
-  }
   protected override dataChanged(): void {
     this.btn_tab.label = this.data?.name ?? '';
   }

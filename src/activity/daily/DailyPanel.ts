@@ -126,7 +126,6 @@ class DailyRewardBoxItem extends withSkin(ItemRenderer<DailyRewardRow>, DailyRew
 
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.img_got.caption = '已领取';
     this.on('tap', () => {
       platform.onSpecialTrigler({ index: SEEN });

@@ -20,7 +20,7 @@ const RewardNodeSkin = skin('RewardNodeSkin', {
     txt_count: { w: 64, h: 24, align: 'center', valign: 'middle' },
     item: { kind: 'item', cell: BagEquipRender48, at: [8, 28] },
     img_ylq: { source: 'ui:seal', at: [2, 40], w: 60, h: 28, touch: false },
-    grp_get: { at: [8, 28], w: 48, h: 48 },
+    grp_get: { at: [8, 28], w: 48, h: 48, touch: true },
     hint: { kind: 'image', source: 'h_hint', at: [48, 22], w: 12, h: 12, touch: false },
   },
 });
@@ -30,7 +30,6 @@ export class RewardNode extends withSkin(ItemRenderer<RewardStep>, RewardNodeSki
   protected override createChildren(): void {
     super.createChildren();
     this.img_ylq.caption = '已领取';
-    this.grp_get.touchArea = true;
     this.grp_get.on('tap', () => this.data?.claim());
   }
 

@@ -29,11 +29,6 @@ const TabSkin = skin('PageTabSkin', {
 });
 
 export class TabRender extends withSkin(ItemRenderer<Tab>, TabSkin) {
-  protected override createChildren(): void {
-    super.createChildren();
-    this.touchArea = true;
-  }
-
   protected override dataChanged(): void {
     if (!this.data) return;
     const picture = addresses.of(this.data.picture || '');

@@ -32,7 +32,6 @@ class TongYongBossRender extends ItemRenderer<MapBossRow> {
   protected override createChildren(): void {
     super.createChildren();
     this.setSize(WIDTH, HEIGHT);
-    this.touchArea = true;
     this.addChild(this.ground);
     this.addChild(this.txt_name).setPosition(14, 0).setSize(170, HEIGHT);
     this.addChild(this.txt_time)

@@ -29,8 +29,8 @@ class H5SkillBtnRender extends ItemRenderer<SkillInfo> {
 
   protected override createChildren(): void {
     super.createChildren();
-    this.setSize(CELL.w, CELL.h);
     this.touchArea = true;
+    this.setSize(CELL.w, CELL.h);
     this.addChild(new Image('y_h5h_img20', 60, 60)).setPosition(22, 2);
     this.addChild(this.img_icon).setPosition(29, 9);
     this.addChild(this.txt_name).setPosition(0, 68).setSize(CELL.w, 20);

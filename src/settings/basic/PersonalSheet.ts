@@ -25,7 +25,7 @@ const PersonalSkin = skin('PersonalSheetSkin', {
       text: '开启后，会根据你的游戏偏好推荐内容；关闭后，推荐内容与你的偏好无关。',
     },
     txt_state: { at: [32, 146], w: 240, size: 16, text: '允许个性化推荐' },
-    grp_useBtn: { at: [324, 142], w: 64, h: 30 },
+    grp_useBtn: { at: [324, 142], w: 64, h: 30, touch: true },
     img_ground: { in: 'grp_useBtn', w: 58, h: 28 },
     img_knob: { in: 'grp_useBtn', w: 28, h: 28 },
   },
@@ -39,7 +39,6 @@ export class PersonalSheet extends withSkin(Component, PersonalSkin) {
     super.createChildren();
     Object.assign(this, { visible: false, horizontalCenter: 0, verticalCenter: 0 });
     this.btn_close.on('tap', () => Object.assign(this, { visible: false }));
-    this.grp_useBtn.touchArea = true;
     this.grp_useBtn.on('tap', () => {
       js_gameVars.perState = !js_gameVars.perState;
       this.show();

@@ -53,7 +53,6 @@ const RECOMMENDS = 1200017;
 export class XunHangSetRenger extends withSkin(ItemRenderer<MapRow>, XunHangSetRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.img_tuijian.caption = '推荐';
     this.on('tap', this.choose, this);
   }

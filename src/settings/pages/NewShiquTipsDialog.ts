@@ -32,7 +32,6 @@ const NewShiquTipsRenderSkin = skin('NewShiquTipsRenderSkin', {
 class NewShiquTipsRender extends withSkin(ItemRenderer<PickupRow>, NewShiquTipsRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.txt_name.mask = this.rect_name;
     this.check1.on('tap', () => this.data && setNamed(this.data, !isNamed(this.data)));
     this.check2.on('tap', () => this.data && setPicked(this.data, !isPicked(this.data)));

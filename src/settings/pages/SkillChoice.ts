@@ -20,7 +20,6 @@ class SkillCell extends ItemRenderer<SkillRow> {
   protected override createChildren(): void {
     super.createChildren();
     this.setSize(88, 88);
-    this.touchArea = true;
     this.addChild(new Image('ui:cell.0', 60, 60)).setPosition(14, 0);
     this.addChild(this.icon).setPosition(21, 7);
     this.addChild(this.line).setPosition(14, 0);

@@ -46,7 +46,6 @@ class SystemSetKeyItem extends withSkin(ItemRenderer<Shortcut>, SystemSetKeyItem
   protected override dataChanged(): void {
     const { name, key, link = '', waits } = this.data ?? {};
     const code = gd.player.getCustomShortCutkeyByUIType(link);
-    this.touchArea = Boolean(link);
     this.shining = !!waits;
     this.txt_name.text = name;
     this.txt_key.text = waits ? '请按键…' : (key ?? (code ? PcKeyCode.getStrByCode(code) : '未设置'));

@@ -22,7 +22,6 @@ class GmObjectRender extends ItemRenderer<Member> {
   protected override createChildren(): void {
     super.createChildren();
     this.setSize(240, 24);
-    this.touchArea = true;
     this.addChild(this.label).setSize(240, 24);
   }
   protected override dataChanged(): void {

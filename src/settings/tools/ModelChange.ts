@@ -41,7 +41,7 @@ const ModelChangeSkin = skin('ModelChangeSkin', {
     intva_input: field(2, 1),
     cap6: caption(0, 2, '动作'),
     action_input: field(0, 2, '1'),
-    grp_career: { at: [136, 192], w: 108, h: 30 },
+    grp_career: { at: [136, 192], w: 108, h: 30, touch: true },
     action_txt: { kind: 'label', in: 'grp_career', w: 108, h: 30, align: 'center', valign: 'middle', color: '#7BC4E8', text: '选择动作' },
     guochang_check: { kind: 'check', text: '特效入场', at: [252, 194], w: 112, h: 26 },
     jisuan: { kind: 'button', text: '应用到模型', look: 'main', at: [20, 236], w: 344, h: 36 },
@@ -93,7 +93,6 @@ export class ModelChange extends withSkin(PopUpBase, ModelChangeSkin) {
       button.name = `action_${action}`;
       button.on('tap', () => this.choose(action));
     }
-    this.grp_career.touchArea = true;
     this.addAutoEventListener(() => {
       this.careerGro.visible = !this.careerGro.visible;
     }, this.grp_career);

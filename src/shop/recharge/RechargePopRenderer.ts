@@ -64,7 +64,6 @@ const gifts = ({ give }: RechargeRow, part: number): CellRecord[] => {
 export class RechargePopRenderer extends withSkin(ItemRenderer<PayEntry>, RechargeRendererSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.img_first.caption = '首充';
     this.list_give.scaleX = this.list_give.scaleY = GIFT_SCALE;
     this.on('tap', this.buy, this);

@@ -44,10 +44,6 @@ const Button30Skin = skin('Button30Skin', {
 
 /** A level within its chapter. */
 class XunbaoCommonSmallRender2 extends withSkin(ItemRenderer<KillSBRow>, Button30Skin) {
-  protected override createChildren(): void {
-    super.createChildren();
-    this.touchArea = true;
-  }
   protected override dataChanged(): void {
     const { name, name1 } = this.data ?? {};
     this.txt_name.text = js_gameVars.WXGS ? name1 : name;

@@ -36,7 +36,6 @@ const ShelfRowSkin = skin('ShelfRowSkin', {
 export abstract class ShelfRow extends withSkin(ItemRenderer<unknown>, ShelfRowSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.on('tap', () => this.txt_empty.visible && ncm.err(EMPTY));
     this.btn_down.on('tap', () => this.takeDown());
   }

@@ -74,7 +74,6 @@ export class StoreItemRender extends withSkin(ItemRenderer<Offer>, StoreRenderSk
 
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     // Whoever reads what it is has chosen it: its tooltip keeps the tap to itself.
     this.item.touchGroup.on('tap', touch => {
       this.isRead = touch.stopped;

@@ -31,7 +31,7 @@ const GuaGuaLeSkin = skin('GuaGuaLeSkin', {
     all_money: { kind: 'label', at: [112, 62], w: 308, h: 32, size: 22, font: 'title', color: '#F4C566', valign: 'middle' },
     preImage: { kind: 'image', source: 'ui:row.on', at: [20, 104], ...CARD, touch: false },
     lab_scratch: { at: [20, 104], ...CARD, text: '刮开有奖', align: 'center', valign: 'middle', size: 30, font: 'title', color: '#8F2A20' },
-    coverGroup: { kind: 'group', at: [20, 104], ...CARD },
+    coverGroup: { kind: 'group', at: [20, 104], ...CARD, touch: true },
     img_won: { in: 'coverGroup', source: 'ui:scene.ember:3', ...CARD, touch: false },
     get_money: { kind: 'label', in: 'coverGroup', at: [100, 60], w: 240, h: 60, size: 40, font: 'title', color: '#FFF0C4', stroke: 2 },
     money_icon: { kind: 'image', in: 'coverGroup', at: [40, 64], w: 48, h: 48, touch: false },
@@ -54,7 +54,6 @@ export class GuaGuaLeDialog extends withSkin(PopUpBase, GuaGuaLeSkin) {
   private readonly strokes = new Shape();
 
   protected override myCreated(): void {
-    this.coverGroup.touchArea = true;
     this.coverGroup.addChild(this.strokes);
     this.coverGroup.mask = this.strokes;
     this.money_icon.source = CommonUtils.getMoneyIcon(MONEY);

@@ -53,7 +53,6 @@ class ActivityFestivalSignItem extends withSkin(
 
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.img_get.caption = '已领取';
     this.on('tap', this.claim, this);
   }

@@ -46,7 +46,6 @@ const TitleSkin = skin('ActivityLoginAwardTitleSkin', {
 class ActivityLoginAwardTitle extends withSkin(ItemRenderer<Title>, TitleSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.group_got.caption = '已领取';
     this.selectedChanged();
   }

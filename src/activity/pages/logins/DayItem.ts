@@ -31,7 +31,6 @@ const ActivityLoginDayItemSkin = skin('ActivityLoginDayItemSkin', {
 export class ActivityLoginDayItem extends withSkin(ItemRenderer<LoginDay>, ActivityLoginDayItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.img_got.caption = '已领取';
     this.on('tap', this.claim, this);
   }

@@ -20,11 +20,6 @@ const DARK = '#3B2006';
 const BRIGHT = '#F4EAD3';
 
 export class PictureTab extends withSkin(ItemRenderer<PictureTabRow>, PictureTabSkin) {
-  protected override createChildren(): void {
-    super.createChildren();
-    this.touchArea = true;
-  }
-
   protected override dataChanged(): void {
     this.txt_label.text = this.data?.label;
     this.selectedChanged();

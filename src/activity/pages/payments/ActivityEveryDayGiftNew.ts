@@ -43,7 +43,6 @@ const DayGoalSkin = skin('ActivityEveryDayGiftRender1Skin', {
 class ActivityEveryDayGiftNewRender1 extends withSkin(ItemRenderer<ActivityGoalRow>, DayGoalSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.on('tap', () => this.data && claim(this.data));
   }
 

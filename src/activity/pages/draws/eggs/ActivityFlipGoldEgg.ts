@@ -17,7 +17,7 @@ const ActivityFlipGoldEggRenderSkin = skin('ActivityFlipGoldEggRenderSkin', {
   w: 104,
   h: 116,
   parts: {
-    mianGro: { kind: 'group', w: 104, h: 116 },
+    mianGro: { kind: 'group', w: 104, h: 116, touch: true },
     img_card: { in: 'mianGro', source: 'ui:row.on', w: 104, h: 116, touch: false },
     img_back: { in: 'mianGro', source: 'ui:icon:yin-yang:CF4330:8F2A20', at: [22, 28], w: 60, h: 60, touch: false },
     eff_grp: { at: [22, 28], w: 60, h: 60 },
@@ -31,7 +31,6 @@ class ActivityFlipGoldEggRender extends withSkin(ItemRenderer<Egg>, ActivityFlip
 
   protected override createChildren(): void {
     super.createChildren();
-    this.mianGro.touchArea = true;
     this.mianGro.on('tap', this.tapped, this);
   }
 

@@ -22,7 +22,7 @@ const SIZE = { w: 104, h: 116 };
 const ActivityGoldEggRenderSkin = skin('ActivityGoldEggRenderSkin', {
   ...SIZE,
   parts: {
-    mianGro: { kind: 'group', ...SIZE },
+    mianGro: { kind: 'group', ...SIZE, touch: true },
     eff_grp: { at: [25, 8], w: 54, h: 54 },
     item: { kind: 'item', in: 'eff_grp', at: [0, -10] },
   },
@@ -38,7 +38,6 @@ export class ActivityGoldEggRender extends withSkin(ItemRenderer<Egg>, ActivityG
   protected override createChildren(): void {
     super.createChildren();
     this.item.scale = 0.9;
-    this.mianGro.touchArea = true;
     this.mianGro.on('tap', this.tapped, this);
   }
 

@@ -23,11 +23,6 @@ const ShengdianbaoxiaIconSkin = skin('ShengdianbaoxiaIconSkin', {
 });
 
 export class ShengdianbaoxiaIcon extends withSkin(ItemRenderer<PrizeChoice>, ShengdianbaoxiaIconSkin) {
-  protected override createChildren(): void {
-    super.createChildren();
-    this.touchArea = true;
-  }
-
   protected override dataChanged(): void {
     if (!this.data) return;
     const { reward, isChosen, note = '', isLocked = false } = this.data;

@@ -33,7 +33,6 @@ const ShengdianbaoxiaIcon1Skin = skin('ShengdianbaoxiaIcon1Skin', {
 export class ShengdianbaoxiaIcon1 extends withSkin(ItemRenderer<Hidden>, ShengdianbaoxiaIcon1Skin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.img_baoji.caption = '暴击';
     this.img_next.caption = '下一层';
   }

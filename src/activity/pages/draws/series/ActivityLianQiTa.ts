@@ -58,7 +58,6 @@ class ActivityLianQiTaRender extends withSkin(
 ) {
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.img_got.caption = '已领取';
     this.on('tap', () => this.claimable && ActivityModel.ins().send142(this.data!.activitys, this.data!.line));
   }

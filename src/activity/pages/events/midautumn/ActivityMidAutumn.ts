@@ -43,7 +43,7 @@ export class MidAutumnBoxItem extends withSkin(
       item: { kind: 'item', at: [2, 0] },
       grp_light: { at: [32, 30], touch: false },
       img_taken: { source: 'daily_itemget', at: [-4, 15], w: 72, h: 32, touch: false },
-      grp_get: { at: [0, 0], w: BOX.w, h: 62 },
+      grp_get: { at: [0, 0], w: BOX.w, h: 62, touch: true },
       txt_points: { size: 14, align: 'center', stroke: 1.2, at: [-8, 62], w: BOX.w + 16 },
     },
   }),
@@ -58,7 +58,6 @@ export class MidAutumnBoxItem extends withSkin(
     this.item.data = BoxUtil.getItemOrBox(info.reward)[0] ?? null;
     this.txt_points.text = `${info.parame}分`;
     loopClip('qiandaoSelEff', this.grp_light, { x: -49, y: -50, scale: 0.9 });
-    this.grp_get.touchArea = true;
     this.grp_get.on('tap', () => this.claim());
     this.refresh();
   }

@@ -109,7 +109,6 @@ const BRIGHT = '#F4EAD3';
 class ZhouMoPageItem extends withSkin(ItemRenderer<Day>, ZhouMoPageItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.img_done.caption = '已完成';
   }
 

@@ -21,7 +21,7 @@ const CHEST = { x: -70, y: -55, scale: 0.35 };
 const ActivityDirectPurchase5RenderSkin = skin('ActivityDirectPurchase5RenderSkin', {
   ...CELL,
   parts: {
-    grp_main: { ...CELL },
+    grp_main: { ...CELL, touch: true },
     img_ground: { in: 'grp_main', source: 'ui:plate', ...CELL },
     grp_ani: { in: 'grp_main', at: [72, 42], touch: false },
     lab_name: { in: 'grp_main', at: [92, 6], w: 46, h: 24, style: 'heading', stroke: 1.5, align: 'right', valign: 'middle' },
@@ -58,7 +58,6 @@ class ActivityDirectPurchase5Render extends withSkin(ItemRenderer<PurchaseRow>, 
 
   protected override createChildren(): void {
     super.createChildren();
-    this.grp_main.touchArea = true;
     this.img_ysq.caption = '已售罄';
     this.grp_main.on('tap', () => this.data && !isSoldOut(this.data) && buyPack(this.data));
   }

@@ -23,7 +23,7 @@ const ActivityDirectPurchaseGiftSkin = skin('ActivityDirectPurchaseGiftSkin', {
     grp_item: { at: [528, 16], w: 60, h: 60 },
     reward: { kind: 'item', in: 'grp_item', cell: ExtraEffBagEquipRender },
     img_hint: { source: 'h_hint', at: [580, 12], w: 12, h: 12, touch: false },
-    grp_Click: { at: [528, 16], w: 60, h: 60 },
+    grp_Click: { at: [528, 16], w: 60, h: 60, touch: true },
   },
 });
 
@@ -31,7 +31,6 @@ const ActivityDirectPurchaseGiftSkin = skin('ActivityDirectPurchaseGiftSkin', {
 export class ActivityDirectPurchaseGift extends withSkin(PackPage, ActivityDirectPurchaseGiftSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.grp_Click.touchArea = true;
     this.addAutoEventListener(() => ActivityModel.ins().send298(this.actMsg.id), this.grp_Click);
 
     this.hear(gd.activity, { rechargeRewards: this.updateInfo });

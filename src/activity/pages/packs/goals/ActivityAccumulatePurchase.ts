@@ -47,7 +47,7 @@ const ActivityAccumulatePurchaseRenderSkin = skin('ActivityAccumulatePurchaseRen
     txt_name: { at: [86, 6], w: 104, h: 28, style: 'strong', valign: 'middle' },
     grp_ani: { at: [-44, -76], touch: false },
     prize: { kind: 'item', cell: ExtraEffBagEquipRender, at: [68, 70] },
-    grp_click: { at: [6, 38], w: 184, h: 130 },
+    grp_click: { at: [6, 38], w: 184, h: 130, touch: true },
     item_list: { kind: 'list', at: [12, 174], w: 172, h: 40, scroll: 'sideways', cell: BagEquipRender40, layout: horizontal({ gap: 4 }) },
     txt_limit: { at: [8, 217], w: 180, h: 20, align: 'center', valign: 'middle', size: 13 },
     btn_get: { at: [28, 240], w: 140, h: 38, look: 'main' },
@@ -67,7 +67,6 @@ class ActivityAccumulatePurchaseRender extends withSkin(PackCell, ActivityAccumu
 
   protected override createChildren(): void {
     super.createChildren();
-    this.grp_click.touchArea = true;
     if (Capability.mobileUI) this.grp_click.on('tap', this.explain, this);
   }
 
@@ -122,7 +121,6 @@ const ActivityAccumulateRewardSkin = skin('ActivityAccumulateRewardSkin', {
 class ActivityAccBottomReward extends withSkin(ItemRenderer<ActivityGoalRow>, ActivityAccumulateRewardSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.item.scale = 0.8;
     this.img_hasget.caption = '已领取';
     this.btn_get.caption = '领取';

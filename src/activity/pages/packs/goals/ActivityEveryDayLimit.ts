@@ -26,7 +26,7 @@ const ActivityEveryDayLimitItemSkin = skin('ActivityEveryDayLimitItemSkin', {
     img_giftTitle: { at: [290, 12], w: 90, h: 24, touch: false },
     lab_tip: { at: [386, 12], w: 208, h: 24, valign: 'middle' },
     reward: { kind: 'item', at: [306, 48] },
-    grp_klq: { at: [306, 48], w: 60, h: 60 },
+    grp_klq: { at: [306, 48], w: 60, h: 60, touch: true },
     img_klq: { in: 'grp_klq', source: 'ui:button.main', at: [0, 38], w: 60, h: 22 },
     img_ylq: { source: 'ui:seal', at: [300, 62], w: 72, h: 34, touch: false },
     hint: { kind: 'image', source: 'h_hint', at: [358, 44], w: 12, h: 12, touch: false },
@@ -41,7 +41,6 @@ class ActivityEveryDayLimitItem extends withSkin(ItemRenderer<BonusRow>, Activit
     this.img_klq.caption = '领取';
     this.img_ylq.caption = '已领取';
     this.img_giftTitle.caption = '额外奖励';
-    this.grp_klq.touchArea = true;
     this.grp_klq.on('tap', touch => {
       touch.stop();
       if (this.data) ActivityModel.ins().send270(this.data.activityId, Number(this.data.purchase), this.data.time);

@@ -18,7 +18,7 @@ export const prizeParts = {
   prize: { kind: 'item', in: 'grp_item', cell: ExtraEffBagEquipRender },
   img_ylq: { source: 'ui:seal', at: [522, 30], w: 70, h: 32, touch: false },
   img_hint3: { source: 'h_hint', at: [578, 12], w: 12, h: 12, touch: false },
-  grp_Click: { at: [526, 16], w: 60, h: 60 },
+  grp_Click: { at: [526, 16], w: 60, h: 60, touch: true },
 } as const;
 
 /** Offers with a prize for whoever owns all of them. */
@@ -28,7 +28,6 @@ export class PrizePage extends withSkin(PackPage, skin('PrizePageSkin', { ...PAG
   protected override myCreated(): void {
     super.myCreated();
     this.img_ylq.caption = '已领取';
-    this.grp_Click.touchArea = true;
     this.addAutoEventListener(() => this.claim(), this.grp_Click);
   }
 

@@ -165,7 +165,7 @@ const ActivityTrolleySkin = skin('ActivityTrolleySkin', {
     lab_next: { at: [150, 438], w: 160, h: 32, valign: 'middle', color: '#F4C566' },
     btn_cart: { at: [318, 432], w: 134, h: 44, text: '购物车' },
     btn_pay: { at: [458, 432], w: 134, h: 44, text: '结 算', look: 'main' },
-    grp_cart: { at: [96, 100], w: 412, h: 318, visible: false },
+    grp_cart: { at: [96, 100], w: 412, h: 318, visible: false, touch: true },
     img_cart: { in: 'grp_cart', source: 'ui:tip.0', w: 412, h: 318 },
     txt_cart: { in: 'grp_cart', at: [16, 10], text: '购物车', style: 'heading' },
     btn_closeCart: { in: 'grp_cart', at: [366, 4], look: 'close' },
@@ -188,7 +188,6 @@ export class ActivityTrolley extends withSkin(ActivityPage, ActivityTrolleySkin)
 
   protected override myCreated(): void {
     super.myCreated();
-    this.grp_cart.touchArea = true;
     this.addAutoEventListener(() => this.openCart(true), this.btn_cart);
     this.addAutoEventListener(() => this.openCart(false), this.btn_closeCart);
     this.addAutoEventListener(this.checkOut, this.btn_pay);

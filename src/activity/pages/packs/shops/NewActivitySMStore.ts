@@ -45,7 +45,7 @@ const ActivitySMStoreSkin = skin('ActivitySMStoreSkin', {
     txt_wait: { at: [250, 458], w: 220, h: 22, style: 'dim', valign: 'middle' },
     txt_money: { at: [COST.x, COST.y], w: 220, h: 22, valign: 'middle' },
     btn_refresh: { at: [474, 432], w: 120, h: 44, look: 'main' },
-    grp_remind: { at: [62, 100], w: 480, h: 318, visible: false },
+    grp_remind: { at: [62, 100], w: 480, h: 318, visible: false, touch: true },
     img_remind: { in: 'grp_remind', source: 'ui:tip.0', w: 480, h: 318 },
     txt_reminders: { in: 'grp_remind', at: [16, 12], text: '提醒设置', style: 'heading' },
     btn_all: { in: 'grp_remind', at: [306, 6], w: 120, h: 36 },
@@ -72,7 +72,6 @@ export class NewActivitySMStore extends withSkin(ActivityPage, ActivitySMStoreSk
 
   protected override myCreated(): void {
     super.myCreated();
-    this.grp_remind.touchArea = true;
     this.txt_remind.html = `<a href="event:remind">${Html.str('提醒设置', LINK, true)}</a>`;
     this.listen(this.txt_remind, 'link', () => this.openReminders(true));
     this.addAutoEventListener(() => this.openReminders(false), this.btn_closeRemind);
