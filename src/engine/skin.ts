@@ -187,7 +187,7 @@ export const partKinds: { [K in keyof Kinds]?: (part: Part, name: string) => Kin
     return button;
   },
   label: part => new Label(wordsOf(part)),
-  image: part => new Image(part.source ?? null),
+  image: part => Object.assign(new Image(part.source ?? null), { caption: part.text ?? '' }),
   input: part => new Input({ ...part, align: part.align }),
   list: part => Object.assign(new List(part.cell, part.layout), { empty: part.empty ?? '' }),
   group: part => {

@@ -71,7 +71,7 @@ const ActivityRiLiRenderSkin = skin('ActivityRiLiRenderSkin', {
     list_item: { at: [272, 36], cell: BagEquipRender50_2, layout: horizontal({ gap: 5 }) },
     btn_go: { at: [490, 26], w: 100, h: 40, text: '前往', look: 'main' },
     txt_state: { at: [490, 26], w: 100, h: 40, text: '未开启', align: 'center', valign: 'middle', color: '#9AA7A3' },
-    img_closed: { source: 'ui:seal', at: [498, 26], w: 84, h: 40, touch: false },
+    img_closed: { source: 'ui:seal', at: [498, 26], w: 84, h: 40, text: '已结束', touch: false },
   },
 });
 
@@ -81,7 +81,6 @@ class ActivityRiLiRender extends withSkin(ItemRenderer<Entry>, ActivityRiLiRende
 
   protected override createChildren(): void {
     super.createChildren();
-    this.img_closed.caption = '已结束';
     this.btn_go.on('tap', () => this.data && Logic.checkLinkOpen2(timesOf(this.data.cfg)?.link));
   }
 

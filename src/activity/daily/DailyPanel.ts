@@ -77,7 +77,7 @@ const DailyRewardItemSkin = skin('DailyRewardItemSkin', {
     txt_point: { at: [12, 31], w: 90, h: 18, size: 13, color: '#F4C566', valign: 'middle' },
     txt_progress: { at: [104, 31], w: 84, h: 18, size: 13, color: '#9AA7A3', valign: 'middle' },
     btn_go: { at: [252, 10], w: 90, h: 36, text: '立即前往', look: 'next' },
-    img_done: { source: 'ui:seal', at: [262, 12], w: 72, h: 32, touch: false },
+    img_done: { source: 'ui:seal', at: [262, 12], w: 72, h: 32, text: '已经完成', touch: false },
   },
 });
 
@@ -85,7 +85,6 @@ const DailyRewardItemSkin = skin('DailyRewardItemSkin', {
 class DailyRewardItem extends withSkin(ItemRenderer<Task>, DailyRewardItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.img_done.caption = '已经完成';
     this.btn_go.on('tap', () => {
       dailyWindow.close();
       Logic.checkLinkOpen2(this.data?.row.link);
@@ -112,7 +111,7 @@ const DailyRewardBoxSkin = skin('DailyRewardBoxItemSkin', {
     img_light: { source: 'ui:light:F4C566', w: 64, h: 64, touch: false },
     img_box: { at: [6, 6], w: 52, h: 52 },
     txt_points: { at: [0, 70], w: 64, h: 20, align: 'center', valign: 'middle' },
-    img_got: { source: 'ui:seal', at: [-2, 18], w: 68, h: 28, touch: false },
+    img_got: { source: 'ui:seal', at: [-2, 18], w: 68, h: 28, text: '已领取', touch: false },
   },
 });
 
@@ -126,7 +125,6 @@ class DailyRewardBoxItem extends withSkin(ItemRenderer<DailyRewardRow>, DailyRew
 
   protected override createChildren(): void {
     super.createChildren();
-    this.img_got.caption = '已领取';
     this.on('tap', () => {
       platform.onSpecialTrigler({ index: SEEN });
       rewardShow.open(null, this.data?.reward, this.state, this.data?.id, LIVENESS);

@@ -104,7 +104,7 @@ const FuliUnderLinePopSkin = skin('FuliUnderLinePopSkin', {
   ...PAGE,
   parts: {
     img_page: { ...PAGE, touch: false },
-    img_title: { source: 'ui:title', at: [222, 4], w: 160, h: 34 },
+    img_title: { source: 'ui:title', at: [222, 4], w: 160, h: 34, text: '离线挂机' },
     img_lines: { source: 'ui:inset', at: [0, TOP], w: 330, h: 236 },
     txt_time: line(TOP + 10),
     txt_level: line(TOP + 46),
@@ -132,7 +132,6 @@ const FuliUnderLinePopSkin = skin('FuliUnderLinePopSkin', {
 export class FuliUnderLinePop extends withSkin(UIBase, FuliUnderLinePopSkin) {
   protected override myCreated(): void {
     this.lab_rules.touchEnabled = true;
-    this.img_title.caption = '离线挂机';
     this.img_title.touchEnabled = true;
     offerHelp(this, this.img_title, Text.page);
     offerHelp(this, this.lab_rules, Text.gains);

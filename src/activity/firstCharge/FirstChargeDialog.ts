@@ -64,7 +64,7 @@ const parts = {
   btn_get: { at: [676, 468], w: 130, h: 44, text: '领 取', look: 'main' },
   btn_cz: { at: [676, 468], w: 130, h: 44, text: '去充值', look: 'main' },
   img_hint: { source: 'h_hint', at: [798, 462], w: 12, h: 12, touch: false },
-  img_ylq: { source: 'ui:seal', at: [696, 466], w: 90, h: 46, touch: false },
+  img_ylq: { source: 'ui:seal', at: [696, 466], w: 90, h: 46, text: '已领取', touch: false },
 } as const satisfies Record<string, Part>;
 const frame = { frame: 'window', title: '首充豪礼', w: 840, h: 552 } as const;
 
@@ -103,7 +103,6 @@ export class FirstChargeDialog extends withSkin(PopUpBase, FirstChargeDialogSkin
     this.hear(gd.recharge, { payments: this.showTotals, [this.changed]: this.showStates });
     this.hear(gd.angler, { hints: this.showHints });
     this.showRect();
-    this.img_ylq.caption = '已领取';
     this.prize.scale = 2;
     this.list = this.steps();
     for (const [index, button] of this.buttons.entries()) {

@@ -52,7 +52,7 @@ const FirstChargezhigouSkin = skin('FirstChargezhigouSkin', {
     btn_cz: { at: [558, 378], w: 130, h: 44, text: '立即购买', look: 'main' },
     btn_get: { at: [558, 378], w: 130, h: 44, text: '领 取', look: 'main' },
     im_red: { kind: 'image', source: 'h_hint', at: [680, 372], w: 12, h: 12, touch: false },
-    img_ylq: { source: 'ui:seal', at: [578, 376], w: 90, h: 46, touch: false },
+    img_ylq: { source: 'ui:seal', at: [578, 376], w: 90, h: 46, text: '已领取', touch: false },
   },
 });
 
@@ -76,7 +76,6 @@ export class NewFirstChargezhigou extends withSkin(PopUpBase, FirstChargezhigouS
     const close = this.getChildByName('btn_close');
     if (close) close.visible = !this.isPage;
     this.prize.scale = 2;
-    this.img_ylq.caption = '已领取';
     for (const [at, button] of [this.btn_day1, this.btn_day2, this.btn_day3].entries()) {
       button.group = this.days;
       button.value = at + 1;

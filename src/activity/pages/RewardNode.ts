@@ -19,7 +19,7 @@ const RewardNodeSkin = skin('RewardNodeSkin', {
   parts: {
     txt_count: { w: 64, h: 24, align: 'center', valign: 'middle' },
     item: { kind: 'item', cell: BagEquipRender48, at: [8, 28] },
-    img_ylq: { source: 'ui:seal', at: [2, 40], w: 60, h: 28, touch: false },
+    img_ylq: { source: 'ui:seal', at: [2, 40], w: 60, h: 28, text: '已领取', touch: false },
     grp_get: { at: [8, 28], w: 48, h: 48, touch: true },
     hint: { kind: 'image', source: 'h_hint', at: [48, 22], w: 12, h: 12, touch: false },
   },
@@ -29,7 +29,6 @@ const RewardNodeSkin = skin('RewardNodeSkin', {
 export class RewardNode extends withSkin(ItemRenderer<RewardStep>, RewardNodeSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.img_ylq.caption = '已领取';
     this.grp_get.on('tap', () => this.data?.claim());
   }
 

@@ -17,7 +17,7 @@ const ChannelBackFlowSkin = skin('ChannelBackFlowPanelSkin', {
     txt_about: { at: [28, 70], w: 384, align: 'center', wrap: true, pitch: 24 },
     list_reward: { at: [28, 122], w: 384, cell: BagEquipRender, layout: horizontal({ gap: 8, align: 'center' }) },
     btn_go: { look: 'main', at: [140, 210], w: 160, h: 44 },
-    ylq: { kind: 'image', source: 'ui:seal', at: [170, 206], w: 100, h: 50, touch: false },
+    ylq: { kind: 'image', source: 'ui:seal', at: [170, 206], w: 100, h: 50, text: '已领取', touch: false },
   },
 });
 
@@ -55,7 +55,6 @@ export class ChannelBackFlowPanel extends withSkin(PopUpBase, ChannelBackFlowSki
   }
 
   protected override myCreated(): void {
-    this.ylq.caption = '已领取';
     this.addAutoEventListener(this.goOrClaim, this.btn_go);
 
     this.hear(gd.activity, { returning: this.showState });

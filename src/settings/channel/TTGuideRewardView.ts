@@ -42,7 +42,7 @@ const TTGuideRewardSkin = skin('TTGuideRewardViewSkin', {
     list_reward: { at: [22, 232], w: 476, cell: BagEquipRender, layout: horizontal({ gap: 8, align: 'center' }) },
     btn_go: { text: '前往侧边栏', look: 'main', at: [175, 326], w: 170, h: 44 },
     btn_get: { text: '领取奖励', look: 'main', at: [175, 326], w: 170, h: 44 },
-    img_done: { source: 'ui:seal', at: [210, 320], w: 100, h: 50, touch: false },
+    img_done: { source: 'ui:seal', at: [210, 320], w: 100, h: 50, text: '已领取', touch: false },
   },
 });
 
@@ -51,7 +51,6 @@ export class TTGuideRewardView extends withSkin(PopUpBase, TTGuideRewardSkin) {
   protected override myCreated(): void {
     const { resUrl, ttSideBarImg } = js_gameVars;
     if (resUrl && ttSideBarImg) this.img_scene.source = resUrl + ttSideBarImg;
-    this.img_done.caption = '已领取';
     this.addAutoEventListener(this.openSidebar, this.btn_go);
     this.addAutoEventListener(() => PlatformModel.ins().send43(), this.btn_get);
 

@@ -41,7 +41,7 @@ const XunHangSetRenderSkin = skin('XunHangSetRenderSkin', {
   parts: {
     img_check: { at: [12, 10], w: 24, h: 24 },
     txt_name: { at: [42, 0], w: 156, h: 44, valign: 'middle', size: 15 },
-    img_tuijian: { source: 'ui:tag', at: [160, 0], w: 42, h: 14 },
+    img_tuijian: { source: 'ui:tag', at: [160, 0], w: 42, h: 14, text: '推荐' },
   },
 });
 
@@ -53,7 +53,6 @@ const RECOMMENDS = 1200017;
 export class XunHangSetRenger extends withSkin(ItemRenderer<MapRow>, XunHangSetRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.img_tuijian.caption = '推荐';
     this.on('tap', this.choose, this);
   }
 

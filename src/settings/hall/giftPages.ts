@@ -28,7 +28,7 @@ const GiftSkin = skin('PlatformGiftSkin', {
     txt_name: { style: 'heading', at: [17, 316], w: 560 },
     list_reward: { at: [0, 350], cell: BagEquipRender, layout: tile({ columns: 8, gap: 8 }) },
     btn_get: { look: 'main', at: [456, 440], w: 148, h: 44 },
-    img_done: { source: 'ui:seal', at: [480, 436], w: 100, h: 50, touch: false },
+    img_done: { source: 'ui:seal', at: [480, 436], w: 100, h: 50, text: '已领取', touch: false },
   },
 });
 const DOWNLOAD_PAGE = 2;
@@ -54,7 +54,6 @@ abstract class GiftPage extends withSkin(UIBase, GiftSkin) {
   protected abstract readonly way: string;
 
   protected override myCreated(): void {
-    this.img_done.caption = '已领取';
     this.txt_link.touchEnabled = true;
     this.addAutoEventListener(this.claimOrGo, this.btn_get);
     this.addAutoEventListener(() => this.openLink(), this.txt_link);

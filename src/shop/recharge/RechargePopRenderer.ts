@@ -30,9 +30,9 @@ const RechargeRendererSkin = skin('RechargePopRendererSkin', {
     grp_give: { in: 'scro_give' },
     list_give: { in: 'grp_give', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     txt_limit: { at: [8, 104], w: 180, h: 22, align: 'center', valign: 'middle', size: 13 },
-    img_button: { source: 'ui:button.main', at: [33, 132], w: 130, h: 36 },
+    img_button: { source: 'ui:button.main', at: [33, 132], w: 130, h: 36, text: '' },
     txt_price: { at: [33, 132], w: 130, h: 36, align: 'center', valign: 'middle', font: 'title', size: 18, color: '#3B2006' },
-    img_first: { source: 'ui:tag', at: [2, 34], w: 46, h: 18 },
+    img_first: { source: 'ui:tag', at: [2, 34], w: 46, h: 18, text: '首充' },
     img_remark: { at: [146, 34], w: 46, h: 18 },
     img_soldOut: { source: 'store_ysq', at: [62, 60], w: 72, h: 30, touch: false },
     img_dot: { source: 'h_hint', at: [156, 128], w: 12, h: 12 },
@@ -64,7 +64,6 @@ const gifts = ({ give }: RechargeRow, part: number): CellRecord[] => {
 export class RechargePopRenderer extends withSkin(ItemRenderer<PayEntry>, RechargeRendererSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.img_first.caption = '首充';
     this.list_give.scaleX = this.list_give.scaleY = GIFT_SCALE;
     this.on('tap', this.buy, this);
   }
@@ -124,7 +123,6 @@ export class RechargePopRenderer extends withSkin(ItemRenderer<PayEntry>, Rechar
     const icon = isUsual ? `vip_rech${picture}` : 'vip_rech_other';
     this.show(icon, `￥${row.rmb}`, row.yuanbao ?? 0, isUsual ? PREMIUM : TOKEN, gifts(row, part));
     Logic.changeTTPayShow(this.txt_price, { tag: 'TT', content: `${row.rmb}0TT` });
-    this.img_button.caption = '';
     this.img_first.visible = isUsual && isFirst;
     if (!isUsual || isFirst) this.img_remark.source = row.FirstRemark ?? null;
   }

@@ -20,7 +20,7 @@ const EquipRoadPanelSkin = skin('EquipRoadPanelSkin', {
     radio_3: picker(3),
     road: { kind: 'roadLevel', at: [274, 0], w: 330, h: 484 },
     txt_end: { at: [274, 440], w: 230, h: 44, valign: 'middle', style: 'dim' },
-    img_end: { source: 'ui:seal', at: [514, 440], w: 90, h: 42 },
+    img_end: { source: 'ui:seal', at: [514, 440], w: 90, h: 42, text: '已完成' },
   },
 });
 const TURN_AFTER = 5;
@@ -41,7 +41,6 @@ export class EquipRoadPanel extends withSkin(UIBase, EquipRoadPanelSkin) {
   }
 
   protected override myCreated(): void {
-    this.img_end.caption = '已完成';
     for (const [at, radio] of this.pickers.entries())
       this.listen(radio, 'tap', () => {
         this.isChosen = true;

@@ -32,7 +32,7 @@ const SponsorWingSkin = skin('SponsorVip2Skin', {
     list_reward: { at: [372, 224], cell: BagEquipRender, layout: tile({ columns: 3, gap: 8 }) },
     btn_get: { text: '领取', look: 'main', at: [405, 424], w: 150, h: 46 },
     btn_buy: { text: '前往充值', look: 'main', at: [405, 424], w: 150, h: 46 },
-    img_owned: { source: 'sponsor_yyy', at: [438, 430], w: 84, h: 36 },
+    img_owned: { source: 'sponsor_yyy', at: [438, 430], w: 84, h: 36, text: '已拥有' },
   },
 });
 
@@ -43,7 +43,6 @@ export class SponsorVipWing extends withSkin(UIBase, SponsorWingSkin) {
   private preview: UIPlayerAnimation | null = null;
 
   protected override myCreated(): void {
-    this.img_owned.caption = '已拥有';
     this.addAutoEventListener(() => this.wing && RechargeModel.ins().send25(this.wing.id), this.btn_get);
     this.addAutoEventListener(() => Logic.openPay(), this.btn_buy);
     this.addAutoEventListener(() => this.showWing(this.at - 1), this.btn_left);

@@ -61,7 +61,7 @@ const StoreRenderSkin = skin('StoreRenderSkin', {
     grp_price: { at: [8, 124], w: 129, h: 32, layout: horizontal({ gap: 4, align: 'center' }) },
     ...priceParts,
     img_badge: { at: [4, 30], w: 38, h: 18 },
-    img_best: { source: 'ui:tag', at: [103, 30], w: 38, h: 18 },
+    img_best: { source: 'ui:tag', at: [103, 30], w: 38, h: 18, text: '超值' },
     img_soldOut: { source: 'store_ysq', at: [36, 50], w: 72, h: 30, touch: false },
     img_select: { source: 'ui:select', w: 145, h: 166, touch: false },
   },
@@ -80,7 +80,6 @@ export class StoreItemRender extends withSkin(ItemRenderer<Offer>, StoreRenderSk
       if (touch.stopped) this.emit('tap', touch);
       this.isRead = false;
     });
-    this.img_best.caption = '超值';
     this.selectedChanged();
   }
 

@@ -40,7 +40,7 @@ const FreeGiftItemSkin = skin('FreeGiftItemSkin', {
     txt_code: { at: [24, 234], w: 168, h: 32, align: 'center', valign: 'middle', style: 'strong' },
     btn_input: { at: [38, 276], w: 140, h: 40, look: 'next', text: '查看礼包码' },
     btn_get: { at: [38, 276], w: 140, h: 40, look: 'main', text: '点击领取' },
-    img_taken: { source: 'ui:seal', at: [58, 272], w: 100, h: 46, touch: false },
+    img_taken: { source: 'ui:seal', at: [58, 272], w: 100, h: 46, text: '已领取', touch: false },
     img_dot: { source: 'h_hint', at: [170, 270], w: 12, h: 12, touch: false },
   },
 });
@@ -51,7 +51,6 @@ class FreeGiftItem extends withSkin(ItemRenderer<Gift>, FreeGiftItemSkin) {
 
   protected override createChildren(): void {
     super.createChildren();
-    this.img_taken.caption = '已领取';
     this.btn_input.on('tap', () => this.reveal(true));
     this.btn_get.on('tap', () => this.data && RoleModel.ins().send61(this.data.id1));
   }

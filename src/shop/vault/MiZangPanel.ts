@@ -49,7 +49,7 @@ const MiZangItemSkin = skin('MiZangItemSkin', {
     txt_price: { at: [98, 96], w: 42, h: 20, valign: 'middle', bold: true },
     txt_yuan: { at: [8, 96], w: 129, h: 20, align: 'center', valign: 'middle' },
     btn_get: { at: [12, 122], w: 121, h: 36 },
-    img_taken: { source: 'ui:seal', at: [30, 122], w: 86, h: 36, touch: false },
+    img_taken: { source: 'ui:seal', at: [30, 122], w: 86, h: 36, text: '已领取', touch: false },
     img_dot: { source: 'h_hint', at: [126, 118], w: 12, h: 12, touch: false },
   },
 });
@@ -58,7 +58,6 @@ const MiZangItemSkin = skin('MiZangItemSkin', {
 class MiZangItem extends withSkin(ItemRenderer<HoardEntry>, MiZangItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.img_taken.caption = '已领取';
     this.btn_get.on('tap', this.take, this);
   }
 

@@ -69,7 +69,7 @@ const GoalItemSkin = skin('NewFakeVipGoalItemSkin', {
     txt_goal: { at: [18, 0], w: 270, h: 58, valign: 'middle', size: 15 },
     txt_count: { at: [292, 0], w: 60, h: 58, valign: 'middle', align: 'right' },
     btn_go: { text: '前往', look: 'next', at: [362, 11], w: 68, h: 36 },
-    img_done: { source: 'goal_ydc', at: [366, 16], w: 64, h: 26 },
+    img_done: { source: 'goal_ydc', at: [366, 16], w: 64, h: 26, text: '已达成' },
   },
 });
 
@@ -82,7 +82,6 @@ export interface GoalEntry {
 export class NewFakeVipGoalItem extends withSkin(ItemRenderer<GoalEntry>, GoalItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.img_done.caption = '已达成';
     this.btn_go.on('tap', () => this.go(this.data!.goalId));
   }
   protected go(goalId: number): void {

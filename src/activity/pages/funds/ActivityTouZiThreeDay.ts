@@ -18,7 +18,7 @@ const ActivityTouZiThreeDaySkin = skin('ActivityTouZiThreeDaySkin', {
     rewardGroup: { kind: 'item', at: [16, 416] },
     txt_extra: { text: '全部投资可得', at: [90, 408], w: 300, h: 76, style: 'strong', valign: 'middle' },
     rectGet: { kind: 'button', at: [466, 424], w: 126, h: 44, look: 'main', text: '可领取' },
-    txt_klq: { kind: 'image', source: 'ui:seal', at: [484, 424], w: 88, h: 44, touch: false },
+    txt_klq: { kind: 'image', source: 'ui:seal', at: [484, 424], w: 88, h: 44, text: '已领取', touch: false },
   },
 });
 
@@ -38,7 +38,6 @@ export class ActivityTouZiThreeDay extends withSkin(ActivityPage, ActivityTouZiT
 
   protected override myCreated(): void {
     super.myCreated();
-    this.txt_klq.caption = '已领取';
     this.listen(this.titleList, 'itemTap', ({ item }) => this.choose(item.value));
     this.addAutoEventListener(() => ActivityModel.ins().send201(this.actMsg.id, 0, 0, 1), this.rectGet);
 

@@ -121,13 +121,12 @@ export class ActivityBossFuli2 extends withSkin(
       txt_great: { at: [20, PAGE.h - FOOT + 30], w: 260, h: 36, style: 'heading', valign: 'middle', text: '全部达成可得大奖' },
       extraItem: { kind: 'item', at: [300, PAGE.h - FOOT + 18] },
       btn_great: { at: [462, PAGE.h - FOOT + 26], w: 122, h: 44, look: 'main', text: '领取奖励' },
-      img_ylq: { source: 'ui:seal', at: [476, PAGE.h - FOOT + 26], w: 92, h: 46, touch: false },
+      img_ylq: { source: 'ui:seal', at: [476, PAGE.h - FOOT + 26], w: 92, h: 46, text: '已领取', touch: false },
     },
   }),
 ) {
   protected override myCreated(): void {
     super.myCreated();
-    this.img_ylq.caption = '已领取';
     this.addAutoEventListener(() => ActivityModel.ins().send348(this.actMsg.id, this.typeOf(this.selType)), this.btn_great);
 
     this.hear(gd.activity, { bigReward: this.updateInfo });

@@ -75,15 +75,11 @@ class ActivityLevelGiftItem extends withSkin(
     parts: {
       img_box: { at: [20, 12], w: 80, h: 80, touch: false },
       txt_title: { at: [6, 104], w: CARD.w - 12, h: 30, style: 'strong', align: 'center', valign: 'middle' },
-      img_done: { source: 'ui:seal', at: [18, 40], w: 84, h: 42, touch: false },
+      img_done: { source: 'ui:seal', at: [18, 40], w: 84, h: 42, text: '已领取', touch: false },
       img_red: { source: 'h_hint', at: [102, 6], w: 12, h: 12, touch: false },
     },
   }),
 ) {
-  protected override createChildren(): void {
-    super.createChildren();
-    this.img_done.caption = '已领取';
-  }
   protected override dataChanged(): void {
     if (!this.data) return;
     const { paid } = this.data;
@@ -114,7 +110,7 @@ const ActivityLevelGiftSkin = skin('ActivityLevelGiftSkin', {
     btn_buy: { at: [212, 414], w: 180, h: 46, look: 'main' },
     img_red: { source: 'h_hint', at: [380, 410], w: 14, h: 14, touch: false },
     txt_tips: { at: [102, 420], w: 400, h: 34, align: 'center', valign: 'middle', text: '先购买上一档礼包', color: '#9AA7A3' },
-    img_bought: { source: 'ui:seal', at: [260, 412], w: 84, h: 46, touch: false },
+    img_bought: { source: 'ui:seal', at: [260, 412], w: 84, h: 46, text: '已购买', touch: false },
   },
 });
 
@@ -125,7 +121,6 @@ export class ActivityLevelGift extends withSkin(ActivityPage, ActivityLevelGiftS
 
   protected override myCreated(): void {
     super.myCreated();
-    this.img_bought.caption = '已购买';
     loopClip('fuLiBoxEff', this.grp_ani, { covers: true });
     this.addAutoEventListener(() => this.take(), this.btn_buy);
     this.listen(this.list, 'itemTap', ({ index }) => {

@@ -39,7 +39,7 @@ const ActivityDragonBallRewRenderSkin = skin('ActivityDragonBallRewRenderSkin', 
     list: { kind: 'list', at: [180, 13], w: 256, h: 48, scroll: 'sideways', cell: BagEquipRender48, layout: horizontal({ gap: 8 }) },
     btn_reward: { at: [444, 17], w: 104, h: 40, look: 'main' },
     img_hit: { source: 'h_hint', at: [537, 12], w: 12, h: 12, touch: false },
-    img_ylq: { source: 'ui:seal', at: [452, 16], w: 88, h: 42, touch: false },
+    img_ylq: { source: 'ui:seal', at: [452, 16], w: 88, h: 42, text: '已领取', touch: false },
   },
 });
 
@@ -47,7 +47,6 @@ const ActivityDragonBallRewRenderSkin = skin('ActivityDragonBallRewRenderSkin', 
 class ActivityDragonBallRewRender extends withSkin(ItemRenderer<BallGoal>, ActivityDragonBallRewRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.img_ylq.caption = '已领取';
     this.list.on('itemTap', ({ item }) => this.choose(item as Prize));
     this.btn_reward.on('tap', this.claim, this);
   }

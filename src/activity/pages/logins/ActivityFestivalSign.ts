@@ -44,7 +44,7 @@ class ActivityFestivalSignItem extends withSkin(
       img_bg: { in: 'grp_item', w: CARD.w, h: CARD.h - LOWER, touch: false },
       txt_day: { in: 'grp_item', at: [4, 18], w: CARD.w - 8, h: 28, style: 'heading', align: 'center', valign: 'middle' },
       list_item: { in: 'grp_item', at: [16, 60], cell: BagEquipRender, layout: vertical({ gap: 10 }) },
-      img_get: { kind: 'image', in: 'grp_item', source: 'ui:seal', at: [8, 76], w: 76, h: 40, touch: false },
+      img_get: { kind: 'image', in: 'grp_item', source: 'ui:seal', at: [8, 76], w: 76, h: 40, text: '已领取', touch: false },
       img_hint: { in: 'grp_item', source: 'h_hint', at: [76, 5], w: 12, h: 12, touch: false },
     },
   }),
@@ -53,7 +53,6 @@ class ActivityFestivalSignItem extends withSkin(
 
   protected override createChildren(): void {
     super.createChildren();
-    this.img_get.caption = '已领取';
     this.on('tap', this.claim, this);
   }
 

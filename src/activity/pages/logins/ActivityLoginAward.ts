@@ -36,7 +36,7 @@ const TitleSkin = skin('ActivityLoginAwardTitleSkin', {
   parts: {
     lab_title: { at: [2, 16], w: 76, h: 26, align: 'center', valign: 'middle', font: 'title', size: 16 },
     item: { kind: 'item', at: [10, 66], touch: false },
-    group_got: { kind: 'image', source: 'ui:seal', at: [5, 80], w: 70, h: 34 },
+    group_got: { kind: 'image', source: 'ui:seal', at: [5, 80], w: 70, h: 34, text: '已领取' },
     hint: { kind: 'image', source: 'h_hint', at: [70, -2], w: 12, h: 12 },
     img_light: { source: 'ui:select', w: 80, h: TILE, touch: false },
   },
@@ -46,7 +46,6 @@ const TitleSkin = skin('ActivityLoginAwardTitleSkin', {
 class ActivityLoginAwardTitle extends withSkin(ItemRenderer<Title>, TitleSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.group_got.caption = '已领取';
     this.selectedChanged();
   }
 

@@ -23,7 +23,7 @@ const ActivityLoginDayItemSkin = skin('ActivityLoginDayItemSkin', {
     txt_day: { at: [4, 74], w: 72, h: 24, align: 'center', valign: 'middle', font: 'title', size: 16 },
     item: { kind: 'item', at: [10, 9] },
     hint: { kind: 'image', source: 'h_hint', at: [70, -2], w: 12, h: 12, touch: false },
-    img_got: { source: 'ui:seal', at: [5, 26], w: 70, h: 34, touch: false },
+    img_got: { source: 'ui:seal', at: [5, 26], w: 70, h: 34, text: '已领取', touch: false },
   },
 });
 
@@ -31,7 +31,6 @@ const ActivityLoginDayItemSkin = skin('ActivityLoginDayItemSkin', {
 export class ActivityLoginDayItem extends withSkin(ItemRenderer<LoginDay>, ActivityLoginDayItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.img_got.caption = '已领取';
     this.on('tap', this.claim, this);
   }
 

@@ -50,7 +50,7 @@ const ActivityDailyTeQuanSkin = skin('ActivityDailyTeQuanSkin', {
     scro_items: { ...offerWindowParts.scro_items, w: 340 },
     list_items: { ...offerWindowParts.list_items, cell: EffectBagEquip2 },
     btn_buy: { ...offerWindowParts.btn_buy, at: [382, 262] },
-    img_ylq: { source: 'ui:seal', at: [402, 258], w: 110, h: 52, touch: false },
+    img_ylq: { source: 'ui:seal', at: [402, 258], w: 110, h: 52, text: '已激活', touch: false },
     txt_limit: { ...offerWindowParts.txt_limit, at: [32, 338], h: 28 },
     btn_all: { text: '全部奖励', look: 'quiet', at: [432, 337], w: 104, h: 30 },
     list_goals: { at: [48, 368], cell: RewardNode, layout: horizontal({ gap: PITCH - NODE.w }) },
@@ -62,7 +62,6 @@ const ActivityDailyTeQuanSkin = skin('ActivityDailyTeQuanSkin', {
 export class ActivityDailyTeQuan extends withSkin(OfferWindow, ActivityDailyTeQuanSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.img_ylq.caption = '已激活';
     this.addAutoEventListener(() => privilegeGoals.toggle(this.activityId, this.goals), this.btn_all);
 
     hearGoals(this, this.showGoals, () => this.activityId);

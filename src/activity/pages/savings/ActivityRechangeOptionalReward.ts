@@ -59,7 +59,7 @@ const OptionSkin = skin('ActivityRechangeOptionalRewardItemSkin', {
   parts: {
     item: { kind: 'item', at: [42, 12] },
     btn_get: { at: [20, 80], w: 104, h: 36, look: 'main', text: '选择' },
-    lq_img: { kind: 'image', source: 'ui:seal', at: [28, 76], w: 88, h: 44, touch: false },
+    lq_img: { kind: 'image', source: 'ui:seal', at: [28, 76], w: 88, h: 44, text: '已领取', touch: false },
   },
 });
 
@@ -67,7 +67,6 @@ const OptionSkin = skin('ActivityRechangeOptionalRewardItemSkin', {
 export class ActivityRechangeOptionalRewardItem extends withSkin(ItemRenderer<ActivityRechangeRow>, OptionSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.lq_img.caption = '已领取';
     this.btn_get.on('tap', () => this.data && choose(this.data));
   }
 

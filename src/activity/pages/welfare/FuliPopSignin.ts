@@ -29,17 +29,12 @@ const SigninDaySkin = skin('FuliSigninDaySkin', {
   parts: {
     txt_day: { at: [4, 3], w: 74, h: 16, size: 13, align: 'center', valign: 'middle', color: '#9AA7A3' },
     item: { kind: 'item', at: [11, 20] },
-    img_signed: { source: 'ui:seal', at: [8, 34], w: 66, h: 30, touch: false },
+    img_signed: { source: 'ui:seal', at: [8, 34], w: 66, h: 30, text: '已签', touch: false },
   },
 });
 
 /** A day of the round and its reward. */
 class SigninDay extends withSkin(ItemRenderer<QiandaoRow>, SigninDaySkin) {
-  protected override createChildren(): void {
-    super.createChildren();
-    this.img_signed.caption = '已签';
-  }
-
   protected override dataChanged(): void {
     if (!this.data) return;
     const { id, reward } = this.data;
@@ -67,7 +62,7 @@ const FuliPopSigninSkin = skin('FuliPopSigninSkin', {
     btn_4: sum(112, 442),
     list_reward: { at: [228, 410], w: 246, h: 60, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
     btn_get: { at: [484, 418], w: 108, h: 44, look: 'next', text: '领 取' },
-    img_got: { source: 'ui:seal', at: [494, 418], w: 88, h: 44, touch: false },
+    img_got: { source: 'ui:seal', at: [494, 418], w: 88, h: 44, text: '已领取', touch: false },
   },
 });
 
@@ -84,7 +79,6 @@ export class FuliPopSignin extends withSkin(UIBase, FuliPopSigninSkin) {
   }
 
   protected override myCreated(): void {
-    this.img_got.caption = '已领取';
     for (const button of this.buttons) button.group = this.sums;
     this.listen(this.sums, 'change', () => this.showSum());
     this.addAutoEventListener(this.claim, this.btn_get);

@@ -31,10 +31,10 @@ const ActivityDialSkin = skin('ActivityDialSkin', {
     img_wheel: { source: `ui:wheel:${SLOTS}`, at: [MIDDLE.x - 161, MIDDLE.y - 161], w: 322, h: 322, touch: false },
     ...coins,
     img_arrow: { source: 'ui:needle', at: [266, 108], w: 72, h: 190, touch: false },
-    img_2: { source: 'ui:title', at: [14, 364], w: 88, h: 26, touch: false },
+    img_2: { source: 'ui:title', at: [14, 364], w: 88, h: 26, text: '累计获得', touch: false },
     txt_hasget: { at: [106, 364], w: 140, h: 26, valign: 'middle', size: 18, color: '#F4C566', font: 'title', stroke: 1.4 },
     txt_leftTime: { at: [18, 398], w: 200, h: 44, style: 'strong', stroke: 1.4 },
-    img_1: { source: 'ui:title', at: [14, 446], w: 88, h: 26, touch: false },
+    img_1: { source: 'ui:title', at: [14, 446], w: 88, h: 26, text: '再充灵符', touch: false },
     txt_need: { at: [106, 446], w: 140, h: 26, valign: 'middle', size: 16, stroke: 1.4 },
     txt_max: { at: [18, 446], w: 240, h: 24, valign: 'middle', stroke: 1.4, text: '抽奖次数已全部获取' },
     btn_go: { ...foot(1), look: 'next', text: '前往' },
@@ -52,8 +52,6 @@ export class ActivityDial extends withSkin(DrawPage, ActivityDialSkin) {
     super.myCreated();
     this.hear(gd.activity, { hints: this.showDraw });
     this.img_arrow.centerAnchor();
-    this.img_1.caption = '再充灵符';
-    this.img_2.caption = '累计获得';
     this.spin = new WheelSpin(this.img_arrow, SLOTS, [this.btn_goTo]);
     this.addAutoEventListener(this.confirm, this.btn_goTo);
     this.addAutoEventListener(() => Logic.checkLinkOpen(this.actMsg.link), this.btn_go);

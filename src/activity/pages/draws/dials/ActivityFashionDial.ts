@@ -20,7 +20,7 @@ const ActivityFashionDialSkin = skin('ActivityFashionDialSkin', {
     lab_tip: { at: [262, 14], w: 282, h: 50, wrap: true },
     img_prizes: { source: 'ui:inset', at: [250, 68], w: 354, h: 284 },
     list_item: { at: [260, 78], w: 336, h: 264, scroll: 'down', cell: BagEquipRenderEgg, layout: tile({ columns: 5, gap: 8 }) },
-    img_txt: { source: 'ui:title', at: [256, 436], w: 88, h: 28, touch: false },
+    img_txt: { source: 'ui:title', at: [256, 436], w: 88, h: 28, text: '剩余奖品', touch: false },
     left_time: { kind: 'label', at: [348, 436], w: 60, h: 28, valign: 'middle', size: 20, font: 'title', color: '#F4C566' },
     btn_go: { ...foot(), look: 'main' },
     btn_hint: { ...footDot, kind: 'image' },
@@ -34,7 +34,6 @@ export class ActivityFashionDial extends withSkin(DrawPage, ActivityFashionDialS
 
   protected override myCreated(): void {
     super.myCreated();
-    this.img_txt.caption = '剩余奖品';
     this.addAutoEventListener(() => ActivityModel.ins().send353(this.actMsg.id), this.btn_go);
 
     this.hear(gd.activity, { freeDial: this.updateInfo, dailyDialResult: (data: In<4352>) => showGained(data) });

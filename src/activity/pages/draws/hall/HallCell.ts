@@ -23,20 +23,14 @@ const ShengdianbaoxiaIcon1Skin = skin('ShengdianbaoxiaIcon1Skin', {
     img_lock: { source: 'ui:item.4:chest', at: [8, 8], w: 44, h: 44, touch: false },
     item: { kind: 'item' },
     img_door: { source: 'ui:select', w: CELL, h: CELL, touch: false },
-    img_next: { source: 'ui:tag', at: [5, 41], w: 50, h: 18, touch: false },
+    img_next: { source: 'ui:tag', at: [5, 41], w: 50, h: 18, text: '下一层', touch: false },
     grp_door: { at: [CELL / 2, CELL / 2], touch: false },
     grp_eff: { at: [CELL / 2, CELL / 2], touch: false },
-    img_baoji: { source: 'ui:title', at: [0, 16], w: CELL, h: 26, touch: false, visible: false },
+    img_baoji: { source: 'ui:title', at: [0, 16], w: CELL, h: 26, text: '暴击', touch: false, visible: false },
   },
 });
 
 export class ShengdianbaoxiaIcon1 extends withSkin(ItemRenderer<Hidden>, ShengdianbaoxiaIcon1Skin) {
-  protected override createChildren(): void {
-    super.createChildren();
-    this.img_baoji.caption = '暴击';
-    this.img_next.caption = '下一层';
-  }
-
   protected override dataChanged(): void {
     const { prize, isDoor } = this.data ?? {};
     this.img_suo.visible = this.img_lock.visible = !prize;

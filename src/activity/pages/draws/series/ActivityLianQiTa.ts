@@ -51,14 +51,13 @@ class ActivityLianQiTaRender extends withSkin(
       item: { kind: 'item', at: [6, 1] },
       txt_line: { at: [76, 18], w: 70, h: 26, style: 'strong', valign: 'middle' },
       txt_get: { at: [146, 18], w: 76, h: 26, text: '可领取', color: '#62E06A', align: 'center', valign: 'middle' },
-      img_got: { source: 'ui:seal', at: [150, 12], w: 76, h: 38, touch: false },
+      img_got: { source: 'ui:seal', at: [150, 12], w: 76, h: 38, text: '已领取', touch: false },
       img_red: { source: 'h_hint', at: [220, 4], w: 12, h: 12, touch: false },
     },
   }),
 ) {
   protected override createChildren(): void {
     super.createChildren();
-    this.img_got.caption = '已领取';
     this.on('tap', () => this.claimable && ActivityModel.ins().send142(this.data!.activitys, this.data!.line));
   }
 

@@ -79,7 +79,7 @@ const ActivitySevenDayPartySkin = skin('ActivitySevenDayPartySkin', {
     txt_day: { at: [18, 146], w: 380, h: 78, size: 17, valign: 'middle', wrap: true },
     item_all: { kind: 'item', at: [412, 155] },
     btn_all: { at: [488, 165], w: 104, h: 40, look: 'main', text: '领取大奖' },
-    img_ylq: { source: 'ui:seal', at: [498, 164], w: 84, h: 42, touch: false },
+    img_ylq: { source: 'ui:seal', at: [498, 164], w: 84, h: 42, text: '已领取', touch: false },
     scro_list: { at: [0, 230], w: 604, h: 254 },
     list: { kind: 'list', in: 'scro_list', cell: RewardRow, layout: vertical({ gap: 6 }) },
   },
@@ -93,7 +93,6 @@ export class ActivitySevenDayParty extends withSkin(ActivityPage, ActivitySevenD
 
   protected override myCreated(): void {
     super.myCreated();
-    this.img_ylq.caption = '已领取';
     this.listen(this.list_tabs, 'change', () => this.showDay());
     this.addAutoEventListener(
       () => this.btn_all.enabled && this.day && TrialModel.ins().send2(this.day.cfgId, ALL),

@@ -67,7 +67,7 @@ const ActivityTreeGoalGridSkin = skin('ActivityTreeGoalGridSkin', {
     item: { kind: 'item', at: [20, 0] },
     img_title: { source: 'ui:glass', at: [8, 64], w: 84, h: 24, touch: false },
     txt_points: { at: [8, 64], w: 84, h: 24, size: 15, align: 'center', valign: 'middle', stroke: 1.4 },
-    img_taken: { source: 'ui:seal', at: [14, 14], w: 72, h: 34, touch: false },
+    img_taken: { source: 'ui:seal', at: [14, 14], w: 72, h: 34, text: '已领取', touch: false },
     grp_get: { at: [20, 0], w: 60, h: 60, touch: true },
     hint: { kind: 'image', source: 'h_hint', at: [70, -5], w: 12, h: 12, touch: false },
   },
@@ -77,7 +77,6 @@ const ActivityTreeGoalGridSkin = skin('ActivityTreeGoalGridSkin', {
 export class ActivityTreeGoalGrid extends withSkin(ItemRenderer<Node>, ActivityTreeGoalGridSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.img_taken.caption = '已领取';
     loopClip('qiandaoSelEff2', this.grp_light, { x: -49, y: -50 });
     this.grp_get.on('tap', () => this.data && claim(this.data.row));
   }

@@ -99,7 +99,7 @@ const ZhouMoPageItemSkin = skin('ZhouMoPageItemSkin', {
     img_tab: { ...TAB, touch: false },
     item: { kind: 'item', cell: BagEquipRender48, at: [11, 8], touch: false },
     txt_name: { at: [2, 60], w: 67, h: 26, align: 'center', valign: 'middle', touch: false },
-    img_done: { source: 'ui:seal', at: [8, 18], w: 56, h: 28, touch: false },
+    img_done: { source: 'ui:seal', at: [8, 18], w: 56, h: 28, text: '已完成', touch: false },
     img_hint: { source: 'h_hint', at: [58, 0], w: 12, h: 12, touch: false },
   },
 });
@@ -107,11 +107,6 @@ const DARK = '#3B2006';
 const BRIGHT = '#F4EAD3';
 
 class ZhouMoPageItem extends withSkin(ItemRenderer<Day>, ZhouMoPageItemSkin) {
-  protected override createChildren(): void {
-    super.createChildren();
-    this.img_done.caption = '已完成';
-  }
-
   protected override dataChanged(): void {
     if (!this.data) return;
     const { row, goals, words } = this.data;

@@ -48,7 +48,7 @@ const ActivityDirectPurchase5RenderSkin = skin('ActivityDirectPurchase5RenderSki
       align: 'center',
       valign: 'middle',
     },
-    img_ysq: { source: 'ui:seal', at: [34, 80], w: 78, h: 38, touch: false },
+    img_ysq: { source: 'ui:seal', at: [34, 80], w: 78, h: 38, text: '已售罄', touch: false },
   },
 });
 
@@ -58,7 +58,6 @@ class ActivityDirectPurchase5Render extends withSkin(ItemRenderer<PurchaseRow>, 
 
   protected override createChildren(): void {
     super.createChildren();
-    this.img_ysq.caption = '已售罄';
     this.grp_main.on('tap', () => this.data && !isSoldOut(this.data) && buyPack(this.data));
   }
 

@@ -110,7 +110,7 @@ const ActivityAccumulateRewardSkin = skin('ActivityAccumulateRewardSkin', {
   ...MARK,
   parts: {
     item: { kind: 'item', cell: ExtraEffBagEquipRender, at: [8, 4] },
-    img_hasget: { source: 'ui:seal', at: [2, 14], w: 60, h: 28, touch: false },
+    img_hasget: { source: 'ui:seal', at: [2, 14], w: 60, h: 28, text: '已领取', touch: false },
     btn_get: { kind: 'image', source: 'ui:button.main', at: [2, 58], w: 60, h: 22 },
     txt_goal: { at: [-10, 58], w: 84, h: 22, size: 13, align: 'center', valign: 'middle' },
     img_hint: { source: 'h_hint', at: [50, 0], w: 12, h: 12, touch: false },
@@ -122,7 +122,6 @@ class ActivityAccBottomReward extends withSkin(ItemRenderer<ActivityGoalRow>, Ac
   protected override createChildren(): void {
     super.createChildren();
     this.item.scale = 0.8;
-    this.img_hasget.caption = '已领取';
     this.btn_get.caption = '领取';
     this.on('tap', () => {
       if (this.data) ActivityModel.ins().send1(this.data.id, this.data.type, this.data.goal, 1);

@@ -27,8 +27,8 @@ const ActivityEveryDayLimitItemSkin = skin('ActivityEveryDayLimitItemSkin', {
     lab_tip: { at: [386, 12], w: 208, h: 24, valign: 'middle' },
     reward: { kind: 'item', at: [306, 48] },
     grp_klq: { at: [306, 48], w: 60, h: 60, touch: true },
-    img_klq: { in: 'grp_klq', source: 'ui:button.main', at: [0, 38], w: 60, h: 22 },
-    img_ylq: { source: 'ui:seal', at: [300, 62], w: 72, h: 34, touch: false },
+    img_klq: { in: 'grp_klq', source: 'ui:button.main', at: [0, 38], w: 60, h: 22, text: '领取' },
+    img_ylq: { source: 'ui:seal', at: [300, 62], w: 72, h: 34, text: '已领取', touch: false },
     hint: { kind: 'image', source: 'h_hint', at: [358, 44], w: 12, h: 12, touch: false },
     btn_buy: { at: [464, 58], w: 128, h: 42, look: 'main' },
   },
@@ -38,8 +38,6 @@ const ActivityEveryDayLimitItemSkin = skin('ActivityEveryDayLimitItemSkin', {
 class ActivityEveryDayLimitItem extends withSkin(ItemRenderer<BonusRow>, ActivityEveryDayLimitItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.img_klq.caption = '领取';
-    this.img_ylq.caption = '已领取';
     this.img_giftTitle.caption = '额外奖励';
     this.grp_klq.on('tap', touch => {
       touch.stop();

@@ -35,7 +35,7 @@ const ActivityWuYouSkin = skin('ActivityWuYouSkin', {
     txt_now: { at: [20, 438], w: 240, h: 30, style: 'heading', size: 20, valign: 'middle' },
     grp_buy: { at: [438, 420], w: 150, h: 48 },
     btn_buy: { in: 'grp_buy', w: 150, h: 48, text: '立即购买', look: 'main' },
-    img_ygm: { source: 'ui:seal', at: [462, 418], w: 104, h: 50, touch: false },
+    img_ygm: { source: 'ui:seal', at: [462, 418], w: 104, h: 50, text: '已购买', touch: false },
   },
 });
 
@@ -51,7 +51,6 @@ export class ActivityWuYouLB extends withSkin(ActivityPage, ActivityWuYouSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.img_ygm.caption = '已购买';
     this.addAutoEventListener(() => payFor(this.offer.recharge), this.btn_buy);
     if (NameMovieClipResManager.Instance.hasFile(GLOW)) this.grp_buy.setChildIndex(loopClip(GLOW, this.grp_buy, { x: -96, y: -85 }), 0);
     else this.updateUIEff(this.btn_buy, UIEffect.BUTTON_EFF_RED);

@@ -16,7 +16,7 @@ export const prizeParts = {
   lab_num: { at: [426, 16], w: 92, h: 60, size: 19, font: 'title', color: '#FFF0C4', align: 'center', valign: 'middle' },
   grp_item: { at: [526, 16], w: 60, h: 60 },
   prize: { kind: 'item', in: 'grp_item', cell: ExtraEffBagEquipRender },
-  img_ylq: { source: 'ui:seal', at: [522, 30], w: 70, h: 32, touch: false },
+  img_ylq: { source: 'ui:seal', at: [522, 30], w: 70, h: 32, text: '已领取', touch: false },
   img_hint3: { source: 'h_hint', at: [578, 12], w: 12, h: 12, touch: false },
   grp_Click: { at: [526, 16], w: 60, h: 60, touch: true },
 } as const;
@@ -27,7 +27,6 @@ export class PrizePage extends withSkin(PackPage, skin('PrizePageSkin', { ...PAG
 
   protected override myCreated(): void {
     super.myCreated();
-    this.img_ylq.caption = '已领取';
     this.addAutoEventListener(() => this.claim(), this.grp_Click);
   }
 

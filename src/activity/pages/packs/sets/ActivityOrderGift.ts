@@ -52,7 +52,7 @@ const ActivityPackGiftItemSkin = skin('ActivityPackGiftItemSkin', {
     lab_tip: { in: 'grp_item', at: [12, 82], w: 92, h: 26, valign: 'middle' },
     btn_get: { in: 'grp_item', at: [106, 76], w: 134, h: 38, look: 'main' },
     img_suo: { in: 'grp_item', source: 'ui:icon:padlock', at: [220, 4], w: 24, h: 24, touch: false },
-    img_ysq: { in: 'grp_item', source: 'ui:seal', at: [134, 74], w: 84, h: 40, touch: false },
+    img_ysq: { in: 'grp_item', source: 'ui:seal', at: [134, 74], w: 84, h: 40, text: '已售罄', touch: false },
     hint: { kind: 'image', in: 'grp_item', source: 'h_hint', at: [230, 72], w: 12, h: 12, touch: false },
   },
 });
@@ -61,7 +61,6 @@ const ActivityPackGiftItemSkin = skin('ActivityPackGiftItemSkin', {
 class ActivityPackGiftItem extends withSkin(ItemRenderer<ChainedPack>, ActivityPackGiftItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.img_ysq.caption = '已售罄';
     this.btn_get.on('tap', () => this.data && this.onBtnGet(this.data.cfg));
   }
 

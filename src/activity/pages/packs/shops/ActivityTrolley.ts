@@ -79,7 +79,7 @@ const ActivityTrolleyRenderSkin = skin('ActivityTrolleyRenderSkin', {
     grp_price: { ...priceParts.grp_price, at: [78, 34] },
     grp_old: { ...priceParts.grp_old, at: [78, 56] },
     btn_buy: { at: [78, 80], w: 108, h: 34, text: '加入', look: 'next' },
-    img_ysq: { source: 'ui:seal', at: [90, 76], w: 84, h: 40, touch: false },
+    img_ysq: { source: 'ui:seal', at: [90, 76], w: 84, h: 40, text: '已售罄', touch: false },
   },
 });
 
@@ -87,7 +87,6 @@ const ActivityTrolleyRenderSkin = skin('ActivityTrolleyRenderSkin', {
 class ActivityTrolleyRender extends withSkin(ItemRenderer<TrolleyRow>, ActivityTrolleyRenderSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.img_ysq.caption = '已售罄';
     this.btn_buy.on('tap', () => this.data && ActivityModel.ins().send255(this.data.id, ADD));
   }
 
