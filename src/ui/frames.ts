@@ -44,7 +44,10 @@ function titleBar(title: Label): Group {
   return bar;
 }
 
-/** A framed window: `bg` or `topBg` is the frame, `txt_title` the title, `btn_close` bites the upper right corner. */
+/**
+ * A framed window: `bg` or `topBg` is the frame, `txt_title` the title, `btn_close` bites the upper right corner. Skins name only those that
+ * their windows use.
+ */
 const framed = (padding: FrameLook['padding'], tabs = 0): FrameLook => ({
   padding,
   dress(host, skin, parts) {
@@ -54,6 +57,7 @@ const framed = (padding: FrameLook['padding'], tabs = 0): FrameLook => ({
     if (skin.title !== undefined) title.text = skin.title;
     host.addChild(Object.assign(titleBar(title), { left: 0, right: tabs }));
     const close = parts.btn_close instanceof Button ? parts.btn_close : new Button();
+    parts.btn_close = close;
     close.name = 'btn_close';
     close.setLook('close');
     Object.assign(close, { right: tabs - 11, top: -9 });

@@ -15,7 +15,6 @@ const KuafuChatAlertSkin = skin('KuafuChatAlertSkin', {
   w: 460,
   h: 200,
   parts: {
-    btn_close: {},
     txt_input: { kind: 'input', at: [20, 66], w: 370, h: 44, prompt: '让所有人都听见…', maxChars: 40 },
     btn_emoji: { look: 'hudKey', icon: 'ui:icon:chat-bubble:F4EAD3:E9CF95', iconSize: 26, w: 44, h: 44, at: [396, 66] },
     btn_enter: { text: '发送', look: 'main', w: 140, h: 44, at: [160, 134] },

@@ -12,7 +12,6 @@ const ChannelBackFlowSkin = skin('ChannelBackFlowPanelSkin', {
   w: 440,
   h: 280,
   parts: {
-    btn_close: {},
     txt_title: {},
     txt_about: { at: [28, 70], w: 384, align: 'center', wrap: true, pitch: 24 },
     list_reward: { at: [28, 122], w: 384, cell: BagEquipRender, layout: horizontal({ gap: 8, align: 'center' }) },

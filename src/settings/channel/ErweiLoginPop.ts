@@ -54,7 +54,6 @@ const ErweiLoginPopSkin = skin('ErweiLoginPopSkin', {
   w: 500,
   h: 400,
   parts: {
-    btn_close: {},
     txt_desc: { at: [20, 66], w: 460, size: 17, align: 'center', text: '用手机扫码，随时随地继续游戏' },
     list_codes: { at: [20, 102], w: 460, h: CELL.h, cell: ErweiLoginItem, layout: horizontal({ gap: 24, align: 'center' }) },
   },

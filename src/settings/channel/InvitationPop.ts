@@ -66,10 +66,8 @@ const InvitationSkin = skin('InvitationPopSkin', {
   w: 740,
   h: 540,
   parts: {
-    btn_close: {},
     group_btn: { at: [18, 64], layout: vertical({ gap: 3 }) },
     img_title: { at: [200, 64], w: 470, h: 60, touch: false },
-    txt_title: {},
     btn_desc: { ...helpKey, at: [680, 60] },
     txt_djs2: { at: [150, LIST - 34], w: 570, align: 'center' },
     scro_list: { at: [150, LIST], w: 570, h: BOTTOM - LIST },

@@ -17,7 +17,6 @@ const ShareSkin = skin('ShareDialogSkin', {
   w: 420,
   h: 260,
   parts: {
-    btn_close: {},
     txt_about: { at: [28, 68], w: 364, align: 'center', text: '把江湖分享给好友，每次分享都有奖励' },
     list_reward: { at: [28, 106], w: 364, cell: BagEquipRender48, layout: horizontal({ gap: 8, align: 'center' }) },
     btn_share: { text: '立即分享', look: 'main', w: 150, horizontalCenter: 0, bottom: 24 },

@@ -27,7 +27,6 @@ const TTGuideRewardSkin = skin('TTGuideRewardViewSkin', {
   w: 520,
   h: 400,
   parts: {
-    btn_close: {},
     img_scene: { source: 'ui:scene.ember:3000', at: [22, 62], w: 476, h: 150 },
     txt_steps: {
       at: [44, 84],

@@ -95,7 +95,6 @@ const TTLoginRewardsSkin = skin('TTLoginRewardsSkin', {
   w: 660,
   h: 460,
   parts: {
-    btn_close: {},
     txt_title: {},
     img_scene: { source: 'ui:scene.dawn:3038', at: [22, 62], w: 200, h: 376 },
     grp_best: { at: [92, 150], w: 60, h: 60 },

@@ -19,7 +19,6 @@ const WeiDuanSkin = skin('WeiDuanSkin', {
   w: 500,
   h: 330,
   parts: {
-    btn_close: {},
     img_scene: { source: 'ui:scene.night:565', at: [22, 62], w: 456, h: 174 },
     txt_about: {
       at: [44, 92],

@@ -33,7 +33,6 @@ const ZFBGameClubSkin = skin('ZFBGameClubPanelSkin', {
   w: 540,
   h: 380,
   parts: {
-    btn_close: {},
     ground1: ground(0),
     txt1: text(0),
     list1: list(0),

@@ -105,7 +105,6 @@ const HallSkin = skin('TencentTingPopSkin', {
   w: 770,
   h: 560,
   parts: {
-    btn_close: {},
     scro_tabs: { at: [16, 60], w: 122, h: 484 },
     group_btn: { in: 'scro_tabs', layout: vertical({ gap: 3 }) },
     group_page: { at: [150, 60], w: 604, h: 484 },

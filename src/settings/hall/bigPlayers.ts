@@ -158,7 +158,6 @@ const WankaSkin = skin('WankaPopSkin', {
   w: 768,
   h: 560,
   parts: {
-    btn_close: {},
     txt_title: {},
     img_ground: { source: 'ui:inset', at: [16, 60], w: 736, h: 92 },
     txt_exp: { at: [40, 76], w: 220, size: 16 },

@@ -72,7 +72,6 @@ const NewShiquTipsSkin = skin('NewShiquTipsDialogSkin', {
   h: 420,
   parts: {
     txt_title: {},
-    btn_close: {},
     cap_name: { kind: 'label', style: 'dim', at: [240, 62], w: 74, align: 'center', text: '显示名字' },
     cap_pick: { kind: 'label', style: 'dim', at: [330, 62], w: 74, align: 'center', text: '自动拾取' },
     list_items: { at: [25, 88], w: 390, h: 310, scroll: 'down', cell: NewShiquTipsRender, layout: vertical({ gap: 4 }) },

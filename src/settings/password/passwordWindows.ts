@@ -9,7 +9,7 @@ const SecondaryPopSkin = skin('SecondaryPopSkin', {
   title: '二级密码',
   w: 540,
   h: 356,
-  parts: { btn_close: {}, group_page: { at: [30, 66], w: 480, h: 270 } },
+  parts: { group_page: { at: [30, 66], w: 480, h: 270 } },
 });
 
 /** The window of the second password. */

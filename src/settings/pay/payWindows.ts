@@ -33,7 +33,6 @@ const ErweiFuSkin = skin('ErweiFuSkin2', {
   w: 360,
   h: 400,
   parts: {
-    btn_close: {},
     txt_money: { at: [20, 66], w: 320, align: 'center', font: 'title', size: 27, color: '#F4C566' },
     img_ground: { source: 'ui:inset', at: [72, 108], w: 216, h: 216 },
     gro: { at: [80, 116], w: CODE, h: CODE },
@@ -131,7 +130,6 @@ const ErweiWXSkin = skin('ErweiWXSkin', {
   h: 420,
   parts: {
     txt_title: { text: '扫码支付' },
-    btn_close: {},
     img_ground: { source: 'ui:inset', at: [72, 72], w: 256, h: 256 },
     gro: { at: [80, 80], w: LARGE, h: LARGE },
     txt_how: { at: [20, 348], w: 360, h: 40, align: 'center', valign: 'middle', text: '请使用手机扫码支付' },

@@ -29,7 +29,6 @@ const SelectMapSkin = skin('SelectMapSkin', {
   w: 460,
   h: 420,
   parts: {
-    btn_close: {},
     scro_groups: { sideways: true, at: [22, 62], w: 416, h: 42 },
     list_groups: { in: 'scro_groups', cell: XunHangTitle, layout: horizontal({ gap: 4 }) },
     scro_maps: { at: [22, 114], w: 416, h: 284 },

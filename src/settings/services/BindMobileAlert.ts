@@ -31,7 +31,6 @@ const BindMobileSkin = skin('BindMobileSkin', {
   w: 460,
   h: 280,
   parts: {
-    btn_close: {},
     img_bg: { at: [16, 56], w: 428, h: 208, touch: false },
     txt_about: { at: [32, 70], w: 396, align: 'center', wrap: true, pitch: 24, text: '绑定手机可以保护账号，并领取一份绑定奖励' },
     textinput: { kind: 'input', at: [70, 120], w: 320, h: 42 },

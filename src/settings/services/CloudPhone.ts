@@ -11,7 +11,6 @@ const CloudPhoneSkin = skin('CloudPhoneSkin', {
   w: 460,
   h: 250,
   parts: {
-    btn_close: {},
     txt_about: { at: [32, 72], w: 396, align: 'center', text: '复制链接并在浏览器中打开，不占手机也能继续游戏' },
     img_ground: { source: 'ui:inset', at: [32, 106], w: 396, h: 44 },
     txt_link: { at: [44, 106], w: 372, h: 44, align: 'center', valign: 'middle', color: '#7BC4E8' },

@@ -11,7 +11,6 @@ const FuliPopKeySkin = skin('FuliPopKeySkin', {
   w: 420,
   h: 230,
   parts: {
-    btn_close: {},
     txt_jhm: { kind: 'input', at: [32, 84], w: 266, h: 40, prompt: '点此输入激活码' },
     btn_copy: { text: '粘贴', look: 'quiet', at: [308, 84], w: 80, h: 40 },
     btn_lqjl: { text: '领取奖励', look: 'main', w: 150, horizontalCenter: 0, bottom: 24 },
@@ -43,7 +42,6 @@ const InviteCodeSkin = skin('InviteCodePopSkin', {
   w: 400,
   h: 230,
   parts: {
-    btn_close: {},
     img_ground: { source: 'ui:inset', at: [32, 82], w: 336, h: 48 },
     txt_jhm: { at: [44, 82], w: 312, h: 48, align: 'center', valign: 'middle', size: 21, color: '#F4C566', text: '暂无邀请码' },
     btn_copy: { text: '复制', look: 'main', w: 130, horizontalCenter: 0, bottom: 24 },

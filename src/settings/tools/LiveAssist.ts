@@ -26,7 +26,6 @@ const LiveAssistSkin = skin('LiveAssistSkin', {
   w: 520,
   h: 330,
   parts: {
-    btn_close: {},
     grp_strip: { at: [28, 64], w: 464, h: 72 },
     img_well: { in: 'grp_strip', source: 'ui:inset', w: 464, h: 72 },
     showlist: { in: 'grp_strip', w: 464, h: 72 },

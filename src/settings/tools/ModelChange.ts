@@ -26,7 +26,6 @@ const ModelChangeSkin = skin('ModelChangeSkin', {
   w: 384,
   h: 560,
   parts: {
-    btn_close: {},
     cap0: caption(0, 0, '模型'),
     model_txt: field(0, 0),
     cap1: caption(1, 0, '缩放'),

@@ -24,7 +24,6 @@ const LingDunSkin = skin('ActivityLingDunKuiZengSkin', {
   h: 280,
   parts: {
     txt_title: {},
-    btn_close: {},
     list_reward: { at: [20, 84], w: 400, h: 60, cell: BagEquipRender, layout: horizontal({ gap: 8, align: 'center' }) },
     txt_limit: { at: [20, 164], w: 400, align: 'center' },
     btn_buy: { at: [130, 206], w: 180, h: 48, look: 'main' },

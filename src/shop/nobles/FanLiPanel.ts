@@ -86,7 +86,6 @@ const FanLiPanelSkin = skin('FanLiPanelSkin', {
   w: 640,
   h: 500,
   parts: {
-    btn_close: {},
     img_scale: { source: 'ui:inset', at: [20, 64], w: 130, h: 300 },
     img_groove: { kind: 'rect', color: '0x111B22', at: [36, 74], w: 14, h: 255 },
     img_progress: { kind: 'rect', color: '0xF4C566', at: [36, 74], w: 14, h: 255 },

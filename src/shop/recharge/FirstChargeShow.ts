@@ -20,7 +20,6 @@ const FirstChargeShowSkin = skin('FirstChargeShowSkin', {
   w: 560,
   h: 400,
   parts: {
-    btn_close: {},
     img_title: { at: [30, 64], w: 200, h: 40 },
     txt_words: { at: [30, 108], w: 500, size: 16, color: '#FFF0C4' },
     cap_now: { kind: 'label', style: 'dim', at: [30, 142], text: '立即获得' },

@@ -14,7 +14,6 @@ const XunbaoRoadDialogSkin = skin('XunbaoRoadDialogSkin', {
   h: 520,
   parts: {
     txt_title: {},
-    btn_close: {},
     road: { kind: 'roadLevel', at: [20, 62], w: 330, h: 440 },
     img_show: { source: 'ui:inset', at: [366, 62], w: 174, h: 440 },
     item_show: { kind: 'item', at: [423, 100] },

@@ -129,7 +129,6 @@ const PaimaiBaiTanListAlertSkin = skin('PaimaiBaiTanListAlertSkin', {
   h: 460,
   parts: {
     txt_title: {},
-    btn_close: {},
     scro_list: { at: [20, 64], w: W, h: 376 },
     list: { kind: 'list', in: 'scro_list', cell: PaimaiBaiTanListItem, empty: '货架上已空空如也', layout: vertical({ gap: 6 }) },
   },

@@ -16,7 +16,6 @@ const PaimaiBaiTanUpAlertSkin = skin('PaimaiBaiTanUpAlertSkin', {
   w: 400,
   h: 336,
   parts: {
-    btn_close: {},
     item: { kind: 'item', at: [24, 68], touch: false },
     txt_name: { at: [96, 68], w: 280, h: 60, size: 17, valign: 'middle' },
     txt_countCaption: { at: [24, 142], h: 38, valign: 'middle', style: 'dim', text: '数量' },

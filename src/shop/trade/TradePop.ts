@@ -42,7 +42,6 @@ const TradePopSkin = skin('TradePopSkin', {
   w: 372,
   h: 544,
   parts: {
-    btn_close: {},
     txt_partner: { at: [20, 62], w: 230, h: 26, valign: 'middle', style: 'heading' },
     txt_partnerStep: { at: [250, 62], w: 102, h: 26, align: 'right', valign: 'middle', color: '#62E06A' },
     itemList2: { kind: 'list', ...offer(94) },
@@ -149,7 +148,6 @@ const TradeInviteSkin = skin('TradeInviteDialogSkin', {
   w: 400,
   h: 216,
   parts: {
-    btn_close: {},
     txt_text: { at: [20, 84], w: 360, align: 'center', size: 16, wrap: true },
     btn_no: { at: [28, 152], w: 150, h: 44, look: 'quiet', text: '拒 绝' },
     btn_ok: { at: [222, 152], w: 150, h: 44, look: 'main', text: '接 受' },

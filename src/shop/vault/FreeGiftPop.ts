@@ -87,7 +87,7 @@ const FreeGiftPopSkin = skin('FreeGiftPopSkin', {
   title: '免费礼包',
   w: 3 * W + 56,
   h: 410,
-  parts: { btn_close: {}, list_gifts: { at: [16, 62], cell: FreeGiftItem, layout: horizontal({ gap: 12 }) } },
+  parts: { list_gifts: { at: [16, 62], cell: FreeGiftItem, layout: horizontal({ gap: 12 }) } },
 });
 
 /** Three gifts for nothing. The window goes with the last of them. */

@@ -26,7 +26,6 @@ const GuaGuaLeSkin = skin('GuaGuaLeSkin', {
   w: 440,
   h: 380,
   parts: {
-    btn_close: {},
     lab_all: { at: [20, 62], h: 32, text: '累计奖金', style: 'heading', valign: 'middle' },
     all_money: { kind: 'label', at: [112, 62], w: 308, h: 32, size: 22, font: 'title', color: '#F4C566', valign: 'middle' },
     preImage: { kind: 'image', source: 'ui:row.on', at: [20, 104], ...CARD, touch: false },

@@ -65,7 +65,6 @@ const BybtActivitySkin = skin('BybtActivitySkin', {
   h: 560,
   parts: {
     txt_title: {},
-    btn_close: {},
     btnList: { kind: 'list', at: [16, 57], w: 120, h: 484, scroll: 'down', cell: TabRender, layout: uilayout.BYBTBtnsLayout() },
     grp_goals: { at: [142, 60], ...PAGE },
     img_tip: { in: 'grp_goals', source: 'ui:inset', w: PAGE.w, h: 44 },

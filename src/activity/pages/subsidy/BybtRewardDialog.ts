@@ -19,7 +19,6 @@ const BybtRewardSkin = skin('BybtRewardSkin', {
   w: 440,
   h: 340,
   parts: {
-    btn_close: {},
     img_stage: { source: 'ui:stage:present', at: [20, 62], w: 400, h: 126, touch: false },
     itemlist: {
       kind: 'list',

@@ -15,7 +15,6 @@ const ActivitySBKOwnShowSkin = skin('ActivitySBKOwnShowSkin', {
   w: X + W + 20,
   h: 430,
   parts: {
-    btn_close: {},
     person: { kind: 'person', at: [20, 62], w: 236, h: 348 },
     txt_lord: { at: [20, 376], w: 236, style: 'heading', align: 'center', stroke: 1.4 },
     cap_union: { kind: 'label', at: [X, 66], style: 'dim', text: '占领行会' },

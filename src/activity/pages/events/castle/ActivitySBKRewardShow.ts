@@ -47,7 +47,6 @@ const ActivitySBKRewardShowSkin = skin('ActivitySBKRewardShowSkin', {
   w: ROW.w + 40,
   h: 430,
   parts: {
-    btn_close: {},
     txt_when: { at: [20, 62], w: ROW.w, size: 16, align: 'center', color: '#F4C566' },
     list_rewards: { at: [20, 92], w: ROW.w, h: 322, scroll: 'down', cell: SiegeRewardRow, layout: vertical({ gap: 6 }) },
   },
