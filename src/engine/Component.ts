@@ -11,10 +11,14 @@ export class Component extends Group {
   create(): void {
     if (this.built || this.disposed) return;
     this.built = true;
+    this.putOnSkin();
     this.createChildren();
   }
 
-  /** Makes the parts. A skin does it by itself; an override calls the base first. */
+  /** Makes the parts that the skin names. */
+  protected putOnSkin(): void {}
+
+  /** Makes what no skin does, and wires the parts. */
   protected createChildren(): void {}
 
   /** Runs when a skin is about to build the parts; `build` does it. Windows begin their first showing here. */

@@ -351,8 +351,7 @@ export function withSkin<B extends Ctor<Component>, P>(
   }
   if (WORN in Base.prototype) return Skinned as unknown as B & Ctor<PartsOf<P> & { readonly [SKIN]: P }>;
   class Wearing extends Skinned {
-    protected override createChildren(): void {
-      super.createChildren();
+    protected override putOnSkin(): void {
       this.wearSkin(() => applySkin(this, (this as unknown as Wearer)[WORN]));
     }
   }

@@ -32,7 +32,6 @@ class FileRow extends ItemRenderer<string> {
   private readonly text = this.addChild(new Label({ size: 20, color: '#E1DAC0', wrap: true }));
 
   protected override createChildren(): void {
-    super.createChildren();
     this.ground.visible = false;
     this.text.width = LIST.w;
     this.on('begin', () => this.light(true));

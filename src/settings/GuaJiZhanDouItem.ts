@@ -33,7 +33,6 @@ const GuaJiZhanDouItemSkin = skin('GuaJiZhanDouItemSkin', {
 /** One option with its check mark. A tap on the row is the page's business. */
 export class GuaJiZhanDouItem extends withSkin(ItemRenderer<Option>, GuaJiZhanDouItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_tip.on('tap', this.tell, this);
     this.btn_skill.on('tap', touch => {
       touch.stop();

@@ -41,7 +41,6 @@ export async function getAgreementContent(): Promise<Record<string, unknown> | n
 /** Shows the agreements; a second tap on any of their links closes it. */
 export class AgreementPanel extends withSkin(Component, AgreementSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.visible = false;
     Object.assign(this, { horizontalCenter: 0, verticalCenter: 0 });
     shadeBehind(this);

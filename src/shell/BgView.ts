@@ -113,7 +113,6 @@ export class BgView extends withSkin(Component, BgSkin) {
   }
 
   protected override createChildren(): void {
-    super.createChildren();
     this.addChildAt(this.ground, 0);
     this.addChild(this.agreements);
     this.txt_name.text = globalThis.document?.title ?? '';

@@ -71,7 +71,6 @@ export class CreateRoleUICtrl4 extends withSkin(Component, CreateRoleSkin) imple
   }
 
   protected override createChildren(): void {
-    super.createChildren();
     this.addChildAt(this.ground, 0);
     this.addChild(this.agreements);
     this.role = new RoleScreen(this, this);

@@ -99,7 +99,6 @@ export class LoadingView extends withSkin(Component, LoadingSkin) {
   private readonly _words = js_gameVars.slowTip ? [SLOW_TIP] : TIPS;
 
   protected override createChildren(): void {
-    super.createChildren();
     this.createOk = true;
     this.addChildAt(this.ground, 0);
     this.addChildAt(this.party, 1);

@@ -46,7 +46,6 @@ export class NoticeView extends withSkin(Component, NoticeSkin) {
   }
 
   protected override createChildren(): void {
-    super.createChildren();
     Object.assign(this, { horizontalCenter: 0, verticalCenter: 0 });
     shadeBehind(this);
     this.btn_close.on('tap', () => this.dispose());

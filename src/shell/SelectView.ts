@@ -110,7 +110,6 @@ export class SelectView extends withSkin(Component, SelectSkin) {
   }
 
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_close.on('tap', this.close);
     this.touchArea = true;
     this.bg.on('tap', this.addHideServer, this);

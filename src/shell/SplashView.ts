@@ -13,7 +13,6 @@ const SplashSkin = skin('SplashViewSkin', { parts: { bg: { kind: 'image', alpha:
 /** Shows one picture of the host, then the roles. */
 export class SplashView extends withSkin(Component, SplashSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     console.log('进入健康提示');
     this.showImg();
   }

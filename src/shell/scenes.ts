@@ -20,7 +20,6 @@ class LoginView extends withSkin(Component, LoginSkin) {
   private readonly ground = new Background(js_gameVars.bgImg, loginScenery);
 
   protected override createChildren(): void {
-    super.createChildren();
     this.addChildAt(this.ground, 0);
     this.btn_login.on('tap', this.login, this);
     this.input_name.on('complete', this.login, this);
@@ -63,7 +62,6 @@ class WaitView extends withSkin(Component, WaitSkin) {
   private readonly ground = new Background(js_gameVars.bgImg, loginScenery);
 
   protected override createChildren(): void {
-    super.createChildren();
     this.addChildAt(this.ground, 0);
     this.txt_name.text = globalThis.document?.title ?? '';
     tween(this.img_lamp, { loop: true })

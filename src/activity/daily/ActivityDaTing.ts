@@ -80,7 +80,6 @@ class ActivityRiLiRender extends withSkin(ItemRenderer<Entry>, ActivityRiLiRende
   private timer = 0;
 
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_go.on('tap', () => this.data && Logic.checkLinkOpen2(timesOf(this.data.cfg)?.link));
   }
 

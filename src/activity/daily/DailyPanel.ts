@@ -84,7 +84,6 @@ const DailyRewardItemSkin = skin('DailyRewardItemSkin', {
 /** A task of the day. */
 class DailyRewardItem extends withSkin(ItemRenderer<Task>, DailyRewardItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_go.on('tap', () => {
       dailyWindow.close();
       Logic.checkLinkOpen2(this.data?.row.link);
@@ -124,7 +123,6 @@ class DailyRewardBoxItem extends withSkin(ItemRenderer<DailyRewardRow>, DailyRew
   }
 
   protected override createChildren(): void {
-    super.createChildren();
     this.on('tap', () => {
       platform.onSpecialTrigler({ index: SEEN });
       rewardShow.open(null, this.data?.reward, this.state, this.data?.id, LIVENESS);
@@ -157,7 +155,6 @@ const WeekRewardItemSkin = skin('WeekRewardItemSkin', {
 /** A reward for the points of the week. */
 class WeekRewardItem extends withSkin(ItemRenderer<DailyRewardRow>, WeekRewardItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_get.on('tap', () => this.data && DailyactiveModel.ins().send2(this.data.id));
   }
 

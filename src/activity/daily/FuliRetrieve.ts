@@ -73,7 +73,6 @@ const FuliRetrieveItemSkin = skin('FuliRetrieveItemSkin', {
 /** Something that was missed, and the price of one attempt at it. */
 class FuliRetrieveItem extends withSkin(ItemRenderer<Missed>, FuliRetrieveItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_get.on('tap', this.retrieve, this);
   }
 

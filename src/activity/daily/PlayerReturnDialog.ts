@@ -38,7 +38,6 @@ const WaitingRowSkin = skin('PlayerReturnRowSkin', {
 
 class WaitingRow extends withSkin(ItemRenderer<Waiting>, WaitingRowSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_go.on('tap', () => this.data?.open());
   }
   protected override dataChanged(): void {

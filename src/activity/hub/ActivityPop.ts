@@ -283,7 +283,6 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
 
   /** The button at home stops glowing once nothing waits here. */
   protected override closed(): void {
-    super.closed();
     const waits = this.timesArr.some(({ group, id, remind }) => remind === 1 && gd.angler.activity_groups[group]?.[id] === 1);
     const id = getActiveId(this.group, this.uiType);
     if (!waits && id) gd.player.endButtonEffect(id);

@@ -28,7 +28,6 @@ const RewardNodeSkin = skin('RewardNodeSkin', {
 /** A step in a row of them. Its item explains itself, and is claimed by a tap once it waits. */
 export class RewardNode extends withSkin(ItemRenderer<RewardStep>, RewardNodeSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.grp_get.on('tap', () => this.data?.claim());
   }
 

@@ -48,7 +48,6 @@ class HandItemKey extends ItemRenderer<Place> {
   private readonly cooldown = new CooldownView(SIDE / 2 - 2);
 
   protected override createChildren(): void {
-    super.createChildren();
     this.setSize(SIDE, SIDE);
     fightKeys.add(this);
     const { body } = this;

@@ -34,7 +34,6 @@ class H5UpgradeLinkBtn extends ItemRenderer<UpgradeLink> {
   private readonly btn_link = new Button({ w: WIDTH, h: ROW });
 
   protected override createChildren(): void {
-    super.createChildren();
     this.addChild(this.btn_link).on('tap', this.follow, this);
   }
 

@@ -30,7 +30,6 @@ class BuffInfoItem extends ItemRenderer<BuffView> {
   private timer = 0;
 
   protected override createChildren(): void {
-    super.createChildren();
     this.setSize(WIDTH, HEIGHT);
     this.addChild(new Image('ui:plate', WIDTH, HEIGHT));
     this.addChild(this.img_icon).setPosition(12, 12);

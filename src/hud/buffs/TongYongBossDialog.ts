@@ -30,7 +30,6 @@ class TongYongBossRender extends ItemRenderer<MapBossRow> {
   private timer = 0;
 
   protected override createChildren(): void {
-    super.createChildren();
     this.setSize(WIDTH, HEIGHT);
     this.addChild(this.ground);
     this.addChild(this.txt_name).setPosition(14, 0).setSize(170, HEIGHT);

@@ -25,7 +25,6 @@ class ChatMsgBaseRender extends ItemRenderer<ChatMessage> {
   private readonly over = new Group();
 
   protected override createChildren(): void {
-    super.createChildren();
     for (const part of [this.grounds, this.text, this.over]) this.addChild(part);
     this.grounds.touchEnabled = false;
     this.text.on('link', ({ href, touch }) => ChatAnnounce.onLink(href, { x: touch.stageX, y: touch.stageY }));

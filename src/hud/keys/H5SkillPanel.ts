@@ -28,7 +28,6 @@ class H5SkillBtnRender extends ItemRenderer<SkillInfo> {
   private readonly txt_name = new Label({ size: 14, align: 'center' });
 
   protected override createChildren(): void {
-    super.createChildren();
     this.touchArea = true;
     this.setSize(CELL.w, CELL.h);
     this.addChild(new Image('y_h5h_img20', 60, 60)).setPosition(22, 2);

@@ -26,7 +26,6 @@ export class RightAdvanceItem extends withSkin(
   }),
 ) {
   protected override createChildren(): void {
-    super.createChildren();
     this.img_bg.on('tap', () => this.data && daily.open(null, DAILY.previews));
   }
   protected override dataChanged(): void {

@@ -36,7 +36,6 @@ const KNOB_ON = 30;
 /** Whether the channel may recommend by the player's taste. */
 export class PersonalSheet extends withSkin(Component, PersonalSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     Object.assign(this, { visible: false, horizontalCenter: 0, verticalCenter: 0 });
     this.btn_close.on('tap', () => Object.assign(this, { visible: false }));
     this.grp_useBtn.on('tap', () => {

@@ -43,7 +43,6 @@ export class PrivacyUsage extends withSkin(Component, PrivacySkin) {
   private days: Button[] = [];
 
   protected override createChildren(): void {
-    super.createChildren();
     Object.assign(this, { visible: false, horizontalCenter: 0, verticalCenter: 0 });
     this.btn_close.on('tap', () => Object.assign(this, { visible: false }));
     this.kinds = USES.map(([text], at) => {

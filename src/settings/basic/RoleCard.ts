@@ -19,7 +19,6 @@ const RoleCardSkin = skin('RoleCardSkin', {
 /** Who the player is, for whoever helps. */
 export class RoleCard extends withSkin(Component, RoleCardSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     Object.assign(this, { visible: false, horizontalCenter: 0, verticalCenter: 0 });
     this.btn_close.on('tap', () => Object.assign(this, { visible: false }));
     this.btn_copyInfo.on('tap', () => {

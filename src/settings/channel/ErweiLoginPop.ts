@@ -35,7 +35,6 @@ class ErweiLoginItem extends withSkin(ItemRenderer<Scan>, ErweiLoginItemSkin) {
   private shown: DisplayObject | undefined;
 
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_open.on('tap', () => openPage(this.data?.code));
   }
   protected override dataChanged(): void {

@@ -36,7 +36,6 @@ const InvitationItemSkin = skin('InvitationItemSkin', {
 /** A goal of a kind. */
 class InvitationItem extends withSkin(ItemRenderer<{ type: number; row: InvitationRow }>, InvitationItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_get.on('tap', () => this.data && claimOrShare(this.data.type, this.data.row.id));
   }
 

@@ -59,7 +59,6 @@ const TTLoginRewardItemSkin = skin('TTLoginRewardItemSkin', {
 
 class TTLoginRewardItemRender extends withSkin(ItemRenderer<Entry>, TTLoginRewardItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_get.on('tap', this.claim, this);
   }
 

@@ -90,6 +90,5 @@ export class ZFBGameClubPanel extends withSkin(PopUpBase, ZFBGameClubSkin) {
 
   protected override closed(): void {
     platform.hideGameClub();
-    super.closed();
   }
 }

@@ -19,7 +19,6 @@ const XunHangItemSkin = skin('XunHangItemSkin', {
 /** One slot of the cruise: the map in it, which can be taken out. It is closed until the cruise is bought. */
 export class XunHangItem extends withSkin(ItemRenderer<number>, XunHangItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_remove.on('tap', () => gd.xunhang.setMap(this.data!, 0));
     this.on('tap', () => gd.xunhang.state === 0 && gd.xunhang.activeXunHang());
   }
@@ -52,7 +51,6 @@ const RECOMMENDS = 1200017;
 /** A map on which the player may cruise. A tap chooses it, or gives it up. */
 export class XunHangSetRenger extends withSkin(ItemRenderer<MapRow>, XunHangSetRenderSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.on('tap', this.choose, this);
   }
 

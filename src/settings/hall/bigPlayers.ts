@@ -98,7 +98,6 @@ class WankaGrownItem extends withSkin(ItemRenderer<PlatformGift>, WankaGrownItem
   private readonly effect = new UIEffect();
 
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_get.on('tap', this.follow, this);
   }
 

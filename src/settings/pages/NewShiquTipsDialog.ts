@@ -31,7 +31,6 @@ const NewShiquTipsRenderSkin = skin('NewShiquTipsRenderSkin', {
 /** One thing of a kind. The name of the chosen row runs through its place. */
 class NewShiquTipsRender extends withSkin(ItemRenderer<PickupRow>, NewShiquTipsRenderSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.txt_name.mask = this.rect_name;
     this.check1.on('tap', () => this.data && setNamed(this.data, !isNamed(this.data)));
     this.check2.on('tap', () => this.data && setPicked(this.data, !isPicked(this.data)));

@@ -18,7 +18,6 @@ class SkillCell extends ItemRenderer<SkillRow> {
   private readonly line = new Image('ui:select', 60, 60);
 
   protected override createChildren(): void {
-    super.createChildren();
     this.setSize(88, 88);
     this.addChild(new Image('ui:cell.0', 60, 60)).setPosition(14, 0);
     this.addChild(this.icon).setPosition(21, 7);
@@ -59,7 +58,6 @@ export class SkillChoice extends withSkin(Component, SkillChoiceSkin) {
   private key = 0;
 
   protected override createChildren(): void {
-    super.createChildren();
     this.visible = false;
     this.horizontalCenter = this.verticalCenter = 0;
     const close = () => {

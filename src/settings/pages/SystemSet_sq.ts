@@ -29,7 +29,6 @@ const LINK = 57;
 /** A kind of things, with one switch for all names on the ground and one for picking all up. */
 class NewShiQuRender extends withSkin(ItemRenderer<PickupRow>, NewShiQuRenderSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.txt_type.html = Html.str('查看', getCol(LINK), true);
     for (const part of [this.grp_1, this.grp_2]) part.touchArea = true;
     this.txt_type.touchEnabled = true;

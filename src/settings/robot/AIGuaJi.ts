@@ -33,7 +33,6 @@ const AIGuaJiItemSkin = skin('AIGuaJiItemSkin', {
 
 class AIGuaJiItem extends withSkin(ItemRenderer<Habit>, AIGuaJiItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.txt_set.html = '<u>设置';
     this.txt_set.color = '#7BC4E8';
     this.txt_set.touchEnabled = true;

@@ -20,7 +20,6 @@ class GmObjectRender extends ItemRenderer<Member> {
   private readonly label = new Label({ size: 14, color: '#E1DAC0' });
 
   protected override createChildren(): void {
-    super.createChildren();
     this.setSize(240, 24);
     this.addChild(this.label).setSize(240, 24);
   }

@@ -63,7 +63,6 @@ const gifts = ({ give }: RechargeRow, part: number): CellRecord[] => {
 /** A tier of payment or a pack. A tap buys it. */
 export class RechargePopRenderer extends withSkin(ItemRenderer<PayEntry>, RechargeRendererSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.list_give.scaleX = this.list_give.scaleY = GIFT_SCALE;
     this.on('tap', this.buy, this);
   }

@@ -47,7 +47,6 @@ class RoadLevel extends withSkin(Component, RoadLevelSkin) {
   private readonly effect = new UIEffect();
 
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_reward.on('tap', this.take, this);
   }
 

@@ -73,7 +73,6 @@ export class XunbaoCommonSmallRender extends withSkin(ItemRenderer<Chapter>, Xun
   private chosen = 0;
 
   protected override createChildren(): void {
-    super.createChildren();
     this.list_levels.on('change', row => this.choose(row));
   }
 

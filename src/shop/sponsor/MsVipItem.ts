@@ -47,7 +47,6 @@ const MsVipItemSkin = skin('MsVipItemSkin', {
 /** A card of the sponsor list. */
 export class MsVipItem extends withSkin(ItemRenderer<SponsorEntry>, MsVipItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_buy.on('tap', this.buy, this);
   }
 

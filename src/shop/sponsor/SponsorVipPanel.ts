@@ -38,7 +38,6 @@ const SponsorVipRenderSkin = skin('SponsorVipRenderSkin', {
 /** A reward for what was paid in all. */
 class SponsorVipRender extends withSkin(ItemRenderer<SponsorVipRow>, SponsorVipRenderSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_get.on('tap', () => {
       if (stateOf(this.data!) === Reward.ready) RechargeModel.ins().send25(this.data!.id);
       else Logic.openPay();

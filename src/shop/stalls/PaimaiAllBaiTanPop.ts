@@ -41,7 +41,6 @@ const PaimaiAllBaiTanRenderSkin = skin('PaimaiAllBaiTanRenderSkin', {
 /** A stall and its shelf. */
 class PaimaiAllBaiTanRender extends withSkin(ItemRenderer<StallInfo>, PaimaiAllBaiTanRenderSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.touchArea = true;
     this.on('tap', () => this.data && stallGoods.open(this.data));
   }
@@ -107,7 +106,6 @@ interface Offered extends StallGoods {
 /** Something on a stall, with its price. */
 class PaimaiBaiTanListItem extends withSkin(ItemRenderer<Offered>, PaimaiBaiTanListItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_buy.on('tap', () => {
       const lid = this.data?.itemBean?.lid;
       if (lid) StallModel.ins().send7(this.data!.rid, lid);

@@ -35,7 +35,6 @@ const ShelfRowSkin = skin('ShelfRowSkin', {
 /** A place on the player's own shelf. */
 export abstract class ShelfRow extends withSkin(ItemRenderer<unknown>, ShelfRowSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.on('tap', () => this.txt_empty.visible && ncm.err(EMPTY));
     this.btn_down.on('tap', () => this.takeDown());
   }

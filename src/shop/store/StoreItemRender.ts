@@ -73,7 +73,6 @@ export class StoreItemRender extends withSkin(ItemRenderer<Offer>, StoreRenderSk
   isRead = false;
 
   protected override createChildren(): void {
-    super.createChildren();
     // Whoever reads what it is has chosen it: its tooltip keeps the tap to itself.
     this.item.touchGroup.on('tap', touch => {
       this.isRead = touch.stopped;

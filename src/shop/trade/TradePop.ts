@@ -87,7 +87,6 @@ export class TradePop extends withSkin(PopUpBase, TradePopSkin) {
 
   /** Whoever loses the window, with the bag or by itself, leaves the trade; one that is over has no partner. */
   protected override closed(): void {
-    super.closed();
     if (gd.trade.tradeTargetUid) TradeModel.ins().send6(Request.cancel);
   }
 
@@ -171,7 +170,6 @@ export class TradeInviteDialog extends withSkin(PopUpBase, TradeInviteSkin) {
   }
   /** Whoever only puts it aside is reminded again. */
   protected override closed(): void {
-    super.closed();
     if (gd.trade.invitations.length) gd.friend.tradeOffered();
   }
 }

@@ -50,7 +50,6 @@ class FreeGiftItem extends withSkin(ItemRenderer<Gift>, FreeGiftItemSkin) {
   private readonly effect = new UIEffect();
 
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_input.on('tap', () => this.reveal(true));
     this.btn_get.on('tap', () => this.data && RoleModel.ins().send61(this.data.id1));
   }

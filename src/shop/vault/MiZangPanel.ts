@@ -57,7 +57,6 @@ const MiZangItemSkin = skin('MiZangItemSkin', {
 /** An offer: free, for a currency or for money. */
 class MiZangItem extends withSkin(ItemRenderer<HoardEntry>, MiZangItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_get.on('tap', this.take, this);
   }
 

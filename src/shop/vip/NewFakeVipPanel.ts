@@ -81,7 +81,6 @@ export interface GoalEntry {
 /** A goal on the way to a level, how far it has come, and the way there. */
 export class NewFakeVipGoalItem extends withSkin(ItemRenderer<GoalEntry>, GoalItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_go.on('tap', () => this.go(this.data!.goalId));
   }
   protected go(goalId: number): void {

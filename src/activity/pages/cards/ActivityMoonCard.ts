@@ -33,7 +33,6 @@ export class MoonCard extends withSkin(ItemRenderer<number>, MoonCardSkin) {
   private readonly effect = new UIEffect();
 
   protected override createChildren(): void {
-    super.createChildren();
     this.item.scale = 1.5;
     this.btn_buy.on('tap', () => useCard(cardOf(this.data!), payFor));
   }

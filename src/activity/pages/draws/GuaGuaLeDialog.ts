@@ -162,7 +162,6 @@ export class GuaGuaLeDialog extends withSkin(PopUpBase, GuaGuaLeSkin) {
 
   /** A card that was used counts, also when the player leaves it half covered. */
   protected override closed(): void {
-    super.closed();
     this.takeOver();
   }
 }

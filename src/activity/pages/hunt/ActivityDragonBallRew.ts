@@ -46,7 +46,6 @@ const ActivityDragonBallRewRenderSkin = skin('ActivityDragonBallRewRenderSkin', 
 /** The reward of a ball: one part is sure, another the player chooses. */
 class ActivityDragonBallRewRender extends withSkin(ItemRenderer<BallGoal>, ActivityDragonBallRewRenderSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.list.on('itemTap', ({ item }) => this.choose(item as Prize));
     this.btn_reward.on('tap', this.claim, this);
   }

@@ -126,7 +126,6 @@ export class HuntHost extends withSkin(UIBase, HuntHostSkin) {
   }
 
   protected override closed(): void {
-    super.closed();
     this.leave();
   }
 }

@@ -134,7 +134,6 @@ export class HuntPage extends withSkin(UIBase, skin('HuntPageSkin', { ...HUNT, p
   }
 
   protected override closed(): void {
-    super.closed();
     newHuntReward.close();
     huntPrizes.close();
   }

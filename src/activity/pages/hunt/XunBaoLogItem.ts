@@ -7,7 +7,6 @@ const XunBaoLogItemSkin = skin('XunBaoLogItemSkin', { w: 250, h: 22, parts: { tx
 /** Who found what; the item can be looked at. */
 export class XunBaoLogItem extends withSkin(ItemRenderer<{ txt: string }>, XunBaoLogItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.txt_line.on('link', ({ href, touch }) => ChatAnnounce.onLink(href, { x: touch.stageX, y: touch.stageY }));
   }
 

@@ -52,7 +52,6 @@ class ActivityFestivalSignItem extends withSkin(
   private light: NameMovieClip | null = null;
 
   protected override createChildren(): void {
-    super.createChildren();
     this.on('tap', this.claim, this);
   }
 

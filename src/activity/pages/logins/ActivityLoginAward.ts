@@ -45,7 +45,6 @@ const TitleSkin = skin('ActivityLoginAwardTitleSkin', {
 /** A day in the strip. */
 class ActivityLoginAwardTitle extends withSkin(ItemRenderer<Title>, TitleSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.selectedChanged();
   }
 

@@ -30,7 +30,6 @@ const ActivityLoginDayItemSkin = skin('ActivityLoginDayItemSkin', {
 /** The reward of a day: a tap claims it. */
 export class ActivityLoginDayItem extends withSkin(ItemRenderer<LoginDay>, ActivityLoginDayItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.on('tap', this.claim, this);
   }
 

@@ -53,7 +53,6 @@ export class PackCell extends withSkin(ItemRenderer<PurchaseRow>, skin('PackCell
   protected readonly effect = new CellEffect();
 
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_get.on('tap', () => this.data && this.buy(this.data));
   }
 

@@ -58,7 +58,6 @@ export class ShopOfferRender extends withSkin(
   private readonly effect = new UIEffect();
 
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_get.on('tap', () => gd.store.commonBuy(this.data, 1));
   }
 

@@ -44,7 +44,6 @@ class ActivityMilingRender extends withSkin(
   skin('ActivityMilingRenderSkin', { w: STEP, h: H, parts: stopParts(STEP) }),
 ) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_get.on('tap', () => this.data && claimSides(this.data.level, this.sides));
   }
 

@@ -95,7 +95,6 @@ export class ActivityMiling1 extends withSkin(ActivityPage, ActivityMiling1Skin)
   }
 
   protected override closed(): void {
-    super.closed();
     decreeLevels.close();
   }
 }

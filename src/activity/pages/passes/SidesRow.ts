@@ -34,7 +34,6 @@ export class SidesRow extends withSkin(
   }
 
   protected override createChildren(): void {
-    super.createChildren();
     for (const [at, list] of this.lists.entries()) list.on('itemTap', () => this.data?.tap(at));
   }
 

@@ -42,7 +42,6 @@ const DayGoalSkin = skin('ActivityEveryDayGiftRender1Skin', {
 /** A number of days with payments, and its reward. */
 class ActivityEveryDayGiftNewRender1 extends withSkin(ItemRenderer<ActivityGoalRow>, DayGoalSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.on('tap', () => this.data && claim(this.data));
   }
 

@@ -66,7 +66,6 @@ const GradePunchingRenderSkin = skin('ActivityGradePunchingRenderSkin', {
 /** A place of the ranking: who holds it, or what it takes. */
 class GradePunchingRender extends withSkin(ItemRenderer<Place>, GradePunchingRenderSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_look.on('tap', () => this.data?.msg && gd.chat.sendGetPlayerInfo(this.data.msg.rid, 5));
   }
 

@@ -66,7 +66,6 @@ const OptionSkin = skin('ActivityRechangeOptionalRewardItemSkin', {
 /** One of the rewards of a sum. */
 export class ActivityRechangeOptionalRewardItem extends withSkin(ItemRenderer<ActivityRechangeRow>, OptionSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_get.on('tap', () => this.data && choose(this.data));
   }
 

@@ -66,7 +66,6 @@ const FloorSkin = skin('ActivityShengDianItemSkin', {
 /** A floor: its reward is free or paid for, and comes only after that of the floor below. */
 export class ActivityShengDianItemRender extends withSkin(ItemRenderer<Floor>, FloorSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_get.on('tap', () => this.data && this.claim(this.data));
   }
 

@@ -30,7 +30,6 @@ class ActivityFlipGoldEggRender extends withSkin(ItemRenderer<Egg>, ActivityFlip
   private state = 1;
 
   protected override createChildren(): void {
-    super.createChildren();
     this.mianGro.on('tap', this.tapped, this);
   }
 

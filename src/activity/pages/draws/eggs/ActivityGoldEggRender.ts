@@ -36,7 +36,6 @@ export class ActivityGoldEggRender extends withSkin(ItemRenderer<Egg>, ActivityG
   private egg: Clip | null = null;
 
   protected override createChildren(): void {
-    super.createChildren();
     this.item.scale = 0.9;
     this.mianGro.on('tap', this.tapped, this);
   }

@@ -103,7 +103,6 @@ export class ShengdianFlipCard extends withSkin(HallPage, ShengdianFlipCardSkin)
   }
 
   protected override closed(): void {
-    super.closed();
     for (const door of [turnedCards, turnedReward]) door.close();
   }
 }

@@ -125,7 +125,6 @@ export class Shengdianbaoxia extends withSkin(HallPage, ShengdianbaoxiaSkin) {
   }
 
   protected override closed(): void {
-    super.closed();
     for (const door of [hallBox, hallWinner]) door.close();
   }
 }

@@ -57,7 +57,6 @@ class ActivityLianQiTaRender extends withSkin(
   }),
 ) {
   protected override createChildren(): void {
-    super.createChildren();
     this.on('tap', () => this.claimable && ActivityModel.ins().send142(this.data!.activitys, this.data!.line));
   }
 

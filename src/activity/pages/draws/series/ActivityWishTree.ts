@@ -126,7 +126,6 @@ export class ActivityWishTree extends withSkin(
   }
 
   protected override closed(): void {
-    super.closed();
     turnedCards.close();
   }
 }

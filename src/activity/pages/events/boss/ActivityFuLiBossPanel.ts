@@ -57,7 +57,6 @@ const ActivityFuLiBossRenderSkin = skin('ActivityFuLiBossRenderSkin', {
 /** A boss, what opens it, and what it brings. */
 class ActivityFuLiBossRender extends withSkin(ItemRenderer<WelfareBoss>, ActivityFuLiBossRenderSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_go.on('tap', () => this.go());
   }
 

@@ -53,7 +53,6 @@ class ActivityWelfareBoxRender extends withSkin(ItemRenderer<ActivityGoalRow>, A
   private readonly effect = new CellEffect();
 
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_go.on('tap', () => this.data && this.open(this.data));
   }
 
@@ -106,7 +105,6 @@ export class ActivityWelfareBoxPanel extends withSkin(ActivityPage, ActivityWelf
   }
 
   protected override closed(): void {
-    super.closed();
     gd.activity.welFareBoxIndex = 0;
   }
 }

@@ -63,7 +63,6 @@ const ActivityWlszRenderSkin = skin('ActivityWlszRenderSkin', {
 /** A boss on the map: how often the player may still own it, and when it is back. */
 class ActivityWlszRender extends withSkin(ItemRenderer<FloorBoss>, ActivityWlszRenderSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.touchArea = this.handCursor = true;
   }
 

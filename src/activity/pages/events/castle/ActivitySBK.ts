@@ -65,7 +65,6 @@ export class ActivitySBK extends withSkin(ActivityPage, ActivitySBKSkin) {
   }
 
   protected override closed(): void {
-    super.closed();
     siegeRewards.close();
     castleHolder.close();
   }

@@ -121,7 +121,6 @@ class ActivityLuxuryExchangeRender extends withSkin(ItemRenderer<Exchange>, Acti
   private readonly effect = new UIEffect();
 
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_get.on('tap', () => this.data && exchange(this.data));
   }
 

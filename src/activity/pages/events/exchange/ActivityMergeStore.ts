@@ -37,7 +37,6 @@ export class ActivityMergeStoreRender extends withSkin(
   skin('ActivityMergeStoreCardSkin', { frame: 'row', ...CARD, parts: exchangeCardParts }),
 ) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_buy.on('tap', () => this.data && this.buy(this.data));
   }
 

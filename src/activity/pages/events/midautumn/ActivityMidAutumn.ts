@@ -52,7 +52,6 @@ export class MidAutumnBoxItem extends withSkin(
     super();
   }
   protected override createChildren(): void {
-    super.createChildren();
     const { info } = this.box;
     this.name = String(info.goal);
     this.item.data = BoxUtil.getItemOrBox(info.reward)[0] ?? null;

@@ -76,7 +76,6 @@ const ActivityTreeGoalGridSkin = skin('ActivityTreeGoalGridSkin', {
 /** A lamp on the tree. */
 export class ActivityTreeGoalGrid extends withSkin(ItemRenderer<Node>, ActivityTreeGoalGridSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     loopClip('qiandaoSelEff2', this.grp_light, { x: -49, y: -50 });
     this.grp_get.on('tap', () => this.data && claim(this.data.row));
   }

@@ -30,7 +30,6 @@ export class DaBaoBaoKuItem extends withSkin(ItemRenderer<ExchangeRow>, DaBaoBao
   private readonly effect = new CellEffect().setPosition(EFFECT, EFFECT);
 
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_recycle.on('tap', () => this.data && recycle(this.data, isLimited(this.data)));
   }
 
@@ -66,7 +65,6 @@ const DaBaoBaoKuItem1Skin = skin('DaBaoBaoKuItem1Skin', {
 /** A usual one, which always counts. */
 export class DaBaoBaoKuItem1 extends withSkin(ItemRenderer<ExchangeRow>, DaBaoBaoKuItem1Skin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_recycle.on('tap', () => this.data && recycle(this.data, true));
   }
 

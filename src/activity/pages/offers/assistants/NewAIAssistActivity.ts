@@ -105,7 +105,6 @@ export class NewAIAssistActivity extends withSkin(PopUpBase, NewAIAssistActivity
 
   /** Who has looked at the offer isn't reminded of it again today. */
   protected override closed(): void {
-    super.closed();
     if (gd.activity.isFirstOpenLim[this.activityId]) return;
     gd.activity.isFirstOpenLim[this.activityId] = true;
     gd.angler.immediatelyCheck('checkAiAssistHint');

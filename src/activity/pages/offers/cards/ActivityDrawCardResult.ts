@@ -46,7 +46,6 @@ class DrawCardResultItem extends withSkin(ItemRenderer<Reveal>, DrawCardResultIt
   private card: CardView | undefined;
 
   protected override createChildren(): void {
-    super.createChildren();
     this.grp_card.scale = SCALE;
     this.grp_effect.rotation = -90;
     this.effect.setPosition(EFFECT.x, EFFECT.y);

@@ -52,7 +52,6 @@ const ChaoZhiZhiGouRenderSkin = skin('ChaoZhiZhiGouRenderSkin', {
 
 class ChaoZhiZhiGouRender extends withSkin(ItemRenderer<Goods>, ChaoZhiZhiGouRenderSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     loopClip('startEff', this.grp_ani);
     this.btn_get.on('tap', () => gd.store.commonBuy(this.data?.row, 1));
   }
@@ -168,7 +167,6 @@ export class FensiFuliDialog extends withSkin(PopUpBase, FenSiFuLiSkin) {
   }
 
   protected override closed(): void {
-    super.closed();
     this.guide(false);
     if (this.autotask) gd.task.gotask(gd.task.currentMainTask);
   }

@@ -58,7 +58,6 @@ class GreatRewardItem extends withSkin(
   private readonly glow = new UIEffect();
 
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_get.on('tap', () => ActivityModel.ins().send349(this.data!.actMsg.id));
   }
 

@@ -57,7 +57,6 @@ class ActivityDirectPurchase5Render extends withSkin(ItemRenderer<PurchaseRow>, 
   private chest: NameMovieClip | null = null;
 
   protected override createChildren(): void {
-    super.createChildren();
     this.grp_main.on('tap', () => this.data && !isSoldOut(this.data) && buyPack(this.data));
   }
 

@@ -120,7 +120,6 @@ const ActivityAccumulateRewardSkin = skin('ActivityAccumulateRewardSkin', {
 /** A goal on the way of purchases. A tap claims its reward. */
 class ActivityAccBottomReward extends withSkin(ItemRenderer<ActivityGoalRow>, ActivityAccumulateRewardSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.item.scale = 0.8;
     this.btn_get.caption = '领取';
     this.on('tap', () => {

@@ -37,7 +37,6 @@ const ActivityEveryDayLimitItemSkin = skin('ActivityEveryDayLimitItemSkin', {
 /** A pack of which the server says how often it is left, and an extra item for buying it so many times. */
 class ActivityEveryDayLimitItem extends withSkin(ItemRenderer<BonusRow>, ActivityEveryDayLimitItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.img_giftTitle.caption = '额外奖励';
     this.grp_klq.on('tap', touch => {
       touch.stop();

@@ -60,7 +60,6 @@ const ActivityShenZhuangzlItemSkin = skin('ActivityShenZhuangzlItemSkin', {
 /** A piece that is paid with money or items, or is free once a goal is reached. */
 class ActivityShenZhuangzlItem extends withSkin(ItemRenderer<RentalRow>, ActivityShenZhuangzlItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_buy.on('tap', () => this.data && this.onClickHandler(this.data));
   }
 

@@ -60,7 +60,6 @@ const ActivityPackGiftItemSkin = skin('ActivityPackGiftItemSkin', {
 /** A pack of the chain, on the left and on the right in turn. */
 class ActivityPackGiftItem extends withSkin(ItemRenderer<ChainedPack>, ActivityPackGiftItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_get.on('tap', () => this.data && this.onBtnGet(this.data.cfg));
   }
 

@@ -86,7 +86,6 @@ const ActivityTrolleyRenderSkin = skin('ActivityTrolleyRenderSkin', {
 /** An offer; a tap puts one more into the cart. */
 class ActivityTrolleyRender extends withSkin(ItemRenderer<TrolleyRow>, ActivityTrolleyRenderSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_buy.on('tap', () => this.data && ActivityModel.ins().send255(this.data.id, ADD));
   }
 
@@ -116,7 +115,6 @@ const ActivityTrolleyShopRenderSkin = skin('ActivityTrolleyShopRenderSkin', {
 /** What lies in the cart. */
 class ActivityTrolleyShopRender extends withSkin(ItemRenderer<{ arr: Entry; activityid: number }>, ActivityTrolleyShopRenderSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_del.on('tap', () => this.data && ActivityModel.ins().send255(this.data.arr.trolleyId, TAKE_OUT));
   }
 

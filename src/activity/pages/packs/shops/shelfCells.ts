@@ -40,7 +40,6 @@ const ActivitySMStoreRenderSkin = skin('ActivitySMStoreRenderSkin', {
 /** An offer on the shelf. */
 export class NewActivitySMStoreRender extends withSkin(ItemRenderer<ShelfRow>, ActivitySMStoreRenderSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_get.on('tap', () => this.data && this.ask(this.data.cfg));
   }
 
@@ -103,7 +102,6 @@ const StoreRemindSkin = skin('StoreRemindSkin', {
 /** An offer that the player wants to be reminded of, or not. */
 export class StoreRemindItemRender extends withSkin(ItemRenderer<MysteriousRow>, StoreRemindSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.check_remind.on('change', () => this.data && ActivityModel.ins().send314(this.data.activityid, this.data.id));
   }
 
