@@ -7,6 +7,7 @@ import { UIBase } from '../../ui/UIBase';
 import { ActivityTimeUtil } from '../ActivityTimeUtil';
 import { type CountdownLook, showTimeLeft } from './Countdown';
 import { headParts, PAGE, showHead } from './head';
+import { seePage } from './seePage';
 
 /** Pages can give them other places. */
 const parts: Record<keyof typeof headParts, Part> = headParts;
@@ -18,11 +19,15 @@ export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ..
   protected readonly timeLook: CountdownLook & { days?: number } = {};
   /** Said before the time of an activity that hasn't begun; without it the rest of the time is told from the first look on. */
   protected readonly opening: string = '';
+  /** What the question mark explains: a configured text by its number, or a text of the activity. None: no question mark. */
+  protected readonly rules: () => number | string | undefined = () => undefined;
 
-  protected override myCreated(): void {
+  /** The head is wired first: pages have `myCreated` to themselves. */
+  protected override setOther(): void {
     this.touchChildren = false;
     this.addAutoEventListener(this.explain, this.img_desc);
     endHelpWith(this);
+    super.setOther();
   }
 
   /** Whose page it is; without an activity the page stays empty. */
@@ -44,19 +49,24 @@ export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ..
     this.actMsg = activity;
     this.touchChildren = true;
     this.ask();
+    this.tellHead();
     this.showPage();
-    this.img_desc.visible = Boolean(this.rules);
+    this.img_desc.visible = Boolean(this.rules());
     this.updateInfo();
     this.showTime();
+    seePage(activity);
   }
 
   /** Asks the server for what the page shows and the hub hasn't asked for. */
   protected ask(): void {}
 
-  /** What stays as it is while the page is open. */
-  protected showPage(): void {
+  /** What the activity is called, and what it is about. */
+  protected tellHead(): void {
     showHead(this, this.actMsg);
   }
+
+  /** What stays as it is while the page is open. */
+  protected showPage(): void {}
 
   /** What changes with the stores. */
   protected updateInfo(): void {}
@@ -67,13 +77,8 @@ export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ..
     else showTimeLeft(this, this.actMsg, this.timeLook);
   }
 
-  /** What the question mark explains: a configured text by its number, or a text of the activity. None: no question mark. */
-  protected get rules(): number | string | undefined {
-    return undefined;
-  }
-
   private explain(): void {
-    const text = this.rules;
+    const text = this.rules();
     if (typeof text === 'string') rules.toggle(0, text);
     else if (text) rules.toggle(text);
   }

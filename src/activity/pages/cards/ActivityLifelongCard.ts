@@ -89,7 +89,6 @@ export class ActivityLifelongCard extends withSkin(ActivityPage, ActivityLifelon
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     hearGoals(this, this.updateInfo, () => LIFELONG_CARD);
     this.hear(gd.activity, { lifelongCard: this.updateInfo });
     this.addAutoEventListener(this.useCard, this.btn_buy);
@@ -107,7 +106,6 @@ export class ActivityLifelongCard extends withSkin(ActivityPage, ActivityLifelon
   }
 
   protected override showPage(): void {
-    super.showPage();
     const [, once, gift] = splitNum(this.actMsg.param);
     this.itemlist.data = BoxUtil.getItemOrBox(once);
     this.daylist.data = BoxUtil.getItemOrBox(gift).map(item => Object.assign(item, { iconBg: 'role_icon' }));

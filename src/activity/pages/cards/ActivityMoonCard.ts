@@ -9,7 +9,6 @@ import { Html } from '../../../util/Html';
 import { ActivityPage } from '../ActivityPage';
 import { headParts, PAGE } from '../head';
 import { payFor } from '../purchase';
-import { seePage } from '../seePage';
 import { cardOf, cardTime, isHeld, MONTH, pays, showCard, useCard, WEEK } from './monthCards';
 
 const NAMES: Readonly<Record<number, string>> = { [WEEK]: '周卡', [MONTH]: '月卡' };
@@ -75,7 +74,6 @@ export class ActivityMoonCard extends withSkin(ActivityPage, ActivityMoonCardSki
   protected override readonly timeLook = { quiet: true } as const;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.eachSecond(() => {
       for (const card of this.list_cards.cells as readonly MoonCard[]) card.showTime();
     });
@@ -83,9 +81,7 @@ export class ActivityMoonCard extends withSkin(ActivityPage, ActivityMoonCardSki
     this.hear(gd.activity, { monthCards: this.updateInfo });
   }
 
-  protected override ask(): void {
-    seePage(this.actMsg);
-  }
+  protected override ask(): void {}
 
   protected override updateInfo(): void {
     this.list_cards.data = [WEEK, MONTH].filter(cardOf);

@@ -8,7 +8,6 @@ import { ActivityPage } from '../ActivityPage';
 import { headParts, PAGE } from '../head';
 import { loopClip } from '../packs/loopClip';
 import { payAfterGift } from '../purchase';
-import { seePage } from '../seePage';
 import { cardOf, cardTime, isHeld, MONTH, pays, showCard, useCard } from './monthCards';
 
 /** A few good things fill the page. */
@@ -37,7 +36,6 @@ export class ActivityMoonCard2 extends withSkin(ActivityPage, ActivityMoonCard2S
   protected override readonly timeLook = { quiet: true } as const;
 
   protected override myCreated(): void {
-    super.myCreated();
     // Behind the words of the button, and before the card.
     this.grpAni.addChildAt(loopClip('btnMonthCardEff', this.grpAni, { x: -60, y: -70, covers: true }), 1);
     loopClip('monthCardFireEff', this, { x: 75, y: 20, covers: true });
@@ -46,10 +44,6 @@ export class ActivityMoonCard2 extends withSkin(ActivityPage, ActivityMoonCard2S
     this.addAutoEventListener(() => useCard(cardOf(MONTH), buy), this.grpAni);
 
     this.hear(gd.activity, { monthCards: this.updateInfo });
-  }
-
-  protected override ask(): void {
-    seePage(this.actMsg);
   }
 
   protected override updateInfo(): void {

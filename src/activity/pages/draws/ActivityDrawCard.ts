@@ -116,13 +116,13 @@ export class CardView extends Group {
 /** Cards are drawn one at a time or ten; every tenth is sure to be good, and now and then one is free. */
 export class ActivityDrawCard extends withSkin(DrawPage, ActivityDrawCardSkin) {
   protected override readonly timeLook = { rule: 'plain' as const };
+  protected override readonly rules = () => RULES;
   private reqCount = 1;
   private itemArr: CardView[] = [];
   /** How far the strip has moved. */
   private way = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.bag, { items: this.updateInfo });
     this.hear(gd.activity, { huntCards: this.updateInfo, huntCardResult: this.showResult, cardEffects: this.showChoice });
     this.scro_strip.vertical = false;
@@ -137,17 +137,12 @@ export class ActivityDrawCard extends withSkin(DrawPage, ActivityDrawCardSkin) {
     this.eachSecond(() => this.showFree());
   }
 
-  protected override get rules(): number {
-    return RULES;
-  }
-
   private draw(count: number): void {
     this.reqCount = count;
     ActivityModel.ins().send188(this.actMsg.id, count);
   }
 
   protected override showPage(): void {
-    super.showPage();
     this.showChoice();
     this.initShow();
     if (gd.activity.isFirstOpenZn[this.actMsg.id]) return;

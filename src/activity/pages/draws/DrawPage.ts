@@ -49,7 +49,7 @@ export const timeLook = (rule: DayRule = 'standard', days = Number.POSITIVE_INFI
 export class DrawPage extends withSkin(ActivityPage, skin('DrawPageSkin', { ...PAGE, parts: stageParts })) {
   protected override readonly timeLook: CountdownLook & { days?: number } = timeLook();
 
-  protected override showPage(): void {
+  protected override tellHead(): void {
     this.txt_name.text = this.actMsg.name;
   }
 

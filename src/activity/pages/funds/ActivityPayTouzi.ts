@@ -29,11 +29,8 @@ const ActivityFuTouziSkin = skin('ActivityFuTouziSkin', {
 /** One fund: all that it pays, its days, and the button that buys it. */
 export class ActivityPayTouzi extends withSkin(FundPage, ActivityFuTouziSkin) {
   protected override readonly timeLook: CountdownLook = { caption: '倒计时：', rule: 'clock' };
+  protected override readonly rules = () => 1235;
   protected readonly kind: FundKind = tabled;
-
-  protected override get rules(): number {
-    return 1235;
-  }
 
   protected override myCreated(): void {
     super.myCreated();
@@ -41,7 +38,6 @@ export class ActivityPayTouzi extends withSkin(FundPage, ActivityFuTouziSkin) {
   }
 
   protected override showPage(): void {
-    super.showPage();
     const [words = '', more = ''] = splitText(this.actMsg.description, '&');
     this.txt_desc.html = more ? `${words}\n${more}` : words;
   }

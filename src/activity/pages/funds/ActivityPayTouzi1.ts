@@ -47,6 +47,7 @@ const ActivityNewFuTouziSkin = skin('ActivityNewFuTouziSkin', {
 /** Two funds side by side; each is bought on its own. */
 export class ActivityPayTouzi1 extends withSkin(FundPage, ActivityNewFuTouziSkin) {
   protected override readonly timeLook: CountdownLook = { caption: '活动剩余倒计时：', rule: 'long' };
+  protected override readonly rules = () => 9602;
   protected readonly kind: FundKind = tabled;
   private isOffered = false;
 
@@ -55,9 +56,6 @@ export class ActivityPayTouzi1 extends withSkin(FundPage, ActivityNewFuTouziSkin
     const { id, param3 } = this.actMsg;
     const partner = Number(param3);
     return partner < id ? [partner, id] : [id, partner];
-  }
-  protected override get rules(): number {
-    return 9602;
   }
 
   protected override myCreated(): void {

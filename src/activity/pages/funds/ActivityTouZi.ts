@@ -67,7 +67,6 @@ export class ActivityTouZi extends withSkin(ActivityPage, ActivityTouZiSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => ActivityModel.ins().send259(TIER, this.actMsg.id), this.btn_buy);
 
     hearGoals(this, this.updateInfo);

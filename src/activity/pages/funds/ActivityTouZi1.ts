@@ -49,6 +49,7 @@ const ActivityTouZi1Skin = skin('ActivityTouZi1Skin', {
 
 /** An investment with the game's own money. The player can choose one of its tiers only. */
 export class ActivityTouZi1 extends withSkin(ActivityPage, ActivityTouZi1Skin) {
+  protected override readonly rules = () => 6058;
   protected override readonly timeLook: CountdownLook & { days: number } = {
     caption: '剩余时间：',
     rule: 'plain',
@@ -58,15 +59,11 @@ export class ActivityTouZi1 extends withSkin(ActivityPage, ActivityTouZi1Skin) {
   private tiers: Tier[] = [];
   private at = 0;
 
-  protected override get rules(): number {
-    return 6058;
-  }
   private get tier(): Tier | undefined {
     return this.tiers[this.at];
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.listen(this.titleList, 'itemTap', ({ index }) => {
       this.at = index;
       this.scro_days.scrollV = 0;

@@ -25,19 +25,16 @@ const ActivityTouZiThreeDaySkin = skin('ActivityTouZiThreeDaySkin', {
 /** An investment in tiers that are paid one by one; who has them all gets one reward more. */
 export class ActivityTouZiThreeDay extends withSkin(ActivityPage, ActivityTouZiThreeDaySkin) {
   protected override readonly timeLook = { ended: () => this.offerEnded() };
+  protected override readonly rules = () => 7742;
   /** What the player pays for each tier. */
   private prices = new Map<number, number>();
   private type = 0;
 
-  protected override get rules(): number {
-    return 7742;
-  }
   private get isOver(): boolean {
     return (limitedTime(this.actMsg)?.timedis ?? 0) <= 0;
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.listen(this.titleList, 'itemTap', ({ item }) => this.choose(item.value));
     this.addAutoEventListener(() => ActivityModel.ins().send201(this.actMsg.id, 0, 0, 1), this.rectGet);
 
@@ -50,7 +47,6 @@ export class ActivityTouZiThreeDay extends withSkin(ActivityPage, ActivityTouZiT
   }
 
   protected override showPage(): void {
-    super.showPage();
     const [extra, prices] = splitText(this.actMsg.param, '|');
     const [[itemId, count] = [0, 0]] = splitCosts(extra);
     this.rewardGroup.data = { ...cellRecord(itemId, count), iconBg: 'equip_grid2' };

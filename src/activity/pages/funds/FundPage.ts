@@ -10,7 +10,6 @@ export class FundPage extends ActivityPage {
   private countdown: Countdown | null = null;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.activity, {
       investments: () => {
         this.updateInfo();

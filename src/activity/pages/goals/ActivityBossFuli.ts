@@ -180,7 +180,6 @@ export class ActivityBossFight extends withSkin(
   }),
 ) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => {
       Logic.deliverToFindNpc(Number(this.actMsg.param3));
       activities.close();
@@ -188,7 +187,6 @@ export class ActivityBossFight extends withSkin(
   }
 
   protected override showPage(): void {
-    super.showPage();
     this.list_hz_reward.data = splitNum(this.actMsg.param).map(item => cellRecord(item, 1));
   }
   protected override showTime(): void {

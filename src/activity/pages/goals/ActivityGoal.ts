@@ -25,19 +25,15 @@ const ActivityGoalSkin = skin('ActivityGoalSkin', { ...PAGE, parts: goalPagePart
 
 /** The goals of an activity, each with its reward. */
 export class ActivityGoal extends withSkin(ActivityPage, ActivityGoalSkin) {
-  protected override myCreated(): void {
-    super.myCreated();
+  protected override readonly rules = (): number | undefined => (this.actMsg.id === EXPLAINED ? EXPLANATION : undefined);
 
+  protected override myCreated(): void {
     this.hear(gd.activity, { goal: told => told.state === Reward.taken && this.celebrate(told) });
     hearGoals(this, this.updateInfo);
   }
 
   protected override ask(): void {
     ActivityModel.ins().send3(this.actMsg.group);
-  }
-
-  protected override get rules(): number | undefined {
-    return this.actMsg.id === EXPLAINED ? EXPLANATION : undefined;
   }
 
   protected override updateInfo(): void {
@@ -58,13 +54,11 @@ export class ActivityGoal extends withSkin(ActivityPage, ActivityGoalSkin) {
 
 /** The same for activities whose goals go once they are claimed, and which count in steps. */
 export class ActivityGoal1 extends ActivityGoal {
+  protected override readonly rules = () => Number(this.actMsg.param2) || undefined;
+
   protected override myCreated(): void {
     super.myCreated();
     this.list.renderer = GoalRender1;
-  }
-
-  protected override get rules(): number | undefined {
-    return Number(this.actMsg.param2) || undefined;
   }
 
   protected override goals(): ActivityGoalRow[] {

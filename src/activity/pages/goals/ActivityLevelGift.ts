@@ -120,7 +120,6 @@ export class ActivityLevelGift extends withSkin(ActivityPage, ActivityLevelGiftS
   private lastIdx = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     loopClip('fuLiBoxEff', this.grp_ani, { covers: true });
     this.addAutoEventListener(() => this.take(), this.btn_buy);
     this.listen(this.list, 'itemTap', ({ index }) => {
@@ -138,7 +137,6 @@ export class ActivityLevelGift extends withSkin(ActivityPage, ActivityLevelGiftS
   }
 
   protected override showPage(): void {
-    super.showPage();
     showTitle(this, `levelgift_txt${cm.packcondition[this.actMsg.id]?.[1]?.type}`);
     if (gd.activity.isFirstOpenLim[this.actMsg.id]) return;
     gd.activity.isFirstOpenLim[this.actMsg.id] = true;

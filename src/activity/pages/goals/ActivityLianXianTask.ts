@@ -143,7 +143,6 @@ export class ActivityLianXianTask extends withSkin(ActivityPage, ActivityLianXia
   private link: Cell;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.go(), this.btn_go);
     this.addAutoEventListener(() => this.showTips(false), this.btn_shut);
     this.listen(this.list_tasks, 'itemTap', ({ item }) => this.tell(item));

@@ -106,7 +106,6 @@ export class ActivityGuiXuTask extends ActivityYuanGuTask {
   private readonly plate = new Image('ui:title', PLATE.w, PLATE.h);
 
   protected override showPage(): void {
-    super.showPage();
     this.img_bg.source = 'resource/jpg/guixutask_bg.jpg';
     this.scro_prizes.visible = false;
     this.txt_prizes.text = '专属称号';

@@ -40,7 +40,7 @@ export class ActivityLoginReward extends withSkin(LoginPage, ActivityLoginReward
 
   protected override ask(): void {}
 
-  protected override showPage(): void {
+  protected override tellHead(): void {
     showHead(this, this.actMsg, String(this.actMsg.param || ''));
   }
 

@@ -28,7 +28,6 @@ export class LoginPage extends ActivityPage {
   protected override readonly timeLook: CountdownLook & { days?: number } = { rule: 'remainder', days: Number.POSITIVE_INFINITY };
 
   protected override myCreated(): void {
-    super.myCreated();
     hearGoals(this, this.updateInfo);
   }
 

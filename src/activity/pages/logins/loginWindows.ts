@@ -139,7 +139,6 @@ export class ActivityLoginDaysPage extends withSkin(ActivityPage, ActivityLoginD
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.prize.scale = 1.66;
     this.addChild(this.lastDay).setPosition(GRID.x + 2 * GRID.step, GRID.y + GRID.row);
 

@@ -10,7 +10,7 @@ import { BoxUtil } from '../../../util/BoxUtil';
 import { paymentRewards } from '../../doors';
 import { ActivityPage } from '../ActivityPage';
 import { goalFace, goalRecord, goalsOf, noneLeft } from '../goalRows';
-import { PAGE, showHead } from '../head';
+import { PAGE } from '../head';
 import { rewardPageParts } from '../rewardPage';
 import { chargeItem } from './chargeGoals';
 
@@ -40,13 +40,10 @@ export class ActivityRechargeReward extends withSkin(
   }
 
   protected override myCreated(): void {
-    super.myCreated();
-
     hearGoals(this, this.updateInfo, () => this.actMsg.id);
   }
 
   protected override showPage(): void {
-    showHead(this, this.actMsg);
     this.img_bg.source = `resource/jpg/${paymentRewards.toldTo(this)[0] ? 'buyRewardBg1' : 'buyRewardBg'}.jpg`;
   }
 

@@ -25,7 +25,6 @@ export class OfferPage extends withSkin(ActivityPage, skin('OfferPageSkin', { ..
   protected pack: PurchaseRow | undefined;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.buy(), this.btn_get);
 
     this.hear(gd.recharge, { purchases: this.updateInfo });
@@ -36,7 +35,6 @@ export class OfferPage extends withSkin(ActivityPage, skin('OfferPageSkin', { ..
   }
 
   protected override showPage(): void {
-    super.showPage();
     this.pack = this.choosePack();
   }
 

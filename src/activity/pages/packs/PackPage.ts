@@ -30,7 +30,6 @@ export class PackPage extends withSkin(ActivityPage, ActivityDirectPurchaseSkin)
   protected readonly seen: number = 3;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.listen(this.scro_list, 'scrollEnd', () => this.showArrows());
     this.listen(this.txt_desc, 'link', ({ href, touch }) => ChatAnnounce.onLink(href, { x: touch.stageX, y: touch.stageY }));
 

@@ -11,9 +11,8 @@ const Rules = { daily: 1374, usual: 1373 } as const;
 
 /** A pass whose levels have goals. */
 export class ActivityKaoShang extends PassPage {
-  protected override get rules(): number | undefined {
-    return DAILY_PASSES.includes(this.actMsg.id) ? Rules.daily : Rules.usual;
-  }
+  protected override readonly rules = (): number | string | undefined =>
+    DAILY_PASSES.includes(this.actMsg.id) ? Rules.daily : Rules.usual;
 
   protected override myCreated(): void {
     super.myCreated();

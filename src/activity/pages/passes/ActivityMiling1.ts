@@ -46,7 +46,6 @@ export class ActivityMiling1 extends withSkin(ActivityPage, ActivityMiling1Skin)
   private isBuilt = false;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.activity, { decreeBeside: this.updateInfo });
     this.hear(gd.bag, { money: () => heldFor(this.actMsg, 2) !== this.held && this.updateInfo() });
     this.addChild(this.preview).setPosition(0, 418);

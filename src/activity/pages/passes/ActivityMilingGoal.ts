@@ -17,12 +17,9 @@ const ActivityMilingGoalSkin = skin('ActivityMilingGoalSkin', {
 /** A pass whose levels are reached by holding enough of an item. The activity of the page only names that of the pass. */
 export class ActivityMilingGoal extends withSkin(PassPage, ActivityMilingGoalSkin) {
   protected override readonly timeLook = { days: Number.POSITIVE_INFINITY, ended: () => this.showUnlock() };
+  protected override readonly rules = () => Number(this.actMsg.param2) || undefined;
   protected override readonly coinWords: string = 'TT购买';
   private page!: ActivityRow;
-
-  protected override get rules(): number | undefined {
-    return Number(this.actMsg.param2) || undefined;
-  }
 
   protected override myCreated(): void {
     super.myCreated();

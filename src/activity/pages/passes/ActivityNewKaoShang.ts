@@ -34,14 +34,12 @@ const ActivityNewKaoShangSkin = skin('ActivityNewKaoShangSkin', {
 /** Two passes with goals behind tabs; a level leads to where its goal is reached. */
 export class ActivityNewKaoShang extends withSkin(ActivityKaoShang1, ActivityNewKaoShangSkin) {
   protected override readonly timeLook: CountdownLook = { rule: 'remainder', ended: () => this.showUnlock() };
+  protected override readonly rules = () => undefined;
   protected override readonly coinWords = '';
   private chosen = 0;
 
   protected override get pass(): number {
     return this.chosen;
-  }
-  protected override get rules(): undefined {
-    return undefined;
   }
 
   protected override myCreated(): void {

@@ -61,7 +61,6 @@ export class ActivityXianLingZhanLing extends withSkin(ActivityPage, ActivityXia
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(this.buyWithItems, this.btn_item);
     this.addAutoEventListener(() => payFor(this.prices[1] ?? 0), this.btn_direct);
 

@@ -27,7 +27,6 @@ export class PassPage extends withSkin(ActivityPage, skin('PassPageSkin', { ...P
   protected override readonly timeLook: CountdownLook & { days?: number } = { rule: 'plain', ended: () => this.showUnlock() };
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.unlock(), this.btn_unlock);
 
     this.hear(gd.activity, { pass: this.updateInfo });

@@ -49,8 +49,6 @@ export class ActivityChaoZHileiChong5w extends withSkin(
   skin('ActivityChaoZHileiChong5wSkin', { ...PAGE, parts: rewardPageParts }),
 ) {
   protected override myCreated(): void {
-    super.myCreated();
-
     this.hear(gd.activity, {
       rechargeSum: () => {
         this.updateInfo();

@@ -7,7 +7,6 @@ import { showPrice } from '../../../ui/yuanButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { ActivityPage } from '../ActivityPage';
 import { PAGE } from '../head';
-import { seePage } from '../seePage';
 import { countedPrizeParts } from './prizeStage';
 
 /** Payments are counted up to a number; each of them gives the reward once. */
@@ -19,17 +18,11 @@ export class ActivityChargeDouble extends withSkin(ActivityPage, skin('ActivityC
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => {
       if (this.goal) ActivityModel.ins().send1(this.actMsg.id, this.goal.type, this.goal.goal, 1);
     }, this.btn_go);
 
     this.hear(gd.activity, { hints: this.updateInfo });
-  }
-
-  protected override showPage(): void {
-    super.showPage();
-    seePage(this.actMsg);
   }
 
   protected override updateInfo(): void {

@@ -30,7 +30,6 @@ export class ActivityDailyRecharge extends withSkin(
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.img_ylq.caption = '已领取';
     this.addAutoEventListener(() => ActivityModel.ins().send202(this.actMsg.id), this.btn_go);
 

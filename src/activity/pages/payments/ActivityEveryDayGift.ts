@@ -10,7 +10,6 @@ import { ActivityPage } from '../ActivityPage';
 import { PAGE } from '../head';
 import { payFor } from '../purchase';
 import { rewardPageParts } from '../rewardPage';
-import { seePage } from '../seePage';
 import { tabList, tabScroller } from '../TabRender';
 import { todaysGifts } from './dailyPay';
 
@@ -47,18 +46,12 @@ export class ActivityEveryDayGift extends withSkin(ActivityPage, ActivityEveryDa
   private shown: number = Shown.packs;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.activity, { packs: this.showGifts });
     this.hear(gd.recharge, { payments: this.updateInfo });
     this.listen(this.list_tabs, 'change', tab => {
       this.shown = tab.value;
       this.updateInfo();
     });
-  }
-
-  protected override showPage(): void {
-    super.showPage();
-    seePage(this.actMsg);
   }
 
   protected override updateInfo(): void {

@@ -77,15 +77,13 @@ const ActivityEveryDayGiftNewSkin = skin('ActivityEveryDayGiftNewSkin', {
 
 /** Gifts for what is paid today, and above them those for the days with a payment. */
 export class ActivityEveryDayGiftNew extends withSkin(ActivityPage, ActivityEveryDayGiftNewSkin) {
-  protected override get rules(): string | undefined {
-    return this.actMsg.description;
-  }
+  protected override readonly rules = () => this.actMsg.description;
+
   private get rebate(): readonly ActivityGoalRow[] {
     return rebateGoals(gd.activity.getfanliAct()?.id ?? 0);
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.grp_item.scale = 1.35;
     this.addAutoEventListener(() => {
       const last = this.rebate.at(-1);

@@ -62,7 +62,6 @@ export class ActivityFanli extends withSkin(ActivityGoal, ActivityFanliSkin) {
   }
 
   protected override showPage(): void {
-    super.showPage();
     const own = NAMES_REWARDS.includes(this.actMsg.activityType ?? 0);
     const rewards = own ? rebateGoals(this.actMsg.id)[0]?.showReward2 : cm.global[GREAT_REWARDS]?.value;
     this.list_reward.data = BoxUtil.getItemOrBox(rewards);

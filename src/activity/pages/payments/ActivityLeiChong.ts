@@ -56,7 +56,6 @@ export class ActivityLeiChong extends withSkin(ActivityGoal, ActivityLeiChongSki
   protected override ask(): void {}
 
   protected override showPage(): void {
-    super.showPage();
     this.updateTxt();
   }
 

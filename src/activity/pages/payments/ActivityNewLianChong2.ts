@@ -104,7 +104,6 @@ export class ActivityNewLianChong2 extends withSkin(ActivityPage, ActivityNewLia
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.img_ylq.caption = '已领取';
     for (const button of this.buttons) button.group = this.choice;
     this.listen(this.choice, 'change', () => this.updateInfo());

@@ -50,8 +50,6 @@ export class ActivityOneChargeAward extends withSkin(
   protected override readonly timeLook: CountdownLook & { days: number } = { rule: 'remainder', days: Number.POSITIVE_INFINITY };
 
   protected override myCreated(): void {
-    super.myCreated();
-
     this.hear(gd.activity, { oneRecharge: this.updateInfo });
   }
 

@@ -81,7 +81,6 @@ export class Activitycharge3to4 extends withSkin(ActivityGoal, Activitycharge3to
   protected override ask(): void {}
 
   protected override showPage(): void {
-    super.showPage();
     this.gears = gearsOf(cm.activitygoals[this.actMsg.id] ?? []);
     const amounts = [...this.gears.keys()];
     for (const [at, button] of this.buttons.entries()) {

@@ -17,7 +17,6 @@ import type { Ranking } from '../../store/writers';
 import { ActivityPage } from '../ActivityPage';
 import type { CountdownLook } from '../Countdown';
 import { headParts, PAGE, showTitle } from '../head';
-import { seePage } from '../seePage';
 import { measureOf } from './rankWords';
 
 /** The reward for some places of a ranking. */
@@ -105,7 +104,6 @@ export class ActivityGradePunching extends withSkin(ActivityPage, ActivityGradeP
   ranks = new Map<number, Ranked>();
 
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.activity, {
       ranks: ({ groupId }: In<4005>) => groupId === this.actMsg.group && this.updateInfo(),
       ownRank: this.updateInfo,
@@ -118,12 +116,10 @@ export class ActivityGradePunching extends withSkin(ActivityPage, ActivityGradeP
   }
 
   protected override ask(): void {
-    if (this.actMsg.activityType === Kind.spending) seePage(this.actMsg);
     ActivityModel.ins().send27(this.actMsg.id);
   }
 
   protected override showPage(): void {
-    super.showPage();
     const { title } = measureOf(this.actMsg);
     if (title) showTitle(this, title);
     this.lab_tip1.text = this.actMsg.activityType === Kind.equipment ? '详情' : '参与奖励';

@@ -13,7 +13,6 @@ import { goalFace, goalRecord, goalsOf, isListed } from '../goalRows';
 import { ActivityGoal, goalPageParts } from '../goals/ActivityGoal';
 import { GoalRender } from '../goals/GoalRender';
 import { PAGE, showTitle } from '../head';
-import { seePage } from '../seePage';
 
 declare module '../../../config/rows' {
   interface ActivityRow {
@@ -69,12 +68,10 @@ export class ActivityLevelAlthletics extends withSkin(ActivityGoal, ActivityLeve
   protected override ask(): void {}
 
   protected override showPage(): void {
-    super.showPage();
     const title = TITLES[this.actMsg.activityType ?? 0];
     if (title) showTitle(this, title);
     this.txt_desc.html = words(this.actMsg);
     this.btn_lvup.visible = Boolean(this.actMsg.link);
-    if (this.actMsg.activityType === Race.untimed) seePage(this.actMsg);
   }
 
   protected override showTime(): void {

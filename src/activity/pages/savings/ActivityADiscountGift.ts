@@ -56,7 +56,6 @@ const ActivityADiscountGiftSkin = skin('ActivityADiscountGiftSkin', {
 /** A gift that is cheap for whoever has paid enough during the activity. */
 export class ActivityADiscountGift extends withSkin(ActivityPage, ActivityADiscountGiftSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => {
       if (this.offer) ActivityModel.ins().send129(this.actMsg.id, this.offer.cfgId);
     }, this.btn_get);
@@ -64,8 +63,6 @@ export class ActivityADiscountGift extends withSkin(ActivityPage, ActivityADisco
     this.hear(gd.activity, { discount: this.updateInfo });
     this.hear(gd.bag, { money: this.updateInfo });
   }
-  protected override ask(): void {}
-
   private get offer(): In<4095> | undefined {
     return gd.activity.aDiscountInfo[this.actMsg.id];
   }

@@ -50,7 +50,6 @@ export class ActivityButie extends withSkin(ActivityPage, ActivityButieSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => ActivityModel.ins().send258(this.actMsg.id), this.btn_go);
 
     this.hear(gd.activity, { subsidies: this.updateInfo });
@@ -58,7 +57,6 @@ export class ActivityButie extends withSkin(ActivityPage, ActivityButieSkin) {
   }
 
   protected override showPage(): void {
-    super.showPage();
     const { step, given, pack } = this.offer;
     this.txt_goal.text = `每充值 ${step} 元，可购买一次`;
     this.list_prize.data = BoxUtil.getItemOrBox(pack);

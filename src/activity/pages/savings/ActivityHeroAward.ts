@@ -97,7 +97,6 @@ export class ActivityHeroAward extends withSkin(ActivityPage, ActivityHeroAwardS
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => Logic.checkLinkOpen(this.shown?.link), this.btn_get);
     this.addAutoEventListener(() => this.preview(true), this.lab_yl);
     this.addAutoEventListener(() => this.preview(false), this.img_cover);
@@ -109,7 +108,6 @@ export class ActivityHeroAward extends withSkin(ActivityPage, ActivityHeroAwardS
   }
 
   protected override showPage(): void {
-    super.showPage();
     wordPicture(this.img_header, this.txt_name, ResUrl.url('gdtitle', PICTURES));
   }
 

@@ -7,7 +7,6 @@ import { showPrice } from '../../../ui/yuanButton';
 import { ActivityPage } from '../ActivityPage';
 import { PAGE } from '../head';
 import { prizeParts } from '../payments/prizeStage';
-import { seePage } from '../seePage';
 
 const coin = (y: number, size: number) =>
   ({ kind: 'image', source: 'ui:icon:two-coins:F4C566:D08F32', at: [0, y], w: size, h: size, touch: false }) as const;
@@ -38,7 +37,6 @@ const ActivityJuBaoPanSkin = skin('ActivityJuBaoPanSkin', {
 /** A pot that fills while the player pays, and can be emptied. */
 export class ActivityJuBaoPen extends withSkin(ActivityPage, ActivityJuBaoPanSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.list_prize.visible = false; // the pot itself is the prize
     this.addAutoEventListener(() => ActivityModel.ins().send363(this.actMsg.id), this.btn_go);
 
@@ -47,7 +45,6 @@ export class ActivityJuBaoPen extends withSkin(ActivityPage, ActivityJuBaoPanSki
 
   protected override ask(): void {
     ActivityModel.ins().send365(this.actMsg.id);
-    seePage(this.actMsg);
   }
 
   protected override updateInfo(): void {

@@ -104,6 +104,7 @@ const ActivityRechangeOptionalRewardSkin = skin('ActivityRechangeOptionalRewardS
 
 /** Each sum that was paid lets the player choose one of several rewards. */
 export class ActivityRechangeOptionalReward extends withSkin(ActivityPage, ActivityRechangeOptionalRewardSkin) {
+  protected override readonly rules = () => 7905;
   protected override readonly timeLook: CountdownLook & { days: number } = {
     caption: '剩余时间：',
     rule: 'plain',
@@ -112,12 +113,7 @@ export class ActivityRechangeOptionalReward extends withSkin(ActivityPage, Activ
   protected override readonly opening = '活动开启时间：';
   private sum = 0;
 
-  protected override get rules(): number {
-    return 7905;
-  }
-
   protected override myCreated(): void {
-    super.myCreated();
     this.listen(this.btnList, 'change', tab => this.showSum(tab.value));
     this.addAutoEventListener(() => Logic.checkLinkOpen(this.actMsg.link), this.go_btn);
 

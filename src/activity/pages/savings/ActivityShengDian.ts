@@ -115,6 +115,7 @@ const ActivityShengDianSkin = skin('ActivityShengDianSkin', {
 
 /** A ladder of floors, each with its reward. */
 export class ActivityShengDian extends withSkin(ActivityPage, ActivityShengDianSkin) {
+  protected override readonly rules = () => Number(this.actMsg.param2) || undefined;
   protected override readonly timeLook: CountdownLook & { days: number } = {
     captionColor: Color.caption,
     color: Color.time,
@@ -122,12 +123,7 @@ export class ActivityShengDian extends withSkin(ActivityPage, ActivityShengDianS
     days: Number.POSITIVE_INFINITY,
   };
 
-  protected override get rules(): number | undefined {
-    return Number(this.actMsg.param2) || undefined;
-  }
-
   protected override myCreated(): void {
-    super.myCreated();
     this.listen(this.scroll, 'scroll', () => this.showProgress());
 
     this.hear(gd.activity, { celebration: this.updateInfo });

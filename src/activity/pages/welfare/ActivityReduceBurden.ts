@@ -11,7 +11,6 @@ import { ActivityPage } from '../ActivityPage';
 import { ALWAYS } from '../Countdown';
 import { PAGE } from '../head';
 import { rewardPageParts } from '../rewardPage';
-import { seePage } from '../seePage';
 
 /** A stage of a burden that is taken from the player. */
 export interface CleanRow {
@@ -59,12 +58,7 @@ export class ActivityReduceBurden extends withSkin(ActivityPage, skin('ActivityR
   protected override readonly timeLook = ALWAYS;
 
   protected override myCreated(): void {
-    super.myCreated();
-
     this.hear(gd.activity, { burdens: this.updateInfo, granted: (data: In<4098>) => claimedGains.open(data.reward) });
-  }
-  protected override ask(): void {
-    seePage(this.actMsg);
   }
   protected override updateInfo(): void {
     this.list.data = reachedStages(this.actMsg.id).map(rowOf);

@@ -67,7 +67,6 @@ export class ActivityBaoJiDial extends withSkin(DrawPage, ActivityBaoJiDialSkin)
   private spin!: WheelSpin;
 
   protected override myCreated(): void {
-    super.myCreated();
     hearGoals(this, this.updateInfo);
     this.hear(gd.activity, { newCrit: this.updateInfo, newCritResult: this.showResult });
     this.spin = new WheelSpin(this.point, SLOTS, [this.btnPay], FIRST);
@@ -81,7 +80,6 @@ export class ActivityBaoJiDial extends withSkin(DrawPage, ActivityBaoJiDialSkin)
   }
 
   protected override showPage(): void {
-    super.showPage();
     const [box = 0, , recharge = 0] = this.settings;
     const rmb = cm.recharge[recharge]?.rmb;
     this.showReward.data = BoxUtil.getBoxList(box);

@@ -54,7 +54,6 @@ export class ActivityBaoJiGift extends withSkin(DrawPage, ActivityBaoJiGiftSkin)
   private spin!: WheelSpin;
 
   protected override myCreated(): void {
-    super.myCreated();
     hearGoals(this, this.updateInfo);
     this.hear(gd.activity, { crit: this.updateInfo, critResult: this.showResult });
     gd.angler.firstOpenBaoJiGift = false;
@@ -75,7 +74,6 @@ export class ActivityBaoJiGift extends withSkin(DrawPage, ActivityBaoJiGiftSkin)
   }
 
   protected override showPage(): void {
-    super.showPage();
     this.showReward.data = BoxUtil.getBoxList(this.settings[0] ?? 0);
   }
   protected override showTime(): void {}

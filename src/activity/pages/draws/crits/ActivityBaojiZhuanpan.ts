@@ -51,19 +51,16 @@ const ActivityBaojiZhuanpanSkin = skin('ActivityBaojiZhuanpanSkin', {
 /** Steps of payments, each with turns of a wheel that multiplies its reward. */
 export class ActivityBaojiZhuanpan extends withSkin(DrawPage, ActivityBaojiZhuanpanSkin) {
   protected override readonly timeLook = { ...timeLook('remainder', 300), captionColor: undefined };
+  protected override readonly rules = () => (this.tier ? RULES + this.tier.num : RULES + 1);
   private isTurning = false;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.tier && payFor(this.payments[this.tier.num - 1] ?? 0), this.btn_buy);
     this.addAutoEventListener(this.start, this.btn_start);
 
     this.hear(gd.activity, { critWheel: this.updateInfo, critWheelResult: this.turn });
   }
 
-  protected override get rules(): number {
-    return this.tier ? RULES + this.tier.num : RULES + 1;
-  }
   private get payments(): number[] {
     return splitNum(this.actMsg.param);
   }
@@ -77,7 +74,6 @@ export class ActivityBaojiZhuanpan extends withSkin(DrawPage, ActivityBaojiZhuan
   }
 
   protected override showPage(): void {
-    super.showPage();
     this.txt_desc.html = this.actMsg.description;
   }
 

@@ -4,7 +4,6 @@ import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import type { In } from '../../../../net/records';
 import { Logic } from '../../../../util/Logic';
 import { PAGE } from '../../head';
-import { seePage } from '../../seePage';
 import { boardParts, fillCell } from '../board';
 import { DrawPage, stageParts } from '../DrawPage';
 import { lit, prizeCell, prizesOf, showGained } from '../prizes';
@@ -50,8 +49,9 @@ const ActivityDailyDialSkin = skin('ActivityDailyDialSkin', {
 
 /** Two draws a day, for what was paid on it. */
 export class ActivityDailyDial extends withSkin(DrawPage, ActivityDailyDialSkin) {
+  protected override readonly rules = () => (this.actMsg.timeText ? RULES : undefined);
+
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.draw(this.drawn === 0 && this.paid > 0), this.btn_smoke);
     this.addAutoEventListener(() => this.draw(this.drawn < 2 && this.paid >= SECOND), this.btn_smoke2);
     this.addAutoEventListener(() => Logic.openPay(), this.btn_rec);
@@ -73,14 +73,8 @@ export class ActivityDailyDial extends withSkin(DrawPage, ActivityDailyDialSkin)
     else ncm.err('不满足抽奖条件');
   }
 
-  protected override get rules(): number | undefined {
-    return this.actMsg.timeText ? RULES : undefined;
-  }
-
   protected override showPage(): void {
-    super.showPage();
     this.hint.html = this.actMsg.description;
-    seePage(this.actMsg);
   }
 
   protected override showTime(): void {}

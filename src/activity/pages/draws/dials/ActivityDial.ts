@@ -44,12 +44,12 @@ const ActivityDialSkin = skin('ActivityDialSkin', {
 
 /** A wheel that pays in currency. */
 export class ActivityDial extends withSkin(DrawPage, ActivityDialSkin) {
+  protected override readonly rules = () => RULES;
   private spin!: WheelSpin;
   /** What was won in all, as the page shows it. */
   private income?: number;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.activity, { hints: this.showDraw });
     this.img_arrow.centerAnchor();
     this.spin = new WheelSpin(this.img_arrow, SLOTS, [this.btn_goTo]);
@@ -57,9 +57,6 @@ export class ActivityDial extends withSkin(DrawPage, ActivityDialSkin) {
     this.addAutoEventListener(() => Logic.checkLinkOpen(this.actMsg.link), this.btn_go);
   }
 
-  protected override get rules(): number {
-    return RULES;
-  }
   private get record() {
     return gd.activity.dialData[this.actMsg.id];
   }

@@ -33,7 +33,6 @@ export class ActivityFashionDial extends withSkin(DrawPage, ActivityFashionDialS
   private look: LookPreview | null = null;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => ActivityModel.ins().send353(this.actMsg.id), this.btn_go);
 
     this.hear(gd.activity, { freeDial: this.updateInfo, dailyDialResult: (data: In<4352>) => showGained(data) });
@@ -45,7 +44,6 @@ export class ActivityFashionDial extends withSkin(DrawPage, ActivityFashionDialS
   }
 
   protected override showPage(): void {
-    super.showPage();
     this.lab_tip.html = this.actMsg.description;
     if (this.actMsg.param2) this.look ??= new LookPreview(this.model_grp, this.actMsg.param2);
   }

@@ -60,6 +60,7 @@ const ActivityLuckDialSkin = skin('ActivityLuckDialSkin', {
 /** A wheel of ten prizes: each draw takes one, and what was paid earns the draws. */
 export class ActivityLuckDial extends withSkin(DrawPage, ActivityLuckDialSkin) {
   protected override readonly timeLook = timeLook('remainder');
+  protected override readonly rules = () => this.actMsg.description;
   private isJump = false;
   /** Places whose prize was drawn. */
   private readonly hasget = new Set<number>();
@@ -68,7 +69,6 @@ export class ActivityLuckDial extends withSkin(DrawPage, ActivityLuckDialSkin) {
   private spin!: WheelSpin;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.spin = new WheelSpin(this.rotationGro, SLOTS, [this.btn_go, this.btn_reset]);
     this.addAutoEventListener(() => ActivityModel.ins().send88(this.actMsg.id), this.btn_go);
     this.addAutoEventListener(() => ActivityModel.ins().send299(this.actMsg.id), this.btn_reset);
@@ -79,10 +79,6 @@ export class ActivityLuckDial extends withSkin(DrawPage, ActivityLuckDialSkin) {
     }, this.btn_auto);
 
     this.hear(gd.activity, { dial: this.updateInfor, settings: this.updateJump });
-  }
-
-  protected override get rules(): string | undefined {
-    return this.actMsg.description;
   }
 
   private get record() {

@@ -31,25 +31,21 @@ const parts = {
 /** Ten prizes that points earn. Once all were drawn the page asks for the next set, as often as the activity allows. */
 export class ActivityLuckDial3 extends withSkin(DrawPage, skin('ActivityLuckDialSkin3', { ...PAGE, parts })) {
   protected override readonly timeLook = timeLook('remainder');
+  protected override readonly rules = () => Number(this.actMsg.timeText) || undefined;
   private allTurnCnt = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => ActivityModel.ins().send88(this.actMsg.id), this.btn_smoke);
     this.addAutoEventListener(() => Logic.checkLinkOpen(this.actMsg.link), this.btn_rec);
 
     this.hear(gd.activity, { dial: this.updateInfo });
   }
 
-  protected override get rules(): number | undefined {
-    return Number(this.actMsg.timeText) || undefined;
-  }
   protected get record() {
     return gd.activity.fuliWheelInfo[this.actMsg.id];
   }
 
   protected override showPage(): void {
-    super.showPage();
     this.allTurnCnt = Number(this.actMsg.param3) || 0;
     this.hint.html = this.actMsg.description;
   }

@@ -31,10 +31,10 @@ const ActivityLuckTurntableSkin = skin('ActivityLuckTurntableSkin', {
 /** A wheel of eight prizes that the server chooses; the hand shows what was won. */
 export class ActivityLuckTurntable extends withSkin(DrawPage, ActivityLuckTurntableSkin) {
   protected override readonly timeLook = timeLook('remainder');
+  protected override readonly rules = () => this.actMsg.description;
   private spin!: WheelSpin;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.spin = new WheelSpin(this.rotationGro, SLOTS, [this.btn_go]);
     this.addAutoEventListener(this.getReward, this.btn_go, this.btn_recharge);
 
@@ -52,12 +52,7 @@ export class ActivityLuckTurntable extends withSkin(DrawPage, ActivityLuckTurnta
     });
   }
 
-  protected override get rules(): string | undefined {
-    return this.actMsg.description;
-  }
-
   protected override showPage(): void {
-    super.showPage();
     this.loadListArr();
   }
 

@@ -76,7 +76,6 @@ export class ActivityNewPrizeWheel extends withSkin(DrawPage, ActivityNewPrizeWh
   private spin!: WheelSpin;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.spin = new WheelSpin(this.jian_tou, rewardNum, [this.btn_get]);
     for (const cell of this.items) this.item_grp.addChild(cell);
     for (const cell of this.targetItems) this.target_grp.addChild(cell);
@@ -119,7 +118,6 @@ export class ActivityNewPrizeWheel extends withSkin(DrawPage, ActivityNewPrizeWh
   }
 
   protected override showPage(): void {
-    super.showPage();
     this.takeOver();
   }
 

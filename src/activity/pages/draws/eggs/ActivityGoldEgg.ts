@@ -33,6 +33,7 @@ const ActivityGoldEggSkin = skin('ActivityGoldEggSkin', {
 
 /** One great egg, and its prizes around it. */
 export class ActivityGoldEgg extends withSkin(EggPage, ActivityGoldEggSkin) {
+  protected override readonly rules = () => RULES;
   protected override readonly price = [18, 382] as const;
 
   protected override myCreated(): void {
@@ -47,12 +48,7 @@ export class ActivityGoldEgg extends withSkin(EggPage, ActivityGoldEggSkin) {
     });
   }
 
-  protected override get rules(): number {
-    return RULES;
-  }
-
   protected override showPage(): void {
-    super.showPage();
     this.label_desc.html = String(this.actMsg.param2 ?? '');
   }
 

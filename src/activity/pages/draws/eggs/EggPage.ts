@@ -7,16 +7,12 @@ import { eggPrizes, nextCost } from './eggs';
 /** A page whose prizes are won one by one, each dearer than the one before. */
 export class EggPage extends DrawPage {
   protected override readonly timeLook = timeLook('remainder', LONGEST);
+  protected override readonly rules = (): number | string | undefined => this.actMsg.description;
   /** Where the next price stands. */
   protected readonly price: readonly [x: number, y: number] = [18, 360];
 
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.bag, { items: this.updateCost });
-  }
-
-  protected override get rules(): number | string | undefined {
-    return this.actMsg.description;
   }
 
   protected override updateInfo(): void {

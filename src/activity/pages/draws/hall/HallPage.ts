@@ -23,17 +23,13 @@ export const hallParts = {
 /** Layers of closed chests or cards. Something that the player has chosen lies in one of them and opens the next layer. */
 export class HallPage extends withSkin(DrawPage, skin('HallPageSkin', { ...PAGE, parts: hallParts })) {
   protected override readonly timeLook = { days: Number.POSITIVE_INFINITY, captionColor: CAPTION, color: TIME };
+  protected override readonly rules = () => RULES;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.listen(this.list, 'itemTap', ({ item }) => this.touched(item));
     this.addAutoEventListener(() => this.openAll(), this.btn_oneTurn);
 
     this.hear(gd.bag, { items: this.updateCost });
-  }
-
-  protected override get rules(): number {
-    return RULES;
   }
 
   protected touched(_one: Hidden): void {}

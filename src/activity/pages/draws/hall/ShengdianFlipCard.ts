@@ -54,7 +54,6 @@ export class ShengdianFlipCard extends withSkin(HallPage, ShengdianFlipCardSkin)
   }
 
   protected override showPage(): void {
-    super.showPage();
     if (!this.chosen) this.choose();
   }
 

@@ -71,7 +71,6 @@ export class Shengdianbaoxia extends withSkin(HallPage, ShengdianbaoxiaSkin) {
   }
 
   protected override showPage(): void {
-    super.showPage();
     if (this.chosen.length === 0) this.choose();
   }
 

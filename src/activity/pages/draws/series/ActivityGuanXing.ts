@@ -12,7 +12,6 @@ import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Logic } from '../../../../util/Logic';
 import { PAGE } from '../../head';
 import { payFor } from '../../purchase';
-import { seePage } from '../../seePage';
 import { oval } from '../board';
 import { DrawPage, stageParts } from '../DrawPage';
 import { lit } from '../prizes';
@@ -47,20 +46,17 @@ const ActivityGuanXingSkin = skin('ActivityGuanXingSkin', {
 
 /** Packs bring stars, and one star is drawn on Sunday evening. */
 export class ActivityGuanXing extends withSkin(DrawPage, ActivityGuanXingSkin) {
+  protected override readonly rules = () => this.actMsg.description;
   private readonly effect = new UISceneEffectAnimation();
   /** Stars that the page has shown. */
   private shown = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(this.buy, this.btn_recharge);
 
     this.hear(gd.activity, { starGift: this.updateInfo });
   }
 
-  protected override get rules(): string | undefined {
-    return this.actMsg.description;
-  }
   private get pack(): PurchaseRow | undefined {
     return rowsOf(cm.purchase[this.actMsg.id])[0];
   }
@@ -69,8 +65,6 @@ export class ActivityGuanXing extends withSkin(DrawPage, ActivityGuanXingSkin) {
   }
 
   protected override showPage(): void {
-    super.showPage();
-    seePage(this.actMsg);
     const { pack } = this;
     if (!pack) return;
     const [, great, hour] = splitText(this.actMsg.param, '|');

@@ -104,21 +104,16 @@ export class ActivityLianQiTa extends withSkin(
   }),
 ) {
   protected override readonly timeLook = { rule: 'plain' as const, days: DAYS };
+  protected override readonly rules = () => RULES;
   private reqCount = 1;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.activity, { refining: this.updateInfo, refined: this.showResult });
     this.addAutoEventListener(() => this.refine(1), this.btn_one);
     this.addAutoEventListener(() => this.refine(10), this.btn_ten);
   }
 
-  protected override get rules(): number {
-    return RULES;
-  }
-
   protected override showPage(): void {
-    super.showPage();
     const { isFirstOpenZn } = gd.activity;
     if (isFirstOpenZn[this.actMsg.id]) return;
     isFirstOpenZn[this.actMsg.id] = true;

@@ -19,7 +19,7 @@ import { Lang } from '../../../../util/Lang';
 import { ink } from '../../../../util/logic/colours';
 import { koiWinners } from '../../../doors';
 import { ActivityPage } from '../../ActivityPage';
-import { headParts, PAGE, showHead } from '../../head';
+import { headParts, PAGE } from '../../head';
 import { payFor } from '../../purchase';
 import { lit } from '../prizes';
 
@@ -100,7 +100,6 @@ export class ActivityLuckKoi extends withSkin(ActivityPage, ActivityLuckKoiSkin)
   private kjTime = 0;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.lab_zj.html = Html.str('查看中奖名单', ink.good, true);
     this.txt_desc3.html = Html.str('详细说明', ink.good, true);
     this.addAutoEventListener(() => payFor(this.rowOf(Kind.pack)?.rechargeid ?? 0), this.btn_buy);
@@ -123,7 +122,6 @@ export class ActivityLuckKoi extends withSkin(ActivityPage, ActivityLuckKoiSkin)
   }
 
   protected override showPage(): void {
-    showHead(this, this.actMsg);
     const [, minutes = 0] = splitNum(this.actMsg.param);
     this.kjTime = gd.serv.curZeroTime / 1000 + MINUTE * minutes;
     const [prize] = BoxUtil.getItemOrBox(this.rowOf(Kind.prize)?.reward2);

@@ -94,6 +94,7 @@ const ActivityNiuDanSkin = skin('ActivityNiuDanSkin', {
 
 /** A machine with a fixed series of draws. One of its prizes is the player's choice. */
 export class ActivityNiuDan extends withSkin(DrawPage, ActivityNiuDanSkin) {
+  protected override readonly rules = () => RULES;
   protected override readonly timeLook = {
     rule: 'longRemainder' as const,
     days: Number.POSITIVE_INFINITY,
@@ -103,7 +104,6 @@ export class ActivityNiuDan extends withSkin(DrawPage, ActivityNiuDanSkin) {
   private readonly machine = new UISceneEffectAnimation();
 
   protected override myCreated(): void {
-    super.myCreated();
     this.machine.init(this.effGroup, MACHINE);
     this.addAutoEventListener(() => ActivityModel.ins().send210(this.actMsg.id), this.btn_go);
     this.addAutoEventListener(() => this.showCandidates(this.data?.selectItem), this.img_add, this.img_change);
@@ -114,9 +114,6 @@ export class ActivityNiuDan extends withSkin(DrawPage, ActivityNiuDanSkin) {
     this.hear(gd.activity, { capsules: this.updateInfo, capsulePrizes: (data: In<4212>) => boxPrizes.open(data, true) });
   }
 
-  protected override get rules(): number {
-    return RULES;
-  }
   /** One record for all machines. */
   private get data() {
     return gd.activity.niuDanData;

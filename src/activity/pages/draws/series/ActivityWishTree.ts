@@ -59,12 +59,12 @@ export class ActivityWishTree extends withSkin(
   skin('ActivityWishTreeSkin', { ...PAGE, parts: treeParts([34, 34, 34, 34], [176, 142]) }),
 ) {
   protected override readonly timeLook = { days: Number.POSITIVE_INFINITY, captionColor: CAPTION, color: TIME };
+  protected override readonly rules = () => RULES;
   /** Where the player's mark stands at the top, and how far behind the prizes of his floor. */
   protected readonly mark = { x: 120, y: 45, behind: (_row: number) => 40 };
   protected readonly costY: number = 319;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => turnedCards.open(null, this.actMsg.id), this.btn_set, this.kong_img);
     this.addAutoEventListener(() => ActivityModel.ins().send315(this.actMsg.id), this.btn_wish);
     this.adorn();
@@ -77,15 +77,11 @@ export class ActivityWishTree extends withSkin(
     loop(this.btn_wish, 'wishBtnAni', [0, 0], [this.btn_wish.width / 2, this.btn_wish.height / 2], 0);
   }
 
-  protected override get rules(): number {
-    return RULES;
-  }
   private get floors() {
     return [this.list1, this.list2, this.list3, this.list4];
   }
 
   protected override showPage(): void {
-    super.showPage();
     if (!gd.activity.wishTreeCfgId?.[this.actMsg.id]) turnedCards.open(null, this.actMsg.id);
   }
 

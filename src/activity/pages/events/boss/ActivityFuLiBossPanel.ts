@@ -90,14 +90,11 @@ export class ActivityFuLiBossPanel extends withSkin(ActivityPage, ActivityFuLiBo
   protected override readonly opening = '活动时间：';
 
   protected override myCreated(): void {
-    super.myCreated();
-
     this.hear(gd.activity, { bossWelfare: this.updateInfo });
     this.hear(gd.recharge, { payments: this.updateInfo });
   }
 
   protected override showPage(): void {
-    super.showPage();
     this.txt_desc.html = Lang.getId(RULES);
   }
 

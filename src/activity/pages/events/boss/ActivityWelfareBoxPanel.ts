@@ -92,8 +92,6 @@ export class ActivityWelfareBoxPanel extends withSkin(ActivityPage, ActivityWelf
   protected override readonly timeLook = ALWAYS;
 
   protected override myCreated(): void {
-    super.myCreated();
-
     hearGoals(this, this.updateInfo);
     this.hear(gd.activity, { mergedShop: this.updateInfo });
     this.hear(gd.recharge, { payments: this.updateInfo });

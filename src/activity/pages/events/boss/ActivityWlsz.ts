@@ -116,7 +116,6 @@ export class ActivityWlsz extends withSkin(ActivityPage, ActivityWlszSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.txt_log.touchEnabled = true;
     this.txt_log.html = Html.str('极品日志', ink.good, true);
     this.addAutoEventListener(() => lordRecords.open(), this.txt_log);
@@ -136,7 +135,6 @@ export class ActivityWlsz extends withSkin(ActivityPage, ActivityWlszSkin) {
   }
 
   protected override showPage(): void {
-    super.showPage();
     const places = LAYOUTS[splitNum(this.actMsg.param3)[1] ?? 1] ?? [];
     for (const [at, [x, y]] of places.entries()) this.icons[at]!.setPosition(x, y);
     const picture = cm.map[this.mapId]?.img;

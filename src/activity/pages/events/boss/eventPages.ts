@@ -27,7 +27,6 @@ export class ActivityRedWelfare extends withSkin(ActivityPage, skin('ActivityRed
   protected override readonly timeLook = ALWAYS;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => {
       this.go(splitNum(this.actMsg.param)[0] ?? 0);
       activities.close();
@@ -45,7 +44,6 @@ export class ActivityRedWelfare extends withSkin(ActivityPage, skin('ActivityRed
   }
 
   protected override showPage(): void {
-    super.showPage();
     this.item_list.data = BoxUtil.getItemOrBox(this.actMsg.param3);
     const boss = this.bossOf(splitNum(this.actMsg.param)[0] ?? 0);
     if (boss) this.img_stage.source = `ui:home:${boss.name}:${boss.model}`;
@@ -66,11 +64,8 @@ export class ActivityRedWelfare extends withSkin(ActivityPage, skin('ActivityRed
 
 /** The same for a boss to which the player travels. */
 export class ActivityRedWelfare2 extends withSkin(ActivityRedWelfare, skin('ActivityRedWelfareSkin2', { ...PAGE, parts: welfareParts })) {
+  protected override readonly rules = () => RULES;
   protected override readonly opening = '活动开启时间：';
-
-  protected override get rules(): number {
-    return RULES;
-  }
 
   protected override bossOf(): undefined {}
 
@@ -89,7 +84,6 @@ export class ActivityShow extends withSkin(ActivityPage, ActivityShowSkin) {
   protected override readonly timeLook = { ...ALWAYS, rule: 'remainder' } as const;
 
   protected override showPage(): void {
-    super.showPage();
     const { picture } = this.actMsg;
     if (picture) this.img_stage.source = ResUrl.url(picture, PICTURE, null, ResUrl.JPGExt);
   }

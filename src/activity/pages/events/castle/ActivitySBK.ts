@@ -34,7 +34,6 @@ export class ActivitySBK extends withSkin(ActivityPage, ActivitySBKSkin) {
   protected override readonly timeLook = ALWAYS;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => {
       const siege = nextSiege(this.actMsg);
       siegeRewards.toggle(siege ? daysUntil(siegeTime(siege)) : 0);

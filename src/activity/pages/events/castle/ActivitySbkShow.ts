@@ -54,7 +54,6 @@ export class ActivitySbkShow extends withSkin(ActivityPage, ActivitySbkShowSkin)
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.union, { castle: this.showHolder });
     this.hear(ChatModel.ins(), {
       [VIEW]: (person: In<6007>) => gd.chat.from === E_LookOtherPlayer_From.sbk && gd.player.showOther(person),
@@ -74,7 +73,6 @@ export class ActivitySbkShow extends withSkin(ActivityPage, ActivitySbkShowSkin)
   }
 
   protected override showPage(): void {
-    super.showPage();
     this.siege = nextSiege(this.actMsg);
     this.txt_open.html = this.siege ? openingWords(this.startsAt) : '';
     const crossed = gd.union.checkMidSbkOpen(daysUntil(this.startsAt));

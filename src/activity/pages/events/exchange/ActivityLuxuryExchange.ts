@@ -167,8 +167,6 @@ export class ActivityLuxuryExchange extends withSkin(ActivityPage, ActivityLuxur
   protected override readonly timeLook = ALWAYS;
 
   protected override myCreated(): void {
-    super.myCreated();
-
     this.hear(gd.activity, { exchanges: this.updateInfo });
     this.hear(gd.bag, { items: this.updateInfo });
   }

@@ -118,17 +118,14 @@ export class ActivityMergeStore extends withSkin(
   skin('ActivityMergeStoreSkin', { ...PAGE, parts: storePageParts(ActivityMergeStoreRender) }),
 ) {
   protected override readonly timeLook = ALWAYS;
+  protected override readonly rules = () => Number(this.actMsg.param3) || undefined;
   private stores: PageStore[] = [];
 
   private get store(): PageStore | undefined {
     return this.stores[Math.max(0, this.list_tabs.selectedIndex)];
   }
-  protected override get rules(): number | undefined {
-    return Number(this.actMsg.param3) || undefined;
-  }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.store, { list: (type: number) => type === this.store?.type && this.showGoods(), row: this.showBought });
     this.hear(gd.bag, {
       items: () => {
@@ -142,7 +139,6 @@ export class ActivityMergeStore extends withSkin(
   }
 
   protected override showPage(): void {
-    super.showPage();
     this.stores = storesOf(this.actMsg);
     this.scro_tabs.visible = this.stores.length > 1;
     this.list_tabs.data = this.scro_tabs.visible ? this.stores.map(({ label }, value): Tab => ({ label, value })) : [];

@@ -46,7 +46,6 @@ export class ExchangePanel extends withSkin(ActivityPage, HuanPanelSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.item_product.scale = 1.5;
     if (!Capability.mobileUI || !js_gameVars.banshu) tellsAbout(this.img_money, () => splitNum(this.recipe?.itemid1)[0] ?? 0);
     this.addAutoEventListener(() => this.recipe && this.askCount(this.recipe), this.btn_buy);

@@ -12,7 +12,6 @@ import { lit } from '../../draws/prizes';
 import { enough } from '../../enough';
 import { PAGE } from '../../head';
 import { offerParts } from '../../packs/OfferPage';
-import { seePage } from '../../seePage';
 
 const TIMELESS = [51_011, 51_012];
 /** A limit from here on is none. */
@@ -40,7 +39,6 @@ export class ActivityHelpGift extends withSkin(ActivityPage, ActivityHelpGiftSki
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => {
       if (gd.store.getLimitCount(this.row) <= 0) ncm.err('已达到今日购买次数上限');
       else purchase.open({ storeId: this.row?.id ?? 0, initNum: 1 });
@@ -48,10 +46,6 @@ export class ActivityHelpGift extends withSkin(ActivityPage, ActivityHelpGiftSki
 
     this.hear(gd.store, { row: this.updateInfo });
     this.hear(gd.bag, { money: this.updateInfo });
-  }
-
-  protected override ask(): void {
-    seePage(this.actMsg);
   }
 
   protected override showTime(): void {

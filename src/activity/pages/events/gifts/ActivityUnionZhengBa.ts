@@ -48,7 +48,6 @@ export class ActivityUnionZhengBa extends withSkin(ActivityPage, ActivityUnionZh
   } as const;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => {
       if (gd.player.unionid) ncm.err('您已加入行会');
       else guildFounding.open();
@@ -58,7 +57,6 @@ export class ActivityUnionZhengBa extends withSkin(ActivityPage, ActivityUnionZh
   }
 
   protected override showPage(): void {
-    super.showPage();
     const [reward] = splitText(splitText(this.actMsg.param, '&')[1]);
     this.item_list.data = BoxUtil.getItemOrBox(reward).map((item): Shown => Object.assign(item, { isShowClip: true }));
   }

@@ -16,7 +16,6 @@ import { goalsOf } from '../../goalRows';
 import { type GoalItem, GoalRender } from '../../goals/GoalRender';
 import { headParts, PAGE } from '../../head';
 import { loopClip } from '../../packs/loopClip';
-import { seePage } from '../../seePage';
 import { filledPart, type MilestoneRow } from './pointsBar';
 
 declare module '../../../../config/cm' {
@@ -117,7 +116,6 @@ export class ActivityMidAutumn extends withSkin(ActivityPage, ActivityMidAutumnS
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.listen(this.btn_list, 'change', day => {
       this.day = Number(day);
       this.showTasks();
@@ -128,8 +126,6 @@ export class ActivityMidAutumn extends withSkin(ActivityPage, ActivityMidAutumnS
     this.hear(gd.recharge, { payments: this.updateInfo });
   }
   protected override showPage(): void {
-    super.showPage();
-    seePage(this.actMsg);
     const { milestones } = this;
     for (const box of this.boxes) box.dispose();
     this.boxes = milestones.map((info, at) =>

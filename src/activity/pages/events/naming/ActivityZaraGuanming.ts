@@ -17,7 +17,6 @@ import { ActivityTimeUtil } from '../../../ActivityTimeUtil';
 import { ActivityPage } from '../../ActivityPage';
 import { Countdown } from '../../Countdown';
 import { headParts, PAGE } from '../../head';
-import { seePage } from '../../seePage';
 
 const DAY = 86_400;
 const told = (caption: string, value: string | number) => plain(caption) + Html.str(Html.esc(String(value)), ink.good);
@@ -78,7 +77,6 @@ export class ActivityZaraGuanming extends withSkin(ActivityPage, skin('ActivityZ
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => namingWindow.toggle(), this.btn_gm);
     this.addAutoEventListener(() => namingRanks.toggle(), this.img_pm);
 
@@ -101,7 +99,6 @@ export class ActivityZaraGuanming extends withSkin(ActivityPage, skin('ActivityZ
   }
 
   protected override showPage(): void {
-    super.showPage();
     this.txt_desc.html = cm.global[this.words]?.value;
   }
 
@@ -243,7 +240,6 @@ export class ActivityZaraGuanmingOld2 extends withSkin(ActivityZaraGuanming, Act
   protected override ask(): void {
     super.ask();
     ActivityModel.ins().send168();
-    seePage(this.actMsg);
   }
 
   protected override showPage(): void {

@@ -92,7 +92,6 @@ export class ActivitySevenDayParty extends withSkin(ActivityPage, ActivitySevenD
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.listen(this.list_tabs, 'change', () => this.showDay());
     this.addAutoEventListener(
       () => this.btn_all.enabled && this.day && TrialModel.ins().send2(this.day.cfgId, ALL),
@@ -104,7 +103,6 @@ export class ActivitySevenDayParty extends withSkin(ActivityPage, ActivitySevenD
   }
 
   protected override showPage(): void {
-    super.showPage();
     this.list_tabs.selectedIndex = 0;
   }
 

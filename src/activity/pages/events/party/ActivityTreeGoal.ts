@@ -116,8 +116,6 @@ export class ActivityTreeGoal extends withSkin(ActivityPage, ActivityTreeGoalSki
   private nodes: ActivityTreeGoalGrid[] = [];
 
   protected override myCreated(): void {
-    super.myCreated();
-
     this.hear(gd.activity, { doubledGoals: this.updateInfo });
   }
 

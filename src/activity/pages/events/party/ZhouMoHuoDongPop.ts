@@ -139,6 +139,7 @@ const ZhouMoHuoDongSkin = skin('ZhouMoHuoDongSkin', {
 
 /** Day after day some tasks, and a reward for all of them. */
 export class ZhouMoHuoDongPop extends withSkin(ActivityPage, ZhouMoHuoDongSkin) {
+  protected override readonly rules = () => RULES;
   protected override readonly timeLook = {
     ...ALWAYS,
     caption: '活动剩余时间 : ',
@@ -150,12 +151,8 @@ export class ZhouMoHuoDongPop extends withSkin(ActivityPage, ZhouMoHuoDongSkin) 
   private get day(): Day | undefined {
     return this.list_days.selectedItem;
   }
-  protected override get rules(): number {
-    return RULES;
-  }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.list_days.selectedIndex = 0;
     this.listen(this.list_days, 'change', () => this.showDay());
     this.addAutoEventListener(() => this.day && ActivityModel.ins().send287(this.actMsg.id, this.day.index), this.btn_get);

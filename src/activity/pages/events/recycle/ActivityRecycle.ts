@@ -88,14 +88,11 @@ export class ActivityRecycle extends withSkin(ActivityPage, recycleSkin('Activit
   protected override readonly timeLook = ALWAYS;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => ActivityModel.ins().send154(), this.getAll);
 
     this.hear(gd.bag, { items: this.updateInfo });
     this.hear(gd.activity, { singleLimits: this.updateInfo, singleLimit: this.updateInfo, singleLimitButton: this.updateInfo });
   }
-
-  protected override ask(): void {}
 
   protected items(): RewardItem[] {
     return firstFinds(this.actMsg.id);
@@ -116,7 +113,6 @@ export class ActivityRecycleArm extends withSkin(ActivityRecycle, recycleSkin('A
   }
 
   protected override showPage(): void {
-    super.showPage();
     this.getAll.visible = false;
   }
 

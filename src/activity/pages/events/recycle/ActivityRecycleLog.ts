@@ -57,7 +57,6 @@ const ActivityRecycleLogSkin = skin('ActivityRecycleLogSkin', {
 /** The rewards that the server has paid for pieces. */
 export class ActivityRecycleLog extends withSkin(ActivityPage, ActivityRecycleLogSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.hear(gd.activity, { recycleLog: this.updateInfo });
   }
 

@@ -27,12 +27,10 @@ const ActivityAdvanceNoticeSkin = skin('ActivityAdvanceNoticeSkin', {
 /** Counts down to the siege of the castle, and leads there once it is open. */
 export class ActivityAdvanceNotice extends withSkin(ActivityPage, ActivityAdvanceNoticeSkin) {
   protected override myCreated(): void {
-    super.myCreated();
     this.addChild(this.txt_time);
     this.addAutoEventListener(() => Logic.checkLinkOpen2(this.actMsg.link), this.btn_go);
   }
   protected override showPage(): void {
-    super.showPage();
     const rewards = BoxUtil.getItemOrBox(splitText(this.actMsg.param, '&')[1]);
     const last = rewards.at(-1);
     if (last) Object.assign(last, { xieIcon: STREAK });

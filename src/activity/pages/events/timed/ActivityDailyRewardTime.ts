@@ -61,13 +61,11 @@ export class ActivityDailyRewardTime extends withSkin(ActivityPage, ActivityDail
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     for (const [at, { get }] of this.sides.entries()) this.addAutoEventListener(() => ActivityModel.ins().send355(this.actMsg.id, at), get);
 
     this.hear(gd.activity, { dailyReward: this.updateInfo });
   }
   protected override showPage(): void {
-    super.showPage();
     const rewards = splitText(this.actMsg.param2);
     for (const [at, { item, time }] of this.sides.entries()) {
       item.data = BoxUtil.getItemOrBox(rewards[at])[0] ?? null;

@@ -97,7 +97,6 @@ export class ActivityMasterKill extends withSkin(ActivityPage, skin('ActivityMas
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.btn_gift.visible = this.btn_limitgift.visible = !!this.activity;
     for (const list of [this.list_reward, this.list_first, this.list_second, this.items]) list.selectable = false;
     this.items.rendererOf = (row: object) => ('status' in row ? RewardRow : ActivityMasterStoreRender);
@@ -120,8 +119,10 @@ export class ActivityMasterKill extends withSkin(ActivityPage, skin('ActivityMas
     if (this.hasPoints) ActivityModel.ins().send3(this.actMsg.group);
   }
 
-  protected override showPage(): void {
+  protected override tellHead(): void {
     this.txt_name.text = this.actMsg.name;
+  }
+  protected override showPage(): void {
     this.curday = firstDay(dayTabs(this.actMsg.id));
   }
 

@@ -3,7 +3,6 @@ import { gd } from '../../../../core/live';
 import { skin, withSkin } from '../../../../engine/skin';
 import { UIEffect } from '../../../../ui/marks';
 import { PAGE } from '../../head';
-import { seePage } from '../../seePage';
 import { CARD, cardParts, OpenPackCell, showPrize } from '../PackCell';
 import { PackPage, packPageParts } from '../PackPage';
 import { limitText } from '../packRows';
@@ -36,11 +35,6 @@ export class ActivityDirectPurchase2 extends withSkin(PackPage, ActivityDirectPu
   protected override myCreated(): void {
     super.myCreated();
     this.hear(gd.activity, { packs: this.updateInfo });
-  }
-
-  protected override showPage(): void {
-    super.showPage();
-    seePage(this.actMsg);
   }
 
   protected override rows(): readonly GiftBox[] {

@@ -10,7 +10,6 @@ import { met } from '../../../../ui/words';
 import { showClosed, showPrice } from '../../../../ui/yuanButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { CORNER, PAGE, TIME_BESIDE_CORNER } from '../../head';
-import { seePage } from '../../seePage';
 import { CellEffect } from '../CellEffect';
 import { SHOWCASE, showcaseParts } from '../direct/showcases';
 import { OpenPackCell } from '../PackCell';
@@ -120,8 +119,6 @@ export class ZeroPurchase extends withSkin(PackPage, ZeroPurchaseSkin) {
   }
 
   protected override showPage(): void {
-    super.showPage();
-    seePage(this.actMsg);
     this.prize.data = BoxUtil.getItemOrBox(this.actMsg.param)[0];
   }
 

@@ -1,7 +1,6 @@
 import type { StoreRow } from '../../../../config/rows';
 import { cm, gd } from '../../../../core/live';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
-import { seePage } from '../../seePage';
 import { ActivityDirectPurchaseRender } from '../PackCell';
 import { PackPage } from '../PackPage';
 import { offersOf, ShopOfferRender } from '../shopOffers';
@@ -16,9 +15,7 @@ export class ActivityDirectPurchase extends PackPage {
   }
 
   protected override showPage(): void {
-    super.showPage();
     this.img_bg.source = this.scenery;
-    seePage(this.actMsg);
   }
 
   protected get scenery(): string {

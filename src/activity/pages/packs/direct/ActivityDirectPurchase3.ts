@@ -10,7 +10,6 @@ import { BagEquipRender40, BagEquipRender48 } from '../../../../ui/item/cells';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { Logic } from '../../../../util/Logic';
 import { PAGE } from '../../head';
-import { seePage } from '../../seePage';
 import { PackCell, showSale } from '../PackCell';
 import { PackPage, packPageParts } from '../PackPage';
 import { packLimit } from '../packRows';
@@ -68,8 +67,6 @@ export class ActivityDirectPurchase3 extends withSkin(PackPage, ActivityDirectPu
   private readonly title = new UISceneEffectAnimation().setPosition(TITLE.x, TITLE.y);
 
   protected override showPage(): void {
-    super.showPage();
-    seePage(this.actMsg);
     this.showFigure();
   }
 

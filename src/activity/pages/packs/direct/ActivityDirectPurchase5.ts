@@ -94,7 +94,6 @@ export class ActivityDirectPurchase5 extends withSkin(PackPage, ActivityDirectPu
   protected override readonly seen = Number.POSITIVE_INFINITY;
 
   protected override showPage(): void {
-    super.showPage();
     showWords(this.img_title, this.actMsg.param2, this.actMsg.param2 ? this.actMsg.name : undefined);
     this.txt_name.visible = !this.actMsg.param2;
   }

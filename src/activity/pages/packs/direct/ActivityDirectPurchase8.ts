@@ -42,7 +42,6 @@ export class ActivityDirectPurchase8 extends withSkin(PackPage, ActivityDirectPu
   protected override readonly seen: number = Number.POSITIVE_INFINITY;
 
   protected override showPage(): void {
-    super.showPage();
     showWords(this.title_1, this.actMsg.param2, this.actMsg.param2 ? this.actMsg.name : undefined);
     this.txt_name.visible = !this.actMsg.param2;
   }

@@ -6,7 +6,6 @@ import { ExtraEffBagEquipRender } from '../../../../ui/item/cells';
 import { met } from '../../../../ui/words';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { CORNER, headParts, PAGE } from '../../head';
-import { seePage } from '../../seePage';
 import { PackPage, packPageParts } from '../PackPage';
 import { boughtOf, packsOf } from '../packRows';
 
@@ -34,11 +33,6 @@ export class ActivityDirectPurchaseGift extends withSkin(PackPage, ActivityDirec
     this.addAutoEventListener(() => ActivityModel.ins().send298(this.actMsg.id), this.grp_Click);
 
     this.hear(gd.activity, { rechargeRewards: this.updateInfo });
-  }
-
-  protected override showPage(): void {
-    super.showPage();
-    seePage(this.actMsg);
   }
 
   protected override updateInfo(): void {

@@ -20,7 +20,6 @@ import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { ALWAYS } from '../../Countdown';
 import { goalRecord } from '../../goalRows';
 import { PAGE } from '../../head';
-import { seePage } from '../../seePage';
 import { PackCell } from '../PackCell';
 import { PackPage, packPageParts } from '../PackPage';
 import { packsOf, realLimit } from '../packRows';
@@ -169,11 +168,6 @@ export class ActivityAccumulatePurchase extends withSkin(PackPage, ActivityAccum
     super.myCreated();
 
     hearGoals(this, this.showGoals);
-  }
-
-  protected override showPage(): void {
-    super.showPage();
-    seePage(this.actMsg);
   }
 
   protected override rows(): readonly object[] {

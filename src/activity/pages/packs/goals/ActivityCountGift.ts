@@ -64,7 +64,6 @@ export class ActivityCountGift extends withSkin(ActivityPage, ActivityCountGiftS
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.listen(this.tabs, 'change', () => this.updateInfo());
     this.addAutoEventListener(() => buyPack(this.curCfg), this.btn_buy);
 
@@ -73,7 +72,6 @@ export class ActivityCountGift extends withSkin(ActivityPage, ActivityCountGiftS
   }
 
   protected override showPage(): void {
-    super.showPage();
     this.packs = this.findPacks();
     this.tabs.selectedIndex = Math.max(0, this.packs.findIndex(isOnSale));
   }

@@ -89,8 +89,6 @@ export class ActivityEveryDayLimit extends withSkin(ActivityPage, ActivityEveryD
   protected override readonly timeLook = { rule: 'remainder' } as const;
 
   protected override myCreated(): void {
-    super.myCreated();
-
     this.hear(gd.activity, { giftCounts: this.updateInfo });
   }
 

@@ -66,7 +66,6 @@ export class ActivityBaiBaoXiang extends withSkin(ActivityPage, skin('ActivityBa
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => !this.info?.isReward && ActivityModel.ins().send282(this.actMsg.id), this.btn_getReward);
     this.addAutoEventListener(() => payFor(cm.treasurebox[this.actMsg.id]?.[this.tier]?.rechargeId ?? 0), this.btn_get1);
     this.showBox();
@@ -145,7 +144,6 @@ export class ActivityBaiBaoXiangZM extends withSkin(ActivityBaiBaoXiang, Activit
   }
 
   protected override showPage(): void {
-    super.showPage();
     this.txt_tip.html = this.actMsg.param3;
   }
 

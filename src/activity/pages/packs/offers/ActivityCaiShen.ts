@@ -30,11 +30,6 @@ export class ActivityCaiShen extends withSkin(OfferPage, ActivityCaiShenSkin) {
     this.hear(gd.activity, { goal: this.updateInfo });
   }
 
-  protected override showPage(): void {
-    super.showPage();
-    gd.activity.isFirstOpenLim[this.actMsg.id] = true;
-  }
-
   /** What all packs bring; only the first one is sold. */
   protected override items(): readonly object[] {
     return lit(rowsOf(cm.purchase[this.actMsg.id]).flatMap(({ reward }) => BoxUtil.getItemOrBox(reward)));

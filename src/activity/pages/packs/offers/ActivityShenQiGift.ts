@@ -8,7 +8,6 @@ import { CommonUtils } from '../../../../util/CommonUtils';
 import { ActivityPage } from '../../ActivityPage';
 import { ALWAYS } from '../../Countdown';
 import { headParts, PAGE } from '../../head';
-import { seePage } from '../../seePage';
 import { offerParts } from '../OfferPage';
 
 const ENOUGH = 0x28ef01;
@@ -46,16 +45,10 @@ export class ActivityShenQiGift extends withSkin(ActivityPage, ActivityShenQiGif
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(this.buy, this.btn_buy);
 
     this.hear(gd.store, { row: this.updateInfo });
     this.hear(gd.bag, { items: this.updateInfo });
-  }
-
-  protected override showPage(): void {
-    super.showPage();
-    seePage(this.actMsg);
   }
 
   protected override updateInfo(): void {

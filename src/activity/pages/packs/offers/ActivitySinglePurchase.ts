@@ -2,7 +2,6 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { UISceneEffectAnimation } from '../../../../scene/preview/UISceneEffectAnimation';
 import { BagEquipRenderBgGrid1 } from '../../../../ui/item/cells';
 import { PAGE } from '../../head';
-import { seePage } from '../../seePage';
 import { OfferPage, offerParts } from '../OfferPage';
 
 const ActivitySinglePurchaseSkin = skin('ActivitySinglePurchaseSkin', {
@@ -24,7 +23,6 @@ export class ActivitySinglePurchase extends withSkin(OfferPage, ActivitySinglePu
   protected override showPage(): void {
     super.showPage();
     if (this.actMsg.picture) this.img_stage.source = `resource/jpg/${this.actMsg.picture}.png`;
-    seePage(this.actMsg);
     const effect = Number(this.actMsg.param3);
     if (!effect || this.effect) return;
     this.effect = new UISceneEffectAnimation().setPosition(EFFECT.x, EFFECT.y);

@@ -50,7 +50,6 @@ export class ActivityWuYouLB extends withSkin(ActivityPage, ActivityWuYouSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => payFor(this.offer.recharge), this.btn_buy);
     if (NameMovieClipResManager.Instance.hasFile(GLOW)) this.grp_buy.setChildIndex(loopClip(GLOW, this.grp_buy, { x: -96, y: -85 }), 0);
     else this.updateUIEff(this.btn_buy, UIEffect.BUTTON_EFF_RED);
@@ -59,7 +58,6 @@ export class ActivityWuYouLB extends withSkin(ActivityPage, ActivityWuYouSkin) {
   }
 
   protected override showPage(): void {
-    super.showPage();
     const { top, middle, recharge, oldPrice } = this.offer;
     const framed = (item: GridData) => Object.assign(item, { iconBg: 'wy_equip_grid' });
     this.list_top.data = BoxUtil.getBoxList(top).map(framed);

@@ -45,7 +45,6 @@ export class ActivityYuYiLB extends withSkin(ActivityPage, ActivityYuYiLBSkin) {
   }
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(this.take, this.btn_get);
 
     this.hear(gd.bag, { items: this.updateInfo });

@@ -84,7 +84,6 @@ export class ActivityAllGetFree1 extends ActivityAllGetFree {
   }
 
   protected override showPage(): void {
-    super.showPage();
     const own = addresses.of('resource/jpg/bg_qmds3.png');
     if (own) this.img_bg.source = own;
   }

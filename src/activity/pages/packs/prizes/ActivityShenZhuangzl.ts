@@ -118,7 +118,6 @@ export class ActivityShenZhuangzl extends withSkin(PrizePage, ActivityShenZhuang
   }
 
   protected override showPage(): void {
-    super.showPage();
     if (this.actMsg.param2) this.img_bg.source = `resource/jpg/${this.actMsg.param2}.png`;
   }
 

@@ -114,14 +114,11 @@ export class ActivityOrderGift extends withSkin(ActivityPage, ActivityPackGiftSk
   protected override readonly timeLook = ALWAYS;
 
   protected override myCreated(): void {
-    super.myCreated();
-
     this.hear(gd.activity, { conditionPacks: this.updateInfo });
     this.followBag(this.itemList);
   }
 
   protected override showPage(): void {
-    super.showPage();
     this.showList.data = BoxUtil.getItemOrBox(this.actMsg.param);
     if (gd.activity.isFirstOpenLim[this.actMsg.id]) return;
     gd.activity.isFirstOpenLim[this.actMsg.id] = true;

@@ -8,7 +8,6 @@ import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
 import { ALWAYS } from '../../Countdown';
 import { PAGE } from '../../head';
-import { seePage } from '../../seePage';
 import { cardParts, PackCell, showPrize } from '../PackCell';
 import { PackPage, packPageParts } from '../PackPage';
 import { buyAfterQuestion, buyPack } from '../packRows';
@@ -84,11 +83,6 @@ export class ActivityPackPurchase2 extends withSkin(PackPage, ActivityPackPurcha
     this.addAutoEventListener(() => buyPack(this.packCfg), this.btn_all);
   }
 
-  protected override showPage(): void {
-    super.showPage();
-    seePage(this.actMsg);
-  }
-
   protected readSet(): PackSet {
     return packSet2(this.actMsg);
   }
@@ -121,7 +115,6 @@ export class ActivityPackPurchase extends withSkin(ActivityPackPurchase2, Activi
   }
 
   protected override showPage(): void {
-    super.showPage();
     this.packlist.data = BoxUtil.getItemOrBox(this.actMsg.param3);
   }
 

@@ -4,7 +4,6 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityTimeUtil } from '../../../ActivityTimeUtil';
 import { Countdown, limitedTime } from '../../Countdown';
 import { PAGE } from '../../head';
-import { seePage } from '../../seePage';
 import { CARD, cardParts } from '../PackCell';
 import { PackPage, packPageParts } from '../PackPage';
 import { offersOf, ShopOfferRender } from '../shopOffers';
@@ -51,8 +50,6 @@ export class ActivityPreferenceGifts extends withSkin(PackPage, ActivityPreferen
   }
 
   protected override showPage(): void {
-    super.showPage();
-    seePage(this.actMsg);
     if (this.actMsg.showType !== DESCRIBED) this.txt_desc.text = '';
   }
 

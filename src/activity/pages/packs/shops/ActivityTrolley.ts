@@ -184,7 +184,6 @@ export class ActivityTrolley extends withSkin(ActivityPage, ActivityTrolleySkin)
   protected override readonly timeLook = { ...ALWAYS, rule: 'remainder' } as const;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.addAutoEventListener(() => this.openCart(true), this.btn_cart);
     this.addAutoEventListener(() => this.openCart(false), this.btn_closeCart);
     this.addAutoEventListener(this.checkOut, this.btn_pay);
@@ -194,11 +193,6 @@ export class ActivityTrolley extends withSkin(ActivityPage, ActivityTrolleySkin)
 
   private openCart(open: boolean): void {
     this.grp_cart.visible = open;
-  }
-
-  protected override showPage(): void {
-    super.showPage();
-    gd.activity.isFirstOpenLim[this.actMsg.id] = true;
   }
 
   protected override updateInfo(): void {

@@ -65,13 +65,9 @@ const ActivitySMStoreSkin = skin('ActivitySMStoreSkin', {
 /** A shop whose shelf is filled anew after some hours, or at once for a price. */
 export class NewActivitySMStore extends withSkin(ActivityPage, ActivitySMStoreSkin) {
   protected override readonly timeLook = { ...ALWAYS, rule: 'remainder' } as const;
-
-  protected override get rules(): number {
-    return RULES;
-  }
+  protected override readonly rules = () => RULES;
 
   protected override myCreated(): void {
-    super.myCreated();
     this.txt_remind.html = `<a href="event:remind">${Html.str('提醒设置', LINK, true)}</a>`;
     this.listen(this.txt_remind, 'link', () => this.openReminders(true));
     this.addAutoEventListener(() => this.openReminders(false), this.btn_closeRemind);
@@ -97,7 +93,6 @@ export class NewActivitySMStore extends withSkin(ActivityPage, ActivitySMStoreSk
   }
 
   protected override showPage(): void {
-    super.showPage();
     this.txt_money.text = `消耗     ${refreshRule(this.actMsg).money}`;
     this.list_best.data = showcaseRows(this.actMsg).flatMap(badged);
     this.initBeishuButton();
