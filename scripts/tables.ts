@@ -6,7 +6,7 @@ import { featured } from '../src/core/features';
 import '../src/game/features';
 import { LOOKS } from '../src/map/cells';
 import { SWITCHES } from '../src/settings/basic/switches';
-import { type TableType } from './types';
+import { readTypes, type TableType } from './types';
 
 const sources = import.meta.glob<string>(['../src/**/*.ts', '!../src/**/*.{test,bench}.ts', '!../src/{net,engine,art}/**'], {
   query: '?raw',

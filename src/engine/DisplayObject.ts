@@ -1,6 +1,8 @@
+import { clock } from './clock';
 import { Emitter } from './events';
 import type { Group } from './Group';
 import type { Stage } from './Stage';
+import { stopTweens } from './tween';
 import { deadView, type FilterKind, renderer, type View } from './view';
 
 export interface Point {
@@ -46,6 +48,8 @@ export class DisplayObject extends Emitter {
   private givenWidth = auto;
   private givenHeight = auto;
   private edges: Partial<Record<Edge, number>> | null = null;
+  /** Gives back what was taken for the life of the object. */
+  private returns: (() => void)[] | null = null;
 
   constructor(view: View = renderer.group()) {
     super();
@@ -425,11 +429,40 @@ export class DisplayObject extends Emitter {
     this.placeView();
   }
 
-  /** Ends the object for good: it leaves its parent and gives back what it holds. */
+  /** Runs once after `ms`, unless the object ends before. */
+  after(ms: number, run: () => void): number {
+    const handle = clock.after(ms, run);
+    this.atEnd(() => clock.cancel(handle));
+    return handle;
+  }
+  /** Runs again and again until the object ends. */
+  every(ms: number, run: () => void): number {
+    const handle = clock.every(ms, run);
+    this.atEnd(() => clock.cancel(handle));
+    return handle;
+  }
+  /** Something that ends with the object. */
+  keep<One extends { dispose(): void }>(one: One): One {
+    this.atEnd(() => one.dispose());
+    return one;
+  }
+  protected atEnd(run: () => void): void {
+    this.returns ??= [];
+    this.returns.push(run);
+  }
+  protected giveBack(): void {
+    const { returns } = this;
+    this.returns = null;
+    for (const run of returns ?? []) run();
+  }
+
+  /** Ends the object for good: it leaves its parent, stops where it was moving to, and gives back what it holds. */
   dispose(): void {
     if (this.disposed) return;
     this.removeSelf();
     this.disposed = true;
+    this.giveBack();
+    stopTweens(this);
     this.dropListeners();
     this._view.destroy();
     this._view = deadView();

@@ -77,6 +77,7 @@ export class HomeSmallMapCtrl extends withSkin(UIBase, SmaillMapSkin) {
     this.grp_ground.mask = this.grp_map.addChild(outline());
     this.btn_store.visible = !isForeignReview();
     clock.onFrame(this.follow);
+    this.atEnd(() => clock.offFrame(this.follow));
     this.eachSecond(() => this.updateView());
     this.addAutoEventListener(this.clickHandler, this.img_0, this.btn_store, this.btn_active);
 
@@ -134,11 +135,6 @@ export class HomeSmallMapCtrl extends withSkin(UIBase, SmaillMapSkin) {
     this.grp_ground.setPosition(inside(x, this.mapCfg.width * SCALE, WIDTH), inside(y, this.mapCfg.height * SCALE, HEIGHT));
     this.me.setPosition(this.grp_ground.x + x - 7, this.grp_ground.y + y - 7);
   };
-
-  override dispose(): void {
-    clock.offFrame(this.follow);
-    super.dispose();
-  }
 
   override onResize(width: number): void {
     if (!isForeignReview()) this.x = width - mStage.safeRight - this.width;

@@ -104,16 +104,12 @@ export class LoadInfoTest extends Group {
     box.addChild(new Label({ size: 20, color: '#FFF0C4', text: `完整URL: ${line}` })).setPosition(8, 8).width = LIST.w - 16;
     this.full = box;
     clock.cancel(this.timer);
-    this.timer = clock.after(SHOWN, () => box.dispose());
+    this.timer = this.after(SHOWN, () => box.dispose());
   }
 
   close(): void {
     console.log('关闭LoadInfoTest页面，开始清理资源...');
     this.dispose();
     console.log('LoadInfoTest页面已关闭，资源已清理');
-  }
-  override dispose(): void {
-    clock.cancel(this.timer);
-    super.dispose();
   }
 }

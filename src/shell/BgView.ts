@@ -3,7 +3,6 @@ import { isMiniGame, reloadPage } from '../core/host';
 import { js_gameVars } from '../core/settings';
 import { Clip } from '../engine/Clip';
 import { Component } from '../engine/Component';
-import { clock } from '../engine/clock';
 import type { Events } from '../engine/events';
 import { horizontal } from '../engine/layouts';
 import { skin, withSkin } from '../engine/skin';
@@ -223,7 +222,7 @@ export class BgView extends withSkin(Component, BgSkin) {
       this.txt_tips.visible = true;
       return;
     }
-    this.clickcd = clock.after(COOLDOWN, () => {
+    this.clickcd = this.after(COOLDOWN, () => {
       this.clickcd = 0;
       this.txt_tips.visible = false;
     });
@@ -300,10 +299,5 @@ export class BgView extends withSkin(Component, BgSkin) {
   protected override sizeChanged(): void {
     super.sizeChanged();
     if (this.consent) this.place();
-  }
-
-  override dispose(): void {
-    clock.cancel(this.clickcd);
-    super.dispose();
   }
 }

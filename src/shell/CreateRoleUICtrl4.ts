@@ -73,7 +73,7 @@ export class CreateRoleUICtrl4 extends withSkin(Component, CreateRoleSkin) imple
   protected override createChildren(): void {
     this.addChildAt(this.ground, 0);
     this.addChild(this.agreements);
-    this.role = new RoleScreen(this, this);
+    this.role = this.keep(new RoleScreen(this, this));
     this.btn_tj.on('tap', () => this.role.putcreaterole());
     this.btn_closeHwTip.on('tap', () => this.hideProHWTip());
     this.showTerms();
@@ -188,10 +188,5 @@ export class CreateRoleUICtrl4 extends withSkin(Component, CreateRoleSkin) imple
     this.ground.fit(Math.ceil(width / scale), Math.ceil(height / scale));
     this.ground.setPosition(-this.x / scale, -this.y / scale);
     this.role.fit(width / scale);
-  }
-
-  override dispose(): void {
-    this.role?.dispose();
-    super.dispose();
   }
 }

@@ -1,7 +1,7 @@
 import { js_gameVars } from '../core/settings';
 import { Component } from '../engine/Component';
 import { skin, withSkin } from '../engine/skin';
-import { stopTweens, tween } from '../engine/tween';
+import { tween } from '../engine/tween';
 import { CreateRoleScence } from './CreateRoleScence';
 import { SceneBase, SceneManager } from './SceneManager';
 
@@ -28,11 +28,6 @@ export class SplashView extends withSkin(Component, SplashSkin) {
     const hold = splashsTime ? splashsTime * 1000 : HOLD;
     this.bg.source = `img/${picture}`;
     tween(this.bg).to({ alpha: 1 }, FADE_IN).wait(hold).to({ alpha: 0 }, hold).call(next);
-  }
-
-  override dispose(): void {
-    if (this.bg) stopTweens(this.bg);
-    super.dispose();
   }
 }
 

@@ -1,7 +1,7 @@
 import { js_gameVars } from '../core/settings';
 import { Component } from '../engine/Component';
 import { skin, withSkin } from '../engine/skin';
-import { stopTweens, tween } from '../engine/tween';
+import { tween } from '../engine/tween';
 import { Background } from './Background';
 import { SceneBase } from './SceneManager';
 import { loginMiddle, loginScenery } from './scenery';
@@ -73,11 +73,6 @@ class WaitView extends withSkin(Component, WaitSkin) {
     super.sizeChanged();
     this.ground?.fit(this.width, this.height);
     this.txt_name?.setPosition(loginMiddle(this.width) - this.txt_name.textWidth / 2, 14);
-  }
-
-  override dispose(): void {
-    if (this.img_lamp) stopTweens(this.img_lamp);
-    super.dispose();
   }
 }
 

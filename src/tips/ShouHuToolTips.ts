@@ -30,11 +30,6 @@ class GuardModel extends Group {
     Object.assign(this.animal, { x: WIDTH / 2, y: STAGE - 30 });
     this.setSize(WIDTH, STAGE + 16);
   }
-
-  override dispose(): void {
-    this.animal.dispose();
-    super.dispose();
-  }
 }
 
 /** An item that brings a guard: the guard, its talent, its skills, and where to get the item. */

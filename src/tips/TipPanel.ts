@@ -134,7 +134,6 @@ const tells = ({ text, bar, stars, cells, until }: Section): boolean => Boolean(
 /** A framed column: a head, and sections that scroll when they are taller than the stage. */
 export class TipPanel extends Group {
   private readonly scroller: Scroller;
-  private readonly effect: UISceneEffectAnimation | null = null;
 
   constructor({ width, fits, quality = 0, head, sections, foot, highest = Number.POSITIVE_INFINITY, effect, onLink }: Panel) {
     super();
@@ -163,9 +162,7 @@ export class TipPanel extends Group {
     if (foot) this.addChild(foot).setPosition(SIDE, this.height - foot.height - SIDE + 2);
     ground.setSize(this.width, this.height);
     if (y > shown) this.pointDown();
-    if (!effect) return;
-    this.effect = new UISceneEffectAnimation().setPosition(EFFECT.x, EFFECT.y);
-    this.effect.init(this, effect);
+    if (effect) new UISceneEffectAnimation().setPosition(EFFECT.x, EFFECT.y).init(this, effect);
   }
 
   /** Reads on or back by so many pixels. */
@@ -184,10 +181,5 @@ export class TipPanel extends Group {
     scroller.on('scroll', () => {
       foot.visible = arrow.visible = scroller.scrollV < scroller.maxV - 2;
     });
-  }
-
-  override dispose(): void {
-    this.effect?.dispose();
-    super.dispose();
   }
 }

@@ -13,8 +13,6 @@ const DEMO = { width: 236, height: 200 };
 
 /** The demonstration of a skill; it ends with the tooltip. */
 class SkillDemo extends Group {
-  private readonly animation: UISkillAnimation;
-
   constructor(showId: number) {
     super();
     const scene = new Group().setSize(DEMO.width, DEMO.height);
@@ -22,17 +20,11 @@ class SkillDemo extends Group {
     const view = new Scroller(scene).setSize(DEMO.width, DEMO.height);
     view.touchChildren = view.touchArea = false;
     this.addChild(view);
-    this.animation = new UISkillAnimation(scene);
-    this.animation.init(showId);
+    this.keep(new UISkillAnimation(scene)).init(showId);
     const { left, down } = cm.skillsShow[showId]!;
     if (left) this.addChild(new Image(left)).setPosition(8, 8);
     if (down) this.addChild(new Image(down)).setPosition(8, DEMO.height - 28);
     this.setSize(DEMO.width, DEMO.height);
-  }
-
-  override dispose(): void {
-    this.animation.dispose();
-    super.dispose();
   }
 }
 
@@ -51,11 +43,6 @@ export class ModelEffect extends Group {
     this.touchChildren = false;
     this.effect.init(this, row[Item.modelEffect] ?? 0);
     this.setSize(MODEL.width, MODEL.height);
-  }
-
-  override dispose(): void {
-    this.effect.die();
-    super.dispose();
   }
 }
 

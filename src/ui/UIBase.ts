@@ -56,8 +56,6 @@ export class UIBase extends Component implements IObserver, IEventListener {
   protected readonly _uiEff = new UIEffect();
   protected _useConsumption: UseConsumption | null = null;
   private readonly _ears = new Ears(this);
-  /** Gives back what the window took through the base. */
-  private readonly _returns: (() => void)[] = [];
   private readonly _soon = new Map<() => void, () => void>();
 
   /** What the window was opened with: for the filling, since the next opening tells something else. */
@@ -214,7 +212,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
   /** Listens to anything, also outside of the window, until it closes. */
   listen<Target extends Emitter, K extends keyof Events>(target: Target, type: K, handler: (event: Target['heard'][K]) => void): void {
     target.on(type, handler, this);
-    this._returns.push(() => target.off(type, handler, this));
+    this.atEnd(() => target.off(type, handler, this));
   }
 
   /** A tap on the map closes the window. The touch with which it has opened may last on: its end is none. */
@@ -228,14 +226,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
   hearEvent<Data>(event: number, run: (this: this, data: Data) => void): void {
     const listener = { centerEventHandler: (_event: number, data?: unknown) => run.call(this, data as Data) };
     GameEventCenter.addListener(event, listener);
-    this._returns.push(() => GameEventCenter.removeListener(event, listener));
-  }
-
-  /** Runs once after `ms`, unless the window closes before. */
-  after(ms: number, run: () => void): number {
-    const handle = clock.after(ms, run);
-    this._returns.push(() => clock.cancel(handle));
-    return handle;
+    this.atEnd(() => GameEventCenter.removeListener(event, listener));
   }
 
   /** Runs an operation with the next picture: once, however often it is asked for until then. */
@@ -251,23 +242,11 @@ export class UIBase extends Component implements IObserver, IEventListener {
     clock.onFrame(once);
   }
 
-  every(ms: number, run: () => void): number {
-    const handle = clock.every(ms, run);
-    this._returns.push(() => clock.cancel(handle));
-    return handle;
-  }
-
   /** Runs once for every second of game time, as long as the window lives. Gives the id of the task. */
   eachSecond(run: () => void): number {
     const id = SecondTimerUtil.instance.addSecondTask(new CallBack0(run, this));
-    this._returns.push(() => SecondTimerUtil.instance.removeTask(id));
+    this.atEnd(() => SecondTimerUtil.instance.removeTask(id));
     return id;
-  }
-
-  /** Something that ends with the window. */
-  keep<One extends { dispose(): void }>(one: One): One {
-    this._returns.push(() => one.dispose());
-    return one;
   }
 
   /** Brings the window to the front of its layer. */
@@ -320,7 +299,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
     this.clearCurTimeOut();
     this._ears.rest();
     GameEventCenter.removeListener(GameEvent.RESIZE, this);
-    for (const giveBack of this._returns.splice(0)) giveBack();
+    this.giveBack();
     for (const once of this._soon.values()) clock.offFrame(once);
     this._viewHint.dispose();
     this._uiEff.dispose();

@@ -108,7 +108,7 @@ class ActivityRiLiRender extends withSkin(ItemRenderer<Entry>, ActivityRiLiRende
     const untilStart = DateUtil.getActivityForeshow(row, 0);
     if (DateUtil.getActivityForeshow(row, 1) < 0) this.show('over');
     else if (untilStart <= 0) this.show('running');
-    else this.timer = clock.after(untilStart * 1000, () => this.show('running'));
+    else this.timer = this.after(untilStart * 1000, () => this.show('running'));
   }
 
   private show(state: 'coming' | 'running' | 'over'): void {
@@ -117,11 +117,6 @@ class ActivityRiLiRender extends withSkin(ItemRenderer<Entry>, ActivityRiLiRende
     this.img_closed.visible = state === 'over';
     this.shining = state === 'running';
     this.txt_name.alpha = state === 'over' ? 0.6 : 1;
-  }
-
-  override dispose(): void {
-    clock.cancel(this.timer);
-    super.dispose();
   }
 }
 

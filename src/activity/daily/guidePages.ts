@@ -104,39 +104,18 @@ export class GuideTextPage extends withSkin(GuidePage, skin('GuideTextPageSkin',
   protected addModels(): void {}
 }
 
-/** Effects that a page shows; each is given back with its page. */
-class Models {
-  private readonly shown: UISceneEffectAnimation[] = [];
-
-  add(group: Group, id: number, x: number, y: number): void {
-    const effect = new UISceneEffectAnimation().setPosition(x, y);
-    effect.init(group, id);
-    this.shown.push(effect);
-  }
-  dispose(): void {
-    for (const effect of this.shown.splice(0)) effect.dispose();
-  }
-}
-
 const FLAT = 10_960;
 
 /** The same with models below the words. */
 export class GuideBothPage extends withSkin(GuideTextPage, skin('GuideBothPageSkin', { ...SIZE, parts: textParts })) {
-  private readonly models = new Models();
-
   protected override addModels(): void {
     if (!MARKER.test(this.row.text ?? '')) return;
     const line = this.grp_text.addChild(new Group());
     line.layout = horizontal();
     for (const id of splitNum(this.row.show, '&')) {
       const place = line.addChild(new Group()).setSize(280, 240);
-      this.models.add(place, id, ...((id === FLAT ? [380, 360] : [480, 460]) as [number, number]));
+      new UISceneEffectAnimation().setPosition(...((id === FLAT ? [380, 360] : [480, 460]) as [number, number])).init(place, id);
     }
-  }
-
-  override dispose(): void {
-    this.models.dispose();
-    super.dispose();
   }
 }
 
@@ -184,15 +163,9 @@ const GuideModelPageSkin = skin('GuideModelPageSkin', {
 
 /** Models, one beside the other. */
 export class GuideModelPage extends withSkin(GuidePage, GuideModelPageSkin) {
-  private readonly models = new Models();
-
   override refr(): void {
     super.refr();
-    for (const id of splitNum(this.row.show, '&')) this.models.add(this.grp_models.addChild(new Group()).setSize(300, 446), id, 150, 540);
-  }
-
-  override dispose(): void {
-    this.models.dispose();
-    super.dispose();
+    for (const id of splitNum(this.row.show, '&'))
+      new UISceneEffectAnimation().setPosition(150, 540).init(this.grp_models.addChild(new Group()).setSize(300, 446), id);
   }
 }

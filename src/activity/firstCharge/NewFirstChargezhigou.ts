@@ -131,9 +131,4 @@ export class NewFirstChargezhigou extends withSkin(PopUpBase, FirstChargezhigouS
     this.look.setPosition(LOOK.x, LOOK.y).init(this.effGroup, look);
     this.prize.data = cm.effect[look] ? undefined : BoxUtil.getItemOrBox(pack?.reward)[0];
   }
-
-  override dispose(): void {
-    this.look.dispose();
-    super.dispose();
-  }
 }

@@ -82,11 +82,6 @@ export class FirstChargeTip extends withSkin(Prompt, FirstChargeTipSkin) {
     this.preview.setPosition(...PLACES[this.at]!);
     if (effect) this.preview.init(this.grp_m, effect, 62.5);
   }
-
-  override dispose(): void {
-    this.preview.dispose();
-    super.dispose();
-  }
 }
 
 /** Two scenes that take turns, and how large each is. */

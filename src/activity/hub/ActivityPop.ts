@@ -68,6 +68,8 @@ const ActivityPopSkin = skin('ActivityPopSkin', {
   h: 560,
   parts: {
     topBg: { kind: 'image' },
+    txt_title: {},
+    btn_close: {},
     img_menu: { source: 'ui:inset', at: [12, 58], w: 124, h: 488 },
     scro_menu: { at: [16, 62], w: 120, h: 480 },
     grp_menu: { in: 'scro_menu', layout: vertical({ gap: 7 }) },

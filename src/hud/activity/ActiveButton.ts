@@ -39,9 +39,11 @@ export class ActiveButton extends ButtonFace {
   readonly actMsg: ActivityRow | undefined;
   /** Where the finger began. */
   private grip?: Touch;
-  readonly time = new ButtonClock(
-    left => this.addDescTxt(Html.str(this.timeText(left), GREEN)),
-    () => textEnded(this),
+  readonly time = this.keep(
+    new ButtonClock(
+      left => this.addDescTxt(Html.str(this.timeText(left), GREEN)),
+      () => textEnded(this),
+    ),
   );
 
   constructor(readonly btnMsg: ActiveButtonRow) {
@@ -135,11 +137,6 @@ export class ActiveButton extends ButtonFace {
     gd.player.ss_hasShowSuperVip = true;
     vipBubble.close();
     gd.player.checkButton(SUPER_VIP);
-  }
-
-  override dispose(): void {
-    this.time.clearTime();
-    super.dispose();
   }
 }
 

@@ -62,6 +62,8 @@ export class ActivityAdvanceCtrl extends withSkin(PopUpBase, ActivityAdvanceSkin
   protected override myCreated(): void {
     this.addAutoEventListener(() => this.go(), this.bg, this.btn_go);
     this.addAutoEventListener(() => this.dismiss(), this.closeBtn);
+    this.keep(this.untilStart);
+    this.keep(this.untilEnd);
   }
 
   override refr(): void {
@@ -105,11 +107,5 @@ export class ActivityAdvanceCtrl extends withSkin(PopUpBase, ActivityAdvanceSkin
   override onResize(): void {
     placeNotice(this);
     reminders.updateActivityUIshow();
-  }
-
-  override dispose(): void {
-    this.untilStart.clearTime();
-    this.untilEnd.clearTime();
-    super.dispose();
   }
 }

@@ -37,4 +37,5 @@ export class ButtonClock {
     clock.cancel(this.timer);
     this.timer = 0;
   }
+  readonly dispose = (): void => this.clearTime();
 }

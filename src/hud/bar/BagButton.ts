@@ -4,7 +4,7 @@ import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import type { Part, PartsOf } from '../../engine/skin';
-import { ease, stopTweens, tween } from '../../engine/tween';
+import { ease, tween } from '../../engine/tween';
 import type { UIBase } from '../../ui/UIBase';
 import { GlobelUtil } from '../../util/GlobelUtil';
 import { BagFullTipsDialog } from '../small/BagFullTipsDialog';
@@ -92,10 +92,5 @@ class BagNumberTips extends Group {
 
   set count(free: number) {
     this.words.text = free > 0 ? `包裹仅剩${free}格` : '包裹已满';
-  }
-
-  override dispose(): void {
-    stopTweens(this);
-    super.dispose();
   }
 }

@@ -49,9 +49,9 @@ export class FightModes implements WindowPart {
   ];
 
   constructor(private readonly bar: Bar) {
-    uim.getLayerByUIType(LAYER_OF).addChild(this.grp_MSBtns);
+    uim.getLayerByUIType(LAYER_OF).addChild(bar.keep(this.grp_MSBtns));
     this.msBtns = MODES.map((mode, row) => {
-      const button = new Button({ text: nameOf(mode), look: 'row', ...ROW });
+      const button = bar.keep(new Button({ text: nameOf(mode), look: 'row', ...ROW }));
       button.name = `btn_ms${mode}`;
       button.y = row * ROW.h;
       button.on('tap', () => this.onChangeMS(mode));
@@ -99,16 +99,10 @@ export class FightModes implements WindowPart {
     if (!button) return;
     if (this.isShowMSBtns) this.grp_MSBtns.addChild(button);
     else button.removeSelf();
-    this.timer = clock.after(STEP, () => this.setOneMSBtnVisible(at + (this.isShowMSBtns ? -1 : 1)));
+    this.timer = this.bar.after(STEP, () => this.setOneMSBtnVisible(at + (this.isShowMSBtns ? -1 : 1)));
   }
 
   private checkShowBtnSbk(): void {
     if (gd.map.config?.convene2 === 1 && this.isShowMSBtns) this.onChangeMSTween(false);
-  }
-
-  dispose(): void {
-    clock.cancel(this.timer);
-    for (const button of this.msBtns) button.dispose();
-    this.grp_MSBtns.dispose();
   }
 }

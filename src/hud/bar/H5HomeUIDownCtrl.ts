@@ -204,7 +204,6 @@ export class H5HomeUIDownCtrl extends withSkin(ComposedWindow, H5HomeUIDownCtrlS
   }
 
   override dispose(): void {
-    this.orb?.end();
     for (const moved of [this.grp_control, this.grp_right, this.grp_sysBtns]) moved?.dispose();
     super.dispose();
   }

@@ -47,10 +47,4 @@ export class Orb extends Group {
     stopTweens(this);
     tween<Orb>(this).to({ level: most > 0 ? Math.min(1, Math.max(0, now / most)) : 0 }, RISING);
   }
-
-  override dispose(): void {
-    stopTweens(this);
-    stopTweens(this.surface);
-    super.dispose();
-  }
 }

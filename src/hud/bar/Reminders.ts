@@ -304,8 +304,4 @@ export class Reminders implements WindowPart {
     if (ask) alerts.showAlert(ask, '提示', ['取消', '前往'], new CallBack3(answer => agreed(answer) && go()));
     else go();
   }
-
-  dispose(): void {
-    for (const { part } of REMINDERS) stopTweens(this.bar[part].ground);
-  }
 }

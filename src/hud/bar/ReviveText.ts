@@ -58,14 +58,10 @@ export class ReviveText implements WindowPart {
       return this.show('可复活', GOOD);
     }
     if (gd.player.fuhuoState !== USED) gd.player.fuhuoState = COOLING;
-    this.fuhuoT = clock.every(1000, () => {
+    this.fuhuoT = this.bar.txt_xx.every(1000, () => {
       const left = DateUtil.leftServerTime(buff.cdTime);
       this.show(`${this.wait}${left}s`, BAD);
       if (left <= 0) this.updatefuhuo();
     });
-  }
-
-  dispose(): void {
-    clock.cancel(this.fuhuoT);
   }
 }

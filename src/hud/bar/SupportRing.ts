@@ -64,7 +64,7 @@ export class SupportRing implements WindowPart {
     this.bar.grp_bet.visible = true;
     this.effect.on = true;
     this.draw();
-    this.timebarId = clock.every(1000, () => this.tick());
+    this.timebarId = this.bar.every(1000, () => this.tick());
   }
 
   private tick(): void {
@@ -83,9 +83,5 @@ export class SupportRing implements WindowPart {
     clock.cancel(this.timebarId);
     this.effect.on = false;
     this.bar.grp_bet.visible = false;
-  }
-
-  dispose(): void {
-    this.hide();
   }
 }

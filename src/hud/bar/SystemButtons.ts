@@ -172,9 +172,5 @@ export class SystemButtons implements WindowPart {
 
   dispose(): void {
     homePlaces.chooses = false;
-    for (const moved of [this.bar.btn_toggle, this.bar.grp_control, this.bar.grp_sysBtns]) {
-      stopTweens(moved);
-      moved.dispose();
-    }
   }
 }

@@ -114,7 +114,7 @@ export class UpgradeHints implements WindowPart {
     const { ms, after } = this.calm;
     if (js_gameVars.WXGS || (this.updateTimer && after === 'first')) return;
     clock.cancel(this.updateTimer);
-    this.updateTimer = clock.after(ms, () => {
+    this.updateTimer = this.bar.after(ms, () => {
       this.updateTimer = 0;
       this.checkUpgradableInfo();
     });
@@ -144,10 +144,5 @@ export class UpgradeHints implements WindowPart {
     scroller1.scrollV = 0;
     scroller1.height = ROW * seen + GAP * Math.max(0, seen - 1);
     grp_upgradeBtn.height = scroller1.height + 2 * EDGE;
-  }
-
-  dispose(): void {
-    clock.cancel(this.updateTimer);
-    stopTweens(this.bar.btn_upgrade);
   }
 }

@@ -27,7 +27,6 @@ class BuffInfoItem extends ItemRenderer<BuffView> {
   private readonly txt_time = new Label({ size: 13, color: '#E1DAC0', align: 'right' });
   private readonly spec_num = new Label({ size: 15, bold: true, color: '#FFFFFF', stroke: 1.5, align: 'right' });
   private readonly rest = new CooldownView(ICON / 2);
-  private timer = 0;
 
   protected override createChildren(): void {
     this.setSize(WIDTH, HEIGHT);
@@ -42,6 +41,7 @@ class BuffInfoItem extends ItemRenderer<BuffView> {
       .setSize(170, 18);
     this.addChild(this.spec_num).setPosition(12, 42).setSize(ICON, 18);
     this.addChild(this.rest).setPosition(12 + ICON / 2, 12 + ICON / 2);
+    this.every(1000, () => this.showTime());
   }
 
   protected override dataChanged(): void {
@@ -51,24 +51,16 @@ class BuffInfoItem extends ItemRenderer<BuffView> {
     this.txt_desc.html = text;
     this.txt_time.html = note;
     this.spec_num.text = number;
-    clock.cancel(this.timer);
-    if ((this.data?.endTime ?? 0) > 0) {
-      this.timer = clock.every(1000, () => this.showTime());
-      this.showTime();
-    }
+    this.showTime();
     if (rest) this.rest.start(clock.now + DateUtil.leftServerTime(rest.end) * 1000, rest.whole * 1000);
     else this.rest.stop();
   }
 
   private showTime(): void {
-    const left = DateUtil.leftServerTime(this.data?.endTime ?? 0);
+    const { endTime = 0 } = this.data ?? {};
+    if (endTime <= 0) return;
+    const left = DateUtil.leftServerTime(endTime);
     this.txt_time.html = left > 0 ? Html.str(DateUtil.getLeftTimeStr3(left), getCol(240)) : '';
-    if (left <= 0) clock.cancel(this.timer);
-  }
-
-  override dispose(): void {
-    clock.cancel(this.timer);
-    super.dispose();
   }
 }
 

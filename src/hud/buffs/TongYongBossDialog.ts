@@ -1,7 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
-import { clock } from '../../engine/clock';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { Collection, ItemRenderer } from '../../engine/List';
@@ -27,7 +26,6 @@ class TongYongBossRender extends ItemRenderer<MapBossRow> {
   private readonly ground = new Image('ui:plate', WIDTH, HEIGHT);
   private readonly txt_name = new Label({ size: 15, color: '#F4EAD3', valign: 'middle' });
   private readonly txt_time = new Label({ size: 14, align: 'right', valign: 'middle' });
-  private timer = 0;
 
   protected override createChildren(): void {
     this.setSize(WIDTH, HEIGHT);
@@ -36,6 +34,7 @@ class TongYongBossRender extends ItemRenderer<MapBossRow> {
     this.addChild(this.txt_time)
       .setPosition(WIDTH - 114, 0)
       .setSize(100, HEIGHT);
+    this.every(1000, () => this.showTime());
   }
 
   protected override selectedChanged(): void {
@@ -44,8 +43,6 @@ class TongYongBossRender extends ItemRenderer<MapBossRow> {
 
   protected override dataChanged(): void {
     this.txt_name.text = cm.getMonsterConfig(this.data?.monsterId ?? 0)?.name;
-    clock.cancel(this.timer);
-    this.timer = clock.every(1000, () => this.showTime());
     this.showTime();
   }
 
@@ -54,12 +51,6 @@ class TongYongBossRender extends ItemRenderer<MapBossRow> {
     const left = DateUtil.leftServerTime(state?.reliveTime ?? 0);
     this.txt_time.text = left > 0 ? DateUtil.getTimeStrHMS(left) : '已刷新';
     this.txt_time.color = left > 0 ? ink.bad : ink.good;
-    if (left <= 0) clock.cancel(this.timer);
-  }
-
-  override dispose(): void {
-    clock.cancel(this.timer);
-    super.dispose();
   }
 }
 

@@ -272,8 +272,6 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
 
   override dispose(): void {
     if (this.isInit()) H5ChatmaxCtrl.lastMsg = this.txt_input.text;
-    stopTweens(this);
-    stopTweens(this.txt_tip);
     ncm.setNoticeVisible(true);
     super.dispose();
   }

@@ -134,11 +134,6 @@ export class HomeUiDownCtrl extends withSkin(ComposedWindow, HomeUiDownCtrlSkin)
     else experienceBuff.close();
   }
 
-  override dispose(): void {
-    this.orb?.end();
-    super.dispose();
-  }
-
   override onResize(width: number, height: number): void {
     this.setSize(width, height);
     this.grp_bottom_l.width = Math.floor(width / 2) - CENTRE / 2 + 34;

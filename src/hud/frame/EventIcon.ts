@@ -1,9 +1,8 @@
 import { gd, mStage } from '../../core/live';
-import { clock } from '../../engine/clock';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
-import { stopTweens, tween } from '../../engine/tween';
+import { tween } from '../../engine/tween';
 import { gameHeight } from '../../ui/gameHeight';
 import { homePlaces } from '../../ui/homePlaces';
 import { baseLayer } from '../../ui/MainLayer';
@@ -45,7 +44,6 @@ export class EventIcon implements WindowPart {
   }
 
   private clearImage(): void {
-    if (this.luoyanchanIconImg) stopTweens(this.luoyanchanIconImg);
     this.luoyanchanIconImg?.dispose();
     this.luoyanchanIconImg = null;
   }
@@ -64,7 +62,8 @@ export class EventIcon implements WindowPart {
 /** The icon of the event with the time that is left. */
 class LuoyanchanIcon extends Group {
   private readonly time = new Label({ size: 13, bold: true, color: '#62E06A', stroke: 1.5, align: 'center' });
-  private timer = 0;
+  /** In seconds of the server's time. */
+  private end = 0;
 
   constructor() {
     super();
@@ -73,20 +72,14 @@ class LuoyanchanIcon extends Group {
     this.addChild(this.time)
       .setPosition(-12, SIDE - 4)
       .setSize(SIDE + 24, 18);
+    this.every(1000, () => this.show());
   }
 
-  /** Counts down to a time of the server, in seconds. */
   showLuoyanchan(end: number): void {
-    const show = () => {
-      this.time.text = DateUtil.getTimeLeft1(DateUtil.leftServerTime(end));
-    };
-    clock.cancel(this.timer);
-    this.timer = clock.every(1000, show);
-    show();
+    this.end = end;
+    this.show();
   }
-
-  override dispose(): void {
-    clock.cancel(this.timer);
-    super.dispose();
+  private show(): void {
+    this.time.text = DateUtil.getTimeLeft1(DateUtil.leftServerTime(this.end));
   }
 }

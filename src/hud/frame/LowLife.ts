@@ -1,6 +1,6 @@
 import { emIns, gd, mStage } from '../../core/live';
 import { Image } from '../../engine/Image';
-import { ease, stopTweens, tween } from '../../engine/tween';
+import { ease, tween } from '../../engine/tween';
 import type { UIBase } from '../../ui/UIBase';
 import { from, type WindowPart } from '../WindowPart';
 
@@ -47,7 +47,6 @@ export class LowLife implements WindowPart {
   }
 
   dispose(): void {
-    if (this.redImg) stopTweens(this.redImg);
     this.redImg?.dispose();
     this.redImg = null;
   }

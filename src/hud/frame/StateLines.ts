@@ -41,7 +41,7 @@ export class StateLines implements WindowPart {
 
   constructor(private readonly frame: UIBase) {
     this.changeState(0);
-    homePlaces.spare(this.autoEff);
+    homePlaces.spare(frame.keep(this.autoEff));
   }
 
   private changeState(type: number): void {
@@ -62,11 +62,6 @@ export class StateLines implements WindowPart {
 
   onResize(): void {
     centre(this.autoEff, Capability.mobileUI ? ABOVE_BOTTLES : AUTO_FIGHT_Y);
-  }
-
-  dispose(): void {
-    stopTweens(this.autoEff);
-    this.autoEff.dispose();
   }
 }
 

@@ -137,11 +137,6 @@ export class H5Shortcutkey extends Group {
     const radius = this.width / 2;
     return this.touchEnabled && Math.hypot(x - radius, y - radius) <= radius + 4 ? this : null;
   }
-
-  override dispose(): void {
-    stopTweens(this);
-    super.dispose();
-  }
 }
 
 /** The great key in the corner. */

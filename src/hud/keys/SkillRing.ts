@@ -282,10 +282,6 @@ export class SkillRing implements WindowPart {
     if (this.grip?.turned) tween(grp_skills).to({ rotation: grp_skills.rotation < -45 ? -90 : 0 }, 150, ease.quad.out);
     this.grip = null;
   }
-
-  dispose(): void {
-    for (const animated of [this.bar.grp_skills, this.bar.img_m, this.bar.img_p]) stopTweens(animated);
-  }
 }
 
 /** A mark lights up for a moment. */

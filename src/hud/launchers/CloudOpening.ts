@@ -1,7 +1,7 @@
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Rect } from '../../engine/Shape';
-import { stopTweens, tween } from '../../engine/tween';
+import { tween } from '../../engine/tween';
 
 const PAIRS = 3;
 const MIST = 'ui:light:9AA7A3';
@@ -44,10 +44,5 @@ export class CloudOpening extends Group {
       .call(() => {
         this.visible = false;
       });
-  }
-
-  override dispose(): void {
-    for (const cloud of [this.ground, ...this.pairs.flat()]) stopTweens(cloud);
-    super.dispose();
   }
 }

@@ -82,7 +82,7 @@ export abstract class CounterPage extends LauncherPage {
 
   /** Has the tiles told anew each second from now on. */
   protected run(): void {
-    this.timeId ||= clock.every(SECOND, () => this.toUpdateTime());
+    this.timeId ||= this.every(SECOND, () => this.toUpdateTime());
   }
   /** The seconds until a second of the server's time; the page counts them. */
   protected countTo(end: number): number {
@@ -103,10 +103,5 @@ export abstract class CounterPage extends LauncherPage {
     this.askedAt.set(tile, clock.now);
     this.run();
     ask();
-  }
-
-  override dispose(): void {
-    clock.cancel(this.timeId);
-    super.dispose();
   }
 }

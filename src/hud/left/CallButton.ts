@@ -78,6 +78,7 @@ export class CallButton implements WindowPart {
         txt_callSbk.text = '';
       },
     );
+    panel.keep(this.time);
     panel.addAutoEventListener(() => this.call(), panel.btn_callSbk, panel.btn_callUnion);
   }
 
@@ -112,9 +113,5 @@ export class CallButton implements WindowPart {
     if (this.time.running) return ncm.err(Html.str('召集冷却时间未到', RED));
     if (this.unionAssist) AssistModel.ins().send7();
     else AssistModel.ins().send3();
-  }
-
-  dispose(): void {
-    this.time.clearTime();
   }
 }

@@ -53,9 +53,4 @@ export class Fold implements WindowPart {
     this.panel.att_grp.visible = this.isShow && Logic.checkOpenLevel(STATUS);
     this.panel.savings.showFanLiGrp();
   }
-
-  dispose(): void {
-    stopTweens(this.panel.grp_main);
-    stopTweens(this.panel.shouBtn1);
-  }
 }

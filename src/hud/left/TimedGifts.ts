@@ -45,9 +45,11 @@ function goalsOf(activity: number): { waits: boolean; over: boolean } {
 }
 
 const countIn = (label: Label, ended: () => void): ButtonClock =>
-  new ButtonClock(left => {
-    label.text = DateUtil.getTimeStrHMS(left);
-  }, ended);
+  label.keep(
+    new ButtonClock(left => {
+      label.text = DateUtil.getTimeStrHMS(left);
+    }, ended),
+  );
 
 /** Gifts that are offered for a time. */
 export class TimedGifts implements WindowPart {
@@ -176,10 +178,5 @@ export class TimedGifts implements WindowPart {
       start = Math.floor(now);
     }
     this.limitedTime.countTo(start + lasts);
-  }
-
-  dispose(): void {
-    this.surpriseTime.clearTime();
-    this.limitedTime.clearTime();
   }
 }

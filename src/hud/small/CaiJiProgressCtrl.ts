@@ -45,12 +45,7 @@ export class CaiJiProgressCtrl extends withSkin(UIBase, CaiJiProgressSkin) {
       callback?.();
     };
     clock.cancel(this.timer);
-    this.timer = clock.every(TICK, tick);
+    this.timer = this.every(TICK, tick);
     tick();
-  }
-
-  override dispose(): void {
-    clock.cancel(this.timer);
-    super.dispose();
   }
 }

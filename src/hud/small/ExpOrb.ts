@@ -43,7 +43,7 @@ export class ExpOrb {
     return clip;
   }
 
-  end(): void {
+  private end(): void {
     stopTweens(this.host);
     this.clip?.dispose();
     this.clip = null;

@@ -57,10 +57,4 @@ export class H5ExpChangeBuffView extends withSkin(UIBase, H5ExpChangeSkin) {
   override onResize(): void {
     homePlaces.stand(this, { wish: () => ({ x: LEFT + homePlaces.left, y: TOP }) });
   }
-
-  override dispose(): void {
-    if (this.buffeff) this.buffeff.on = false; // it may close before its parts are made
-    this.orb?.end();
-    super.dispose();
-  }
 }

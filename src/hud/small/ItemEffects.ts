@@ -7,7 +7,7 @@ import type { Point } from '../../engine/DisplayObject';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { addresses } from '../../engine/resources';
-import { ease, stopTweens, tween } from '../../engine/tween';
+import { ease, tween } from '../../engine/tween';
 import { SceneEffectManager } from '../../scene/effects/SceneEffectManager';
 import { baseLayer } from '../../ui/MainLayer';
 import { GlobelUtil } from '../../util/GlobelUtil';
@@ -65,7 +65,7 @@ export class ItemEffects {
   /** Ends the flights of `add2`, also those on their way. */
   stopXunBaoTween(): void {
     this.clearTime2();
-    for (const flight of this.curTweenBitMap) land(flight);
+    for (const flight of this.curTweenBitMap) flight.dispose();
     this.curTweenBitMap.clear();
   }
 
@@ -91,14 +91,9 @@ export class ItemEffects {
     tween(flight.setPosition(x, y))
       .to({ x: end.x, y: end.y, scale: 0.6 }, FLIGHT, ease.quad.inOut)
       .call(() => {
-        land(flight);
+        flight.dispose();
         done();
       });
     return flight;
   }
-}
-
-function land(flight: Group): void {
-  stopTweens(flight);
-  flight.dispose();
 }

@@ -102,13 +102,8 @@ export class TargetList extends Scroller {
     this.clickId = again ? undefined : key;
     if (again) gd.arpgInst.setAutoFight(FIGHTS);
     else
-      this.clickTimer = clock.after(DOUBLE_TAP, () => {
+      this.clickTimer = this.after(DOUBLE_TAP, () => {
         this.clickId = undefined;
       });
-  }
-
-  override dispose(): void {
-    clock.cancel(this.clickTimer);
-    super.dispose();
   }
 }

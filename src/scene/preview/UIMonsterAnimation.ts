@@ -49,8 +49,10 @@ export class UIMonsterAnimation implements FrameMember {
     if (this.animal) this.animal.visible = visible;
   }
 
+  /** It ends with the window. */
   update(now: number): void {
-    this.animal?.render(now);
+    if (this.animal?.disposed) this.dispose();
+    else this.animal?.render(now);
   }
 
   dispose(): void {

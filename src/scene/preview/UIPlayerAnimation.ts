@@ -277,7 +277,9 @@ export class UIPlayerAnimation implements FrameMember {
     this.guardEffect?.setPosition(x + FEET.x * scale, y + FEET.y * scale);
   }
 
+  /** It ends with the window. */
   update(now: number): void {
+    if (this.figure.disposed) return this.dispose();
     const animals = Object.values(this.animalArr);
     for (const animal of animals) animal!.render(now);
     // New layers appear together: a body without its head frightens people.

@@ -98,6 +98,7 @@ export class UISceneEffectAnimation implements FrameMember {
     this.animal?.setPosition(this._x + x, this._y + y);
   }
 
+  /** It ends with the window. */
   update(now: number): void {
     if (this.animal?.disposed) this.dispose();
     else this.animal?.render(now);

@@ -125,11 +125,6 @@ class WankaGrownItem extends withSkin(ItemRenderer<PlatformGift>, WankaGrownItem
     else if (LINK_PRIVILEGES.includes(name)) openStore();
     else gd.operData.claim(id);
   }
-
-  override dispose(): void {
-    this.effect.dispose();
-    super.dispose();
-  }
 }
 
 const WankaGrownSkin = skin('WankaGrownSkin', {

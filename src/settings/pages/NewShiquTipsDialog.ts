@@ -58,11 +58,6 @@ class NewShiquTipsRender extends withSkin(ItemRenderer<PickupRow>, NewShiquTipsR
       .to({ x: end }, first)
       .call(() => tween(label, { loop: true }).set({ x: FAR }).to({ x: end }, FULL_RUN));
   }
-
-  override dispose(): void {
-    stopTweens(this.txt_name);
-    super.dispose();
-  }
 }
 
 const NewShiquTipsSkin = skin('NewShiquTipsDialogSkin', {

@@ -22,10 +22,6 @@ export class SecondaryPop extends withSkin(PopUpBase, SecondaryPopSkin) {
   override refr(): void {
     this.page.show();
   }
-  override dispose(): void {
-    this.page.dispose();
-    super.dispose();
-  }
 }
 
 const SecondaryCodeAlertSkin = skin('SecondaryCodeAlertSkin', {

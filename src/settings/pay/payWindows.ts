@@ -101,13 +101,9 @@ export class ErweiPayAlert2 extends withSkin(PopUpBase, ErweiFuSkin) {
     const { pageScale, canvas } = mStage;
     const { left, top } = canvas!.getBoundingClientRect();
     const size = CODE * pageScale;
-    this.webview2 = Object.assign(new WebViewCp(address), { x: left + x * pageScale, y: top + y * pageScale, width: size, height: size });
+    this.webview2 = this.keep(new WebViewCp(address));
+    Object.assign(this.webview2, { x: left + x * pageScale, y: top + y * pageScale, width: size, height: size });
     this.webview2.show();
-  }
-
-  override dispose(): void {
-    this.webview2?.dispose();
-    super.dispose();
   }
 }
 
@@ -129,6 +125,7 @@ const ErweiWXSkin = skin('ErweiWXSkin', {
   w: 400,
   h: 420,
   parts: {
+    btn_close: {},
     txt_title: { text: '扫码支付' },
     img_ground: { source: 'ui:inset', at: [72, 72], w: 256, h: 256 },
     gro: { at: [80, 80], w: LARGE, h: LARGE },

@@ -5,7 +5,7 @@ import { alerts, cm, gd, ncm } from '../../core/live';
 import { Vars } from '../../core/settings';
 import type { Button } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
-import { stopTweens, tween } from '../../engine/tween';
+import { tween } from '../../engine/tween';
 import { AnchorModel } from '../../net/modules/AnchorModel';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
@@ -109,10 +109,5 @@ export class LiveAssist extends withSkin(PopUpBase, LiveAssistSkin) {
             .to({ x: -STEP }, STEP_TIME * things.length),
         );
     }
-  }
-
-  override dispose(): void {
-    for (const cell of this.showlist.children) stopTweens(cell);
-    super.dispose();
   }
 }

@@ -84,7 +84,7 @@ const times = (value: number | undefined, factor: number): number | undefined =>
 /** A developer's tool: places models and effects on trial, along guide lines. */
 export class ModelChange extends withSkin(PopUpBase, ModelChangeSkin) {
   action = 1;
-  private readonly lines = new Group();
+  private readonly lines = this.keep(new Group());
 
   protected override myCreated(): void {
     for (const action of ACTIONS) {
@@ -151,10 +151,5 @@ export class ModelChange extends withSkin(PopUpBase, ModelChangeSkin) {
 
   override onResize(width: number, _height: number): void {
     this.setPosition(width - PLACE.right - this.width, PLACE.top);
-  }
-
-  override dispose(): void {
-    this.lines.dispose();
-    super.dispose();
   }
 }

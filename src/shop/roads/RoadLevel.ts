@@ -99,7 +99,6 @@ class RoadLevel extends withSkin(Component, RoadLevelSkin) {
 
   override dispose(): void {
     this.clearGuide();
-    this.effect.dispose();
     super.dispose();
   }
 }

@@ -87,10 +87,6 @@ class SponsorVipWageItem extends withSkin(ItemRenderer<KillVip2Row>, SponsorVipW
     this.img_ground.source = this.selected ? 'ui:row.on' : 'ui:row.off';
     this.txt_name.color = rowInk(this.selected);
   }
-  override dispose(): void {
-    this.animal.dispose();
-    super.dispose();
-  }
 }
 
 const SponsorVipWageSkin = skin('SponsorVipWageSkin', {
@@ -185,10 +181,5 @@ export class SponsorVipWage extends withSkin(UIBase, SponsorVipWageSkin) {
     if (!icon) return;
     icon.alpha = moves ? 0 : 1;
     this.grp_cost.setPosition(this.cost.x + icon.x, this.cost.y + icon.y).scale = icon.width / ICON;
-  }
-
-  override dispose(): void {
-    this.animal.dispose();
-    super.dispose();
   }
 }

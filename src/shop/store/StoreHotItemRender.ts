@@ -55,9 +55,4 @@ export class StoreHotItemRender extends withSkin(StoreItemRender, StoreHotRender
     this.txt_limit.x = LEFT;
     if (this.txt_limit.textWidth > WIDTH) tween(this.txt_limit, { loop: true }).to({ x: -100 }, 3000).wait(500).set({ x: LEFT });
   }
-
-  override dispose(): void {
-    stopTweens(this.txt_limit);
-    super.dispose();
-  }
 }

@@ -74,11 +74,6 @@ class FreeGiftItem extends withSkin(ItemRenderer<Gift>, FreeGiftItemSkin) {
     this.btn_input.visible = !bGet && !newui && !on;
     this.btn_get.visible = !bGet && (newui || on);
   }
-
-  override dispose(): void {
-    this.effect.dispose();
-    super.dispose();
-  }
 }
 
 const FreeGiftPopSkin = skin('FreeGiftPopSkin', {

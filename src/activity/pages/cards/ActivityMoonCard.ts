@@ -54,11 +54,6 @@ export class MoonCard extends withSkin(ItemRenderer<number>, MoonCardSkin) {
     const card = cardOf(this.data ?? 0);
     if (card && isHeld(card)) this.txt_time.html = cardTime(card);
   }
-
-  override dispose(): void {
-    this.effect.dispose();
-    super.dispose();
-  }
 }
 
 const ActivityMoonCardSkin = skin('ActivityMoonCardSkin', {
@@ -80,8 +75,6 @@ export class ActivityMoonCard extends withSkin(ActivityPage, ActivityMoonCardSki
 
     this.hear(gd.activity, { monthCards: this.updateInfo });
   }
-
-  protected override ask(): void {}
 
   protected override updateInfo(): void {
     this.list_cards.data = [WEEK, MONTH].filter(cardOf);

@@ -5,7 +5,7 @@ import { cm, gd } from '../../../core/live';
 import { Group } from '../../../engine/Group';
 import { Image } from '../../../engine/Image';
 import { skin, withSkin } from '../../../engine/skin';
-import { stopTweens, tween } from '../../../engine/tween';
+import { tween } from '../../../engine/tween';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { Action } from '../../../scene/AnimationType';
 import { UIMonsterAnimation } from '../../../scene/preview/UIMonsterAnimation';
@@ -105,12 +105,6 @@ export class CardView extends Group {
       touch.stop();
     });
   }
-
-  override dispose(): void {
-    this.figure.dispose();
-    this.effect.dispose();
-    super.dispose();
-  }
 }
 
 /** Cards are drawn one at a time or ten; every tenth is sure to be good, and now and then one is free. */
@@ -207,10 +201,5 @@ export class ActivityDrawCard extends withSkin(DrawPage, ActivityDrawCardSkin) {
   }
   private showChoice(): void {
     this.checkbox.selected = !gd.bag.drawCardShowEff;
-  }
-
-  override dispose(): void {
-    stopTweens(this);
-    super.dispose();
   }
 }

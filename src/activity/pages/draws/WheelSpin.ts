@@ -8,7 +8,6 @@ const DURATION = 3000;
 
 /** Turns the hand of a wheel to the prize that the server drew. It stays there, and the next turn begins where it stands. */
 export class WheelSpin {
-  private angle = 0;
   /** What the turn that runs ends with. */
   private ending: (() => void) | null = null;
 
@@ -21,29 +20,22 @@ export class WheelSpin {
     private readonly first = 0,
   ) {}
 
-  get rotation(): number {
-    return this.angle;
-  }
-  set rotation(angle: number) {
-    this.angle = angle;
-    this.hand.rotation = angle;
-  }
-
   /** Slots count from 0 and lie clockwise. */
   turnTo(slot: number, end: () => void = () => {}, atOnce = false): void {
     this.finish();
-    this.rotation %= TURN;
+    const { hand } = this;
+    hand.rotation %= TURN;
     const rotation = TURN * TURNS + (TURN * slot) / this.slots + this.first;
-    stopTweens(this);
+    stopTweens(hand);
     if (atOnce) {
       this.lock(false);
-      this.rotation = rotation;
+      hand.rotation = rotation;
       end();
       return;
     }
     this.lock(true);
     this.ending = end;
-    tween<WheelSpin>(this)
+    tween(hand)
       .to({ rotation }, DURATION, ease.cubic.inOut)
       .call(() => {
         this.lock(false);
@@ -60,9 +52,5 @@ export class WheelSpin {
 
   private lock(locked: boolean): void {
     for (const button of this.buttons) button.touchEnabled = !locked;
-  }
-
-  dispose(): void {
-    stopTweens(this);
   }
 }

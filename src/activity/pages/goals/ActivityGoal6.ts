@@ -42,9 +42,4 @@ export class ActivityGoal6 extends withSkin(ActivityGoal5, ActivityGoal6Skin) {
     super.refr();
     this.look ??= new LookPreview(this.model_grp, this.actMsg.param);
   }
-
-  override dispose(): void {
-    this.look?.dispose();
-    super.dispose();
-  }
 }

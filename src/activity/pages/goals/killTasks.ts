@@ -113,8 +113,4 @@ export class ActivityGuiXuTask extends ActivityYuanGuTask {
     this.plate.caption = cm.title[TITLE]?.name ?? '';
     this.grp_title.addChild(this.plate).setPosition(-PLATE.w / 2, -PLATE.h / 2);
   }
-  override dispose(): void {
-    this.title.dispose();
-    super.dispose();
-  }
 }

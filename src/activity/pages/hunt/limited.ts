@@ -63,11 +63,6 @@ export class LimitXunBaoPage1 extends withSkin(HuntPage, LimitXunBaoPageSkin1) {
     this.itemlist0.data = prizes.slice(11);
     if (!this.light.animal) this.light.setPosition(LIGHT.x, LIGHT.y).init(this.eff_gro, LIGHT.effect, LIGHT.scale);
   }
-
-  override dispose(): void {
-    this.light.dispose();
-    super.dispose();
-  }
 }
 
 /** Hunts of the activity module, which also sell a hundred draws. */

@@ -63,9 +63,4 @@ export class OfferWindow extends withSkin(PopUpBase, skin('OfferWindowSkin', { .
     this.shownEffect = [id, scale];
     this.effect.playOn(this.img_stage, this.grp_ani, id, scale, this.list_items.data.getItemAt(0));
   }
-
-  override dispose(): void {
-    this.effect.dispose();
-    super.dispose();
-  }
 }

@@ -82,12 +82,6 @@ export class PackCell extends withSkin(ItemRenderer<PurchaseRow>, skin('PackCell
   protected buy(pack: PurchaseRow): void {
     buyPack(pack);
   }
-
-  override dispose(): void {
-    this.glow.dispose();
-    this.effect.dispose();
-    super.dispose();
-  }
 }
 
 /** A pack that may be free: it is taken then. */

@@ -77,9 +77,4 @@ export class ShopOfferRender extends withSkin(
     const canPay = row.moneyType > 0 && gd.bag.getCount(row.moneyType, true) >= gd.store.getStoreItemPrice(row);
     this.effect.setEff(this.btn_get, left > 0 && canPay ? UIEffect.BUTTON_EFF_RED : null);
   }
-
-  override dispose(): void {
-    this.effect.dispose();
-    super.dispose();
-  }
 }

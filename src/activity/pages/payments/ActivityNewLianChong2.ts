@@ -171,9 +171,4 @@ export class ActivityNewLianChong2 extends withSkin(ActivityPage, ActivityNewLia
     if (end) new Countdown(this, this.txt_time, this.actMsg, { caption: '剩余时间：', rule: 'long' }).countTo(end);
     else this.txt_time.text = '';
   }
-
-  override dispose(): void {
-    this.look.dispose();
-    super.dispose();
-  }
 }

@@ -137,10 +137,4 @@ export class ActivityHeroAward extends withSkin(ActivityPage, ActivityHeroAwardS
     const title = cm.title[model];
     this.title.init2(this.model_grp, Number(title?.model), Model.action, Model.down, scale, { name: title?.name });
   }
-
-  override dispose(): void {
-    this.title.dispose();
-    this.form.dispose();
-    super.dispose();
-  }
 }

@@ -70,7 +70,7 @@ export class ActivityBaoJiDial extends withSkin(DrawPage, ActivityBaoJiDialSkin)
     hearGoals(this, this.updateInfo);
     this.hear(gd.activity, { newCrit: this.updateInfo, newCritResult: this.showResult });
     this.spin = new WheelSpin(this.point, SLOTS, [this.btnPay], FIRST);
-    this.spin.rotation = -FIRST;
+    this.point.rotation = -FIRST;
     this.addAutoEventListener(() => payFor(this.settings[2] ?? 0), this.btnPay);
   }
 
@@ -102,7 +102,7 @@ export class ActivityBaoJiDial extends withSkin(DrawPage, ActivityBaoJiDialSkin)
 
   /** The prize that was drawn is framed. */
   private frame(): void {
-    const turn = (this.spin.rotation * Math.PI) / 180;
+    const turn = (this.point.rotation * Math.PI) / 180;
     this.light.setPosition(MIDDLE.x + RADIUS * Math.sin(turn) - 27, MIDDLE.y - RADIUS * Math.cos(turn) - 27);
     this.light.visible = true;
   }
@@ -113,10 +113,5 @@ export class ActivityBaoJiDial extends withSkin(DrawPage, ActivityBaoJiDialSkin)
     this.spin.turnTo(result.index, () => this.frame());
     this.light.visible = false; // a turn that is cut off has just shown its prize
     showLater(result.items);
-  }
-
-  override dispose(): void {
-    this.spin?.dispose();
-    super.dispose();
   }
 }

@@ -115,9 +115,4 @@ export class ActivityBaoJiGift extends withSkin(DrawPage, ActivityBaoJiGiftSkin)
     this.spin.turnTo(result.index);
     showLater(result.items);
   }
-
-  override dispose(): void {
-    this.spin?.dispose();
-    super.dispose();
-  }
 }

@@ -4,7 +4,7 @@ import { cm, gd, ncm } from '../../../../core/live';
 import { present } from '../../../../core/present';
 import { horizontal } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
-import { ease, stopTweens, tween } from '../../../../engine/tween';
+import { ease, tween } from '../../../../engine/tween';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { showClosed, showYuan } from '../../../../ui/yuanButton';
@@ -114,10 +114,5 @@ export class ActivityBaojiZhuanpan extends withSkin(DrawPage, ActivityBaojiZhuan
         this.isTurning = false;
         wheelReward.toggle(this.actMsg);
       });
-  }
-
-  override dispose(): void {
-    if (this.grp_pointer) stopTweens(this.grp_pointer);
-    super.dispose();
   }
 }

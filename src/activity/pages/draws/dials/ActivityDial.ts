@@ -96,9 +96,4 @@ export class ActivityDial extends withSkin(DrawPage, ActivityDialSkin) {
     this.income = record.income;
     this.spin.turnTo((record.index + SLOTS - 1) % SLOTS, () => this.updataHasGet());
   }
-
-  override dispose(): void {
-    this.spin?.dispose();
-    super.dispose();
-  }
 }

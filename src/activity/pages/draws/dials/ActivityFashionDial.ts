@@ -78,9 +78,4 @@ export class ActivityFashionDial extends withSkin(DrawPage, ActivityFashionDialS
   private showPrice(cost: Cell): void {
     this.showCost(cost, 328, 359);
   }
-
-  override dispose(): void {
-    this.look?.dispose();
-    super.dispose();
-  }
 }

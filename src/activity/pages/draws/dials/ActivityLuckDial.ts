@@ -137,9 +137,4 @@ export class ActivityLuckDial extends withSkin(DrawPage, ActivityLuckDialSkin) {
     }
     this.updataLabel();
   }
-
-  override dispose(): void {
-    this.spin?.dispose();
-    super.dispose();
-  }
 }

@@ -80,9 +80,4 @@ export class ActivityLuckTurntable extends withSkin(DrawPage, ActivityLuckTurnta
   private showHint(): void {
     this.red.visible = Logic.checkCostItems(this.actMsg.param);
   }
-
-  override dispose(): void {
-    this.spin?.dispose();
-    super.dispose();
-  }
 }

@@ -214,9 +214,4 @@ export class ActivityNewPrizeWheel extends withSkin(DrawPage, ActivityNewPrizeWh
     this.updateInfo();
     ActivityModel.ins().send278(this.actMsg.id);
   }
-
-  override dispose(): void {
-    this.spin?.dispose();
-    super.dispose();
-  }
 }

@@ -98,6 +98,7 @@ export class ActivityGoldEgg3 extends withSkin(EggPage, ActivityLeiTingZhuanPanS
   protected override myCreated(): void {
     super.myCreated();
     this.light = new LightRun(this.select);
+    this.atEnd(() => stopTweens(this.light));
     loop(this.eff_grp, 'leiTingEff', [0, 0]).scale = 0.7;
     this.isPlayerAni.selected = gd.activity.eggIsPlayerAni === true;
     this.listen(this.isPlayerAni, 'change', selected => {
@@ -130,10 +131,5 @@ export class ActivityGoldEgg3 extends withSkin(EggPage, ActivityLeiTingZhuanPanS
   private showPrize(): void {
     this.updateInfo();
     goldenEggs.open();
-  }
-
-  override dispose(): void {
-    if (this.light) stopTweens(this.light);
-    super.dispose();
   }
 }

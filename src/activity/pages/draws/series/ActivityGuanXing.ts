@@ -120,9 +120,4 @@ export class ActivityGuanXing extends withSkin(DrawPage, ActivityGuanXingSkin) {
     if (Logic.checkCondition(pack.condition)) payFor(pack.recharge ?? 0);
     else ncm.err(Logic.getConditionListShow(pack.condition));
   }
-
-  override dispose(): void {
-    this.effect.dispose();
-    super.dispose();
-  }
 }

@@ -174,9 +174,4 @@ export class ActivityNiuDan extends withSkin(DrawPage, ActivityNiuDanSkin) {
     this.bigRewardPanel.visible = false;
     ActivityModel.ins().send211(this.actMsg.id, (this.bigRewardList.selectedItem as Candidate).itemId!);
   }
-
-  override dispose(): void {
-    this.machine.dispose();
-    super.dispose();
-  }
 }

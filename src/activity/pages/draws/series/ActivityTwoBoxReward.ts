@@ -1,6 +1,6 @@
 import { tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
-import { ease, stopTweens, tween } from '../../../../engine/tween';
+import { ease, tween } from '../../../../engine/tween';
 import { UISceneEffectAnimation } from '../../../../scene/preview/UISceneEffectAnimation';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../../../ui/item/CellRecord';
@@ -62,11 +62,5 @@ export class ActivityTwoBoxReward extends withSkin(PopUpBase, skin('ActivityTwoB
     this.list_item.data = gains;
     this.scro_item.y = gains.length > COLUMNS ? 70 : 104;
     this.scro_item.height = 210 - this.scro_item.y;
-  }
-
-  override dispose(): void {
-    stopTweens(this);
-    this.flash.dispose();
-    super.dispose();
   }
 }

@@ -72,11 +72,6 @@ class ActivityWelfareBoxRender extends withSkin(ItemRenderer<ActivityGoalRow>, A
     this.list_item.data = BoxUtil.getItemOrBox(showReward).map((item, at) => Object.assign(item, { xieIcon: MARKS[marks[at] ?? 0] }));
     showWay(this, stateOf(this.data), '领取奖励', '已领取');
   }
-
-  override dispose(): void {
-    this.effect.dispose();
-    super.dispose();
-  }
 }
 
 const ActivityWelfareBoxSkin = skin('ActivityWelfareBoxSkin', {

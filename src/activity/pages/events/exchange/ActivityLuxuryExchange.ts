@@ -142,11 +142,6 @@ class ActivityLuxuryExchangeRender extends withSkin(ItemRenderer<Exchange>, Acti
     const glows = !closed && !gd.activity.luxuryExchangeHideHint(String(row.red ?? ''), row.activityid ?? 0);
     this.effect.setEff(this.btn_get, glows ? UIEffect.BUTTON_EFF_RED : null);
   }
-
-  override dispose(): void {
-    this.effect.dispose();
-    super.dispose();
-  }
 }
 
 const ActivityLuxuryHuanSkin = skin('ActivityLuxuryHuanSkin', {
@@ -170,8 +165,6 @@ export class ActivityLuxuryExchange extends withSkin(ActivityPage, ActivityLuxur
     this.hear(gd.activity, { exchanges: this.updateInfo });
     this.hear(gd.bag, { items: this.updateInfo });
   }
-
-  protected override ask(): void {}
 
   protected override updateInfo(): void {
     const { id } = this.actMsg;

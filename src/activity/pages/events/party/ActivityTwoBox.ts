@@ -3,7 +3,7 @@ import { cm, gd } from '../../../../core/live';
 import { js_gameVars } from '../../../../core/settings';
 import { Group } from '../../../../engine/Group';
 import { skin, withSkin } from '../../../../engine/skin';
-import { stopTweens, tween } from '../../../../engine/tween';
+import { tween } from '../../../../engine/tween';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import type { In } from '../../../../net/records';
 import { offerHelp } from '../../../../ui/help';
@@ -57,11 +57,6 @@ class PassingItems extends Group {
     }
     this.shift = 0;
     tween<PassingItems>(this, { loop: true }).to({ shift: PITCH * items.length }, PACE * items.length);
-  }
-
-  override dispose(): void {
-    stopTweens(this);
-    super.dispose();
   }
 }
 

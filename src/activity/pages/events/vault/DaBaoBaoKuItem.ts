@@ -43,11 +43,6 @@ export class DaBaoBaoKuItem extends withSkin(ItemRenderer<ExchangeRow>, DaBaoBao
     this.lab_times.visible = !isLimited(this.data);
     this.img_hint.visible = canRecycle(this.data);
   }
-
-  override dispose(): void {
-    this.effect.dispose();
-    super.dispose();
-  }
 }
 
 const SMALL = { w: 145, h: 164 } as const;

@@ -109,9 +109,4 @@ export class NewAIAssistActivity extends withSkin(PopUpBase, NewAIAssistActivity
     gd.activity.isFirstOpenLim[this.activityId] = true;
     gd.angler.immediatelyCheck('checkAiAssistHint');
   }
-
-  override dispose(): void {
-    this.effect.dispose();
-    super.dispose();
-  }
 }

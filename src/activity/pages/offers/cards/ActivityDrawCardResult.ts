@@ -74,11 +74,6 @@ class DrawCardResultItem extends withSkin(ItemRenderer<Reveal>, DrawCardResultIt
     if (cm.effect[effect]) this.effect.init(this.grp_effect, effect, EFFECT.scale, -1, 1, 1, () => this.reveal(grade + 1));
     else this.reveal(grade + 1);
   }
-
-  override dispose(): void {
-    this.effect.die();
-    super.dispose();
-  }
 }
 
 const DrawCardResultSkin = skin('DrawCardResultSkin', {

@@ -97,9 +97,4 @@ export class ActivityNvShenBoXiangCar extends withSkin(UIBase, ActivityNvShenBoX
     this.updateHint(this.btn_chest, shenlongHint || shenlongOneOpen === 1);
     this.updateHint(this.btn_trial, shengJianShiLianHint);
   }
-
-  override dispose(): void {
-    this.effect.dispose();
-    super.dispose();
-  }
 }

@@ -75,12 +75,6 @@ class GreatRewardItem extends withSkin(
     else showClosed(this.btn_get, '免费领取');
     this.glow.setEff(this.btn_get, hint ? UIEffect.BUTTON_EFF_RED : null);
   }
-
-  override dispose(): void {
-    this.effect.dispose();
-    this.glow.dispose();
-    super.dispose();
-  }
 }
 
 /** What the page lists: the great reward once its way is open, then what is left, then what was taken. */

@@ -94,10 +94,4 @@ export class ActivityDirectPurchase3 extends withSkin(PackPage, ActivityDirectPu
     const effect = Number(cm.title[look(title_type.title)]?.model);
     if (effect) this.title.init(this.grp_model, effect);
   }
-
-  override dispose(): void {
-    this.figure?.dispose();
-    this.title.dispose();
-    super.dispose();
-  }
 }

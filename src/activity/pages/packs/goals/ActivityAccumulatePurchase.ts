@@ -97,11 +97,6 @@ class ActivityAccumulatePurchaseRender extends withSkin(PackCell, ActivityAccumu
     gd.bag.clickHandler(gd.forge.cloneEquip(this.first), touch.stageX, touch.stageY);
     touch.stop();
   }
-
-  override dispose(): void {
-    this.figure?.dispose();
-    super.dispose();
-  }
 }
 
 const MARK = { w: 64, h: 82 } as const;

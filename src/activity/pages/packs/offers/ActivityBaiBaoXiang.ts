@@ -146,9 +146,4 @@ export class ActivityBaiBaoXiangZM extends withSkin(ActivityBaiBaoXiang, Activit
   protected override showPage(): void {
     this.txt_tip.html = this.actMsg.param3;
   }
-
-  override dispose(): void {
-    this.effect.dispose();
-    super.dispose();
-  }
 }

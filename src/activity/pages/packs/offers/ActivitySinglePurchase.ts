@@ -28,9 +28,4 @@ export class ActivitySinglePurchase extends withSkin(OfferPage, ActivitySinglePu
     this.effect = new UISceneEffectAnimation().setPosition(EFFECT.x, EFFECT.y);
     this.effect.init(this.animalGro, effect);
   }
-
-  override dispose(): void {
-    this.effect?.dispose();
-    super.dispose();
-  }
 }

@@ -72,9 +72,4 @@ export class ActivityYuYiLB extends withSkin(ActivityPage, ActivityYuYiLBSkin) {
     if (this.isFree) ActivityModel.ins().send264(this.actMsg.id);
     else if (row) alerts.showAlertById(BUY, new CallBack3(answer => agreed(answer) && gd.store.GiftsBuy(row, 1)), [row.price]);
   }
-
-  override dispose(): void {
-    this.effect.dispose();
-    super.dispose();
-  }
 }
