@@ -19,7 +19,6 @@ function cross(view: DisplayObject): DisplayObject | undefined {
 /** Before the game begins, the back key of a phone presses the cross of what the player has opened. */
 function closeByKey(stage: Stage): void {
   backKey.front = { isOpen: () => !!cross(stage), close: () => stage.touches.press(cross(stage)!) };
-  stage.on('tap', () => backKey.check());
   backKey.listen();
 }
 

@@ -96,7 +96,6 @@ export class UIManager implements IEventListener {
   updateTime(): void {
     homePlaces.check();
     turns.check();
-    backKey.check();
   }
 
   /** Opens the window of a type with its argument, or hands the argument to the one that is open. */
@@ -130,7 +129,6 @@ export class UIManager implements IEventListener {
       this.hideWithshowOrHide(false, uiType);
     }
     this.yieldTaskDialog();
-    backKey.check();
     if (open)
       homePlaces.check(); // it may be one for which there is no room yet
     else homePlaces.makeWay();

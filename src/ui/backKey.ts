@@ -1,5 +1,5 @@
 import { Capability } from '../core/Capability';
-import { guarded } from '../engine/clock';
+import { clock, guarded } from '../engine/clock';
 
 /** What the game's own entry is known by, also after the page was loaded again. */
 const OWN = 'closes';
@@ -23,6 +23,7 @@ class BackKey {
   /** The page has loaded. */
   listen(): void {
     this.stands = history.state === OWN;
+    clock.onFrame(() => this.check());
     addEventListener('popstate', () => {
       const stood = this.stands;
       this.stands = history.state === OWN;
@@ -33,13 +34,10 @@ class BackKey {
     });
   }
 
-  /** Something has opened or closed. */
-  check(): void {
-    if (this.stands || !Capability.mobileUI || typeof history === 'undefined' || !this.front.isOpen()) return;
-    guarded('entry for the back key', () => {
-      history.pushState(OWN, '');
-      this.stands = true;
-    });
+  private check(): void {
+    if (this.stands || !Capability.mobileUI || !this.front.isOpen()) return;
+    this.stands = true;
+    guarded('entry for the back key', () => history.pushState(OWN, ''));
   }
 }
 export const backKey = new BackKey();
