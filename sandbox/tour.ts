@@ -29,6 +29,9 @@ const ACCEPTED: Record<string, RegExp> = {
   'each run of the puzzle mixes its tiles anew': /window 553 opens again /,
   'the life of a target waits until no window is open': /window 199 .* shows nothing/,
   'only a page has a clipboard': /document is not defined.*copyOnPage/,
+  'each tap on a thing takes it or leaves it': /a second tap on (BagPop|SmeltPop)\/.*RealBagEquipRender/,
+  'each tap turns a page, and there are two of them': /a second tap on .*XingChengPanel/,
+  'a task that is done is stamped, and has nothing left to do': /ShenXuanTask\d+ changes nothing/,
   'the choice that has to be made first stands open already':
     /(Shengdianbaoxia|ShengdianFlipCard)\/(list\/\w+|btn_oneTurn) changes nothing/,
   'a place of the character without a piece':
@@ -315,7 +318,8 @@ export function tour(phone: boolean, depth: number, seconds: number, pages = fal
       for (const id of sent.slice(until)) report(`a second tap on ${name} asks ${id}`);
       pass(AGAIN, stage);
       const now = offered();
-      if (stays.length && !stays.some(one => now.has(one))) report(`a second tap on ${name} takes ${stays[0]} away`);
+      const isUndone = !stays.some(one => now.has(one)) && [...before].every(one => now.has(one));
+      if (stays.length && isUndone) report(`a second tap on ${name} takes ${stays[0]} away`);
     }
     pass(SETTLED, stage);
     return true;

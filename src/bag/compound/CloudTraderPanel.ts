@@ -11,6 +11,7 @@ import { RoleModel } from '../../net/modules/RoleModel';
 import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
+import { folders } from '../../ui/onePress';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import { type BagRecord, RealBagEquipRender, stackRecord } from '../RealBagEquipRender';
@@ -77,6 +78,7 @@ export class CloudTraderPanel extends withSkin(UIBase, TraderSkin) {
     this.listen(this.item_list, 'itemTap', ({ item }) => this.toggle(item));
     this.listen(this.btn_auto, 'change', on => this.setAutomatic(Boolean(on)));
     this.addAutoEventListener(this.smelt, this.btn_go);
+    folders.add(this.btn_set);
     this.addAutoEventListener(() => this.settings.toggle(), this.btn_set);
     offerHelp(this, this.btn_desc, RULES);
 

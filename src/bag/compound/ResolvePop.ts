@@ -6,6 +6,7 @@ import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
+import { folders } from '../../ui/onePress';
 import { SIDE_TABS, SideTab } from '../../ui/SideTab';
 import { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
@@ -88,6 +89,7 @@ export class ResolvePop extends withSkin(UIBase, ResolveSkin) {
     this.addAutoEventListener(() => this.choose(null), this.item0);
     this.addAutoEventListener(this.resolve, this.btn);
     this.addAutoEventListener(this.resolveAll, this.btn0);
+    folders.add(this.btn_set);
     this.addAutoEventListener(this.openSettings, this.btn_set);
 
     this.hear(gd.bag, {

@@ -6,6 +6,7 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { gameHeight } from '../../ui/gameHeight';
 import { homePlaces } from '../../ui/homePlaces';
+import { folders } from '../../ui/onePress';
 import { tellOnHover } from '../../ui/tellOnHover';
 import type { ChatMessage } from '../../util/chat/ChatMessageParser';
 import { Html } from '../../util/Html';
@@ -119,6 +120,7 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
     });
     for (const [part, name] of Object.entries(TOOL_NAMES)) tellOnHover(this[part as keyof typeof TOOL_NAMES], name);
     this.take(this.sending);
+    folders.add(this.btn_channel);
     this.addAutoEventListener(() => this.showChannels(!this.grp_channel.visible), this.btn_channel);
     this.addAutoEventListener(() => this.updateMsg(), this.btn_newTips);
     this.addAutoEventListener(() => this.changeHeight(), this.btn_size, this.btn_chat);

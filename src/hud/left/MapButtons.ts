@@ -4,6 +4,7 @@ import { vertical } from '../../engine/layouts';
 import type { Part } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import { PlayModel } from '../../net/modules/PlayModel';
+import { folders } from '../../ui/onePress';
 import { Lang } from '../../util/Lang';
 import { from, type WindowPart } from '../WindowPart';
 import { exits, rulesOf } from './exits';
@@ -63,6 +64,7 @@ export class MapButtons implements WindowPart {
     tap(() => this.ClickbuffBtn(), panel.btn_buff);
     tap(() => constellationTips.toggle(), panel.btn_mon);
     tap(() => this.showBosses(), panel.btn_bossInfo);
+    folders.add(panel.btn_road);
     tap(() => this.foldRoad(), panel.btn_road);
     panel.txt_rold.touchEnabled = true;
     tap(() => goalRoads.window ?? goalRoads.open(), panel.txt_rold);

@@ -2,6 +2,7 @@ import { gd } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
 import type { Part } from '../../engine/skin';
 import { ownInstance } from '../../ui/HudPage';
+import { folders } from '../../ui/onePress';
 import { page } from '../../ui/PopCommon';
 import type { UIBase } from '../../ui/UIBase';
 import type { NameMovieClip } from '../../util/NameMovieClip';
@@ -76,6 +77,7 @@ export class Pages implements WindowPart {
   constructor(private readonly panel: H5RightActiveCtrl) {
     for (const button of this.tabs) button.group = this.radioGrp;
     this.radioGrp.on('change', this.onChangeRadio, this);
+    folders.add(panel.btn_toggle);
     panel.addAutoEventListener(() => this.switchGroup(), panel.btn_toggle);
     panel.addAutoEventListener(() => this.UpdataLockstage(), panel.btn_lock);
     this.teampanel = page('H5TeamPopZd');
