@@ -17,8 +17,17 @@ export const PLACES = { [WOLF]: { x: 14, y: 13 }, [HOST]: { x: 12, y: 9 } };
 /** The tasks, one after the other. Where the last one stands the story ends: nobody gets it, since a task without a next isn't listed. */
 export const STORY = [
   {
-    ...{ id: 1, type: 1, name: '渡口有狼', fnpc: HOST, tnpc: HOST, goals: 1, next: 2 },
-    ...{ completeinfo: '狼走了。|船家', tip3: '狼走了？来，喝碗热汤。', reward: '鱼汤×2#收下', sec: 60 },
+    id: 1,
+    type: 1,
+    name: '渡口有狼',
+    fnpc: HOST,
+    tnpc: HOST,
+    goals: 1,
+    next: 2,
+    completeinfo: '狼走了。|船家',
+    tip3: '狼走了？来，喝碗热汤。',
+    reward: '鱼汤×2#收下',
+    sec: 60,
   },
   { id: 2, type: 1, name: '终', fnpc: HOST, tnpc: HOST },
 ];

@@ -54,13 +54,16 @@ browserTest(
       await other.keyboard.press('Enter');
       await page.waitForFunction(`gd.chat.chatMsgDic[1]?.some(({ content }) => content === '有狼')`);
       await fightOne(page);
-      await tapUntil(page, onDrop('狼牙刀'), 'Object.values(gd.bag.bagDic).length > 0');
-      await tap(page, 'btn_sure'); // the offer to wear it
-      await page.waitForFunction('gd.player.equipInfo[1]');
+      // Where the machine is slow, the character has meanwhile worn the blade and seen the host by itself.
+      const [isWorn, isOver] = ['!!gd.player.equipInfo[1]', '!gd.task.currentMainTask'];
+      const isLeft = async (done: string) => !(await page.evaluate(done));
+      await tapUntil(page, onDrop('狼牙刀'), `${isWorn} || Object.values(gd.bag.bagDic).length > 0`);
+      if (await isLeft(isWorn)) await tap(page, 'btn_sure'); // the offer to wear it
+      await page.waitForFunction(isWorn);
       await shot('operators-example');
-      await tapUntil(page, onNpc(HOST), '!!uim.getUI(800)?.isInit()');
-      await tap(page, 'btn_fun');
-      await page.waitForFunction(`!gd.task.currentMainTask && gd.bag.getCount(${SOUP}) === 2`);
+      await tapUntil(page, onNpc(HOST), `${isOver} || !!uim.getUI(800)?.isInit()`);
+      if (await isLeft(isOver)) await tap(page, 'btn_fun');
+      await page.waitForFunction(`${isOver} && gd.bag.getCount(${SOUP}) === 2`);
     } finally {
       example.stop();
     }
