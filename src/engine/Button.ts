@@ -156,11 +156,6 @@ export class Button extends Group {
     if (type === 'tap' && !this._enabled) (event as Touch).stop();
     else super.emit(type, event);
   }
-
-  override dispose(): void {
-    stopTweens(this);
-    super.dispose();
-  }
 }
 
 /** A button that stays chosen until it is tapped again. `change` tells of the player's taps only. */

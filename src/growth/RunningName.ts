@@ -34,9 +34,4 @@ export class RunningName extends Group {
       .set({ x: room })
       .to({ x: start }, (LAP * (room - start)) / (start + width));
   }
-
-  override dispose(): void {
-    stopTweens(this.label);
-    super.dispose();
-  }
 }

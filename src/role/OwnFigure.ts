@@ -93,10 +93,4 @@ export class OwnFigure {
     if (slot === SLOT.hat) this.showModel(false, undefined, itemAt(SLOT.helmet));
     if (slot === SLOT.helmet) this.showModel(false, undefined, 0);
   }
-
-  dispose(): void {
-    this.endEntrance();
-    this.zhenfaEffect?.die();
-    this.animal.dispose();
-  }
 }

@@ -90,7 +90,7 @@ export class RolePop_zt extends withSkin(UIBase, RolePop_ztSkin) {
 
   override refr(): void {
     const wearer = wearerOf(this);
-    this.figure ??= this.keep(fullFigure(this.roleGro, this.ringGro, wearer));
+    this.figure ??= fullFigure(this.roleGro, this.ringGro, wearer);
     this.figure.show();
     const profile = wearer === OWN_WORN ? ownProfile() : seenProfile();
     if (profile) this.showData(profile);

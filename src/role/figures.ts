@@ -11,17 +11,13 @@ import { FIGURE, OwnFigure, SLOT } from './OwnFigure';
 export interface Figure {
   /** When its page opens, it may make an entrance. */
   show(enters?: boolean): void;
-  dispose(): void;
 }
 
 /** With wings, formation and all else that goes with it; `isPlain` leaves away what only belongs to the main equipment. */
 export function fullFigure(holder: Group, ground: Group, wearer: number, isPlain = false): Figure {
   if (wearer === OWN_WORN) return new OwnFigure(holder, ground, isPlain);
   const seen = new SeenFigure(holder, isPlain);
-  return {
-    show: () => gd.player.otherPlayer && seen.show(gd.player.otherPlayer),
-    dispose: () => seen.dispose(),
-  };
+  return { show: () => gd.player.otherPlayer && seen.show(gd.player.otherPlayer) };
 }
 
 /** In clothes and arms only. */
@@ -58,9 +54,5 @@ export class PlainFigure implements Figure {
       ...([this.sex, at(SLOT.weapon), at(SLOT.clothes), at(SLOT.second), head, at(SLOT.veil)] as const),
       ...([look.clothes, look.weapon, this.scale, 0, 0, 0, mount] as const),
     );
-  }
-
-  dispose(): void {
-    this.animal.dispose();
   }
 }

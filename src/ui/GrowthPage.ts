@@ -50,7 +50,7 @@ export class GrowthPage extends withSkin(UIBase, GrowthPageSkin) {
 
   protected override myCreated(): void {
     this.img_picture.source = this.picture;
-    this.shown = new ShownEffect(this, this.grp_eff, this.img_stage.width / 2, this.img_picture.y + this.img_picture.height / 2);
+    this.shown = new ShownEffect(this.grp_eff, this.img_stage.width / 2, this.img_picture.y + this.img_picture.height / 2);
   }
 
   protected tell({ title, rank, now, next, highest, hasNext, cost, note = '', effect = 0, canRise }: GrowthView): void {

@@ -90,6 +90,7 @@ export class HudPage extends UIBase {
     endHelpWith(this);
     homePlaces.spare(this);
     clock.onFrame(this.fit);
+    this.atEnd(() => clock.offFrame(this.fit));
   }
 
   /** A page is as high as the lines that it shows now. On phones it ends above the thumb. */
@@ -148,7 +149,7 @@ export class HudPage extends UIBase {
       tell(seen);
     };
     clock.onFrame(look);
-    this.keep({ dispose: () => clock.offFrame(look) });
+    this.atEnd(() => clock.offFrame(look));
   }
 
   /** Tells every second how long it is to an end, and stops there. */
@@ -160,7 +161,7 @@ export class HudPage extends UIBase {
       tell(DateUtil.getTimeStrHMS(left));
       if (left < 0) this.stopCount();
     };
-    this.timer = clock.every(1000, tick);
+    this.timer = this.every(1000, tick);
     tick();
   }
   protected stopCount(): void {
@@ -179,11 +180,5 @@ export class HudPage extends UIBase {
 
   protected explain(text: number): void {
     rules.toggle(text);
-  }
-
-  override dispose(): void {
-    clock.offFrame(this.fit);
-    this.stopCount();
-    super.dispose();
   }
 }

@@ -11,7 +11,7 @@ import { List } from '../engine/List';
 import { tile } from '../engine/layouts';
 import { Scroller } from '../engine/Scroller';
 import { Rect } from '../engine/Shape';
-import { ease, stopTweens, tween } from '../engine/tween';
+import { ease, tween } from '../engine/tween';
 import type { TabCell, TabRecord } from './tabs';
 import { radioBottom, stackTabs } from './tabs';
 import { UIBase } from './UIBase';
@@ -129,11 +129,6 @@ export class PopUpBase extends UIBase {
   private tabGap(count: number): number {
     if (this.uiType !== wardrobe.type || count < 5) return this.comVerticalGap;
     return count >= 10 ? Math.max(CLOSEST, -24 - 5 * (count - 5)) : count >= 8 ? -43 : -22 - 8 * (count - 5);
-  }
-
-  override dispose(): void {
-    stopTweens(this);
-    super.dispose();
   }
 }
 

@@ -90,11 +90,6 @@ export abstract class RewardCell extends withSkin(ItemRenderer<unknown>, RewardR
     for (const part of [this.txt_limit, this.bar_jindu, this.txt_jindu, this.list_item]) part.alpha = status === 2 ? 0.6 : 1;
     this.effect.setEff(this.btn_get, status === 1 ? UIEffect.BUTTON_EFF_RED : null);
   }
-
-  override dispose(): void {
-    this.effect.dispose();
-    super.dispose();
-  }
 }
 
 /** What a row says and does. Texts are rich. */

@@ -1,7 +1,7 @@
 import { guarded } from '../engine/clock';
 import { DisplayObject } from '../engine/DisplayObject';
 import type { Group } from '../engine/Group';
-import { ease, stopTweens, tween } from '../engine/tween';
+import { ease, tween } from '../engine/tween';
 import { canPaint, renderer, type SpriteView, type Texture } from '../engine/view';
 
 /** Room for what stands out of a window: its close button and the light around it. */
@@ -21,7 +21,6 @@ class Trace extends DisplayObject {
 
   override dispose(): void {
     if (this.disposed) return;
-    stopTweens(this);
     super.dispose();
     this.texture.destroy(true);
   }

@@ -4,7 +4,7 @@ import { present } from '../../core/present';
 import { Group } from '../../engine/Group';
 import { Rect } from '../../engine/Shape';
 import { skin, withSkin } from '../../engine/skin';
-import { stopTweens, tween } from '../../engine/tween';
+import { tween } from '../../engine/tween';
 import type { In } from '../../net/records';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { type CellRecord, cellRecord } from '../../ui/item/CellRecord';
@@ -129,8 +129,6 @@ export class BlindBoxDialog extends withSkin(PopUpBase, BlindBoxSkin) {
 
   override dispose(): void {
     this.give();
-    if (this.isInit()) stopTweens(this.img_pro);
-    for (const cell of this.strip.children) stopTweens(cell);
     super.dispose();
   }
 }

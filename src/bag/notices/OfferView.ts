@@ -4,7 +4,7 @@ import { Brief } from '../../core/door';
 import { cm, gd, uim } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
-import { ease, stopTweens, tween } from '../../engine/tween';
+import { ease, tween } from '../../engine/tween';
 import type { Long } from '../../net/Long';
 import { homePlaces } from '../../ui/homePlaces';
 import type { CellRecord } from '../../ui/item/CellRecord';
@@ -144,10 +144,5 @@ export abstract class OfferView extends withSkin(UIBase, OfferSkin) implements O
     const { x } = this;
     this.setPosition(x + SLIDE, this.y).alpha = 0;
     tween<UIBase>(this).to({ x, alpha: 1 }, 300, ease.quad.out);
-  }
-
-  override dispose(): void {
-    stopTweens(this);
-    super.dispose();
   }
 }

@@ -60,7 +60,7 @@ export class XiuLuoBossPanel extends withSkin(DuJieBossPanel, XiuLuoBossSkin) {
     super.myCreated();
     this.hasClip = [this.boss1, this.boss2, this.boss3].map((figure, at) => {
       const { name, corner, scale } = CLIPS[at]!;
-      return new ShownClip(this, figure, { x: figure.width / 2 + corner, y: figure.height / 2 + corner, scale }).show(name);
+      return new ShownClip(figure, { x: figure.width / 2 + corner, y: figure.height / 2 + corner, scale }).show(name);
     });
     this.showPacks = packsButton(this, this.btn_act, () => PACKS);
     this.addAutoEventListener(() => asuraRewards.toggle(), this.btn_bossReward);

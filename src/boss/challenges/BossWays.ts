@@ -49,7 +49,7 @@ const waySkin = (name: string, { w, h }: typeof narrow | typeof wide) =>
 
 /** A way to the boss: where it leads, how many live there, and what it asks for. */
 class BossMapRender extends withSkin(ItemRenderer<Way>, waySkin('BossMapRenderSkin', narrow)) {
-  private readonly frame = new ShownClip(null, this);
+  private readonly frame = new ShownClip(this);
   private readonly glow = new UIEffect();
   private invites = false;
 
@@ -60,11 +60,6 @@ class BossMapRender extends withSkin(ItemRenderer<Way>, waySkin('BossMapRenderSk
     const hasClip = this.frame.show(on ? FRAME : '');
     this.glow.setEff(this, on && !hasClip ? UIEffect.BUTTON_EFF_RED : null);
   }
-  override dispose(): void {
-    this.glow.dispose();
-    super.dispose();
-  }
-
   protected override dataChanged(): void {
     if (!this.data) return;
     const { challenge, deliver, map, isOpen } = this.data;
@@ -169,11 +164,6 @@ class BossWays extends Component {
     tween(this.pointer, { loop: true })
       .to({ x: x + 80 }, 500, ease.quad.inOut)
       .to({ x: x + 90 }, 500, ease.quad.inOut);
-  }
-
-  override dispose(): void {
-    this.pointAt(0);
-    super.dispose();
   }
 }
 

@@ -15,7 +15,6 @@ import { BagEquipRender48bg1, BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Logic } from '../../util/Logic';
-
 import { goalsOf, type KillGoal, killsOf, prizesOf, stateOf } from './goals';
 
 const SHOWN_ITEM = 135_201;
@@ -221,9 +220,5 @@ export class QnbzPage1 extends withSkin(QnbzPage, QnbzSkin1) {
     tween<QnbzPage1>(this)
       .to({ handAngle: MORE_TURNS * TURN + target }, DURATION, ease.cubic.inOut)
       .call(end);
-  }
-  override dispose(): void {
-    stopTweens(this);
-    super.dispose();
   }
 }

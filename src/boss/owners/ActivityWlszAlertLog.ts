@@ -67,11 +67,6 @@ class OwnersDropRow extends withSkin(BossDropLogItem, OwnersDropRowSkin) {
     explains(this.txt_arm, tell);
   }
 
-  override dispose(): void {
-    stopTweens(this.grp_line);
-    super.dispose();
-  }
-
   protected override tipOf(kind?: number): 0 | 1 | undefined {
     return kind === MUTE ? undefined : kind === BigType.equipment ? 0 : 1;
   }

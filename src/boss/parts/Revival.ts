@@ -38,7 +38,7 @@ export class Revival extends Label {
       return left > 0;
     };
     if (!tick()) return;
-    this.timer = clock.every(1000, () => {
+    this.timer = this.every(1000, () => {
       if (tick()) return;
       clock.cancel(this.timer);
       atEnd?.();
@@ -49,11 +49,6 @@ export class Revival extends Label {
   say(text: string): void {
     clock.cancel(this.timer);
     this.html = text;
-  }
-
-  override dispose(): void {
-    clock.cancel(this.timer);
-    super.dispose();
   }
 }
 

@@ -2,7 +2,7 @@ import { Item } from '../../config/item';
 import { cm, gd, tips } from '../../core/live';
 import { Component } from '../../engine/Component';
 import { skin, withSkin } from '../../engine/skin';
-import { ease, stopTweens, tween } from '../../engine/tween';
+import { ease, tween } from '../../engine/tween';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -111,12 +111,5 @@ export class QunXiongChouKaCardItem extends withSkin(Component, CardSkin) {
       .call(() => this.showFace(true))
       .to({ scaleX: 1 }, HALF_TURN, ease.back.out)
       .call(() => gd.xunbao.updateQunXiongOpenCardInfo());
-  }
-
-  override dispose(): void {
-    stopTweens(this);
-    if (this.grp_main) stopTweens(this.grp_main);
-    this.model.dispose();
-    super.dispose();
   }
 }

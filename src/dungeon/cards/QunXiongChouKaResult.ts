@@ -107,9 +107,4 @@ export class QunXiongChouKaResult extends withSkin(PopUpBase, QunXiongChouKaResu
     gd.xunbao.showQunXiongChouKaTween = !skips;
     if (skips) this.openAll();
   }
-
-  override dispose(): void {
-    for (const card of this.cards) card.dispose();
-    super.dispose();
-  }
 }

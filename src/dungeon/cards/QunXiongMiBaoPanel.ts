@@ -53,7 +53,7 @@ export class QunXiongMiBaoPanel extends withSkin(UIBase, QunXiongMiBaoPanelSkin)
   private readonly costs = [1, 10].map(count => ({ count, line: new UseConsumption() }));
 
   protected override myCreated(): void {
-    this.effect = new ShownEffect(this, this.grp_model, W / 2, 260);
+    this.effect = new ShownEffect(this.grp_model, W / 2, 260);
     for (const [at, { line }] of this.costs.entries()) this.addChild(line).setPosition(288 + 168 * at, 384);
     this.addAutoEventListener(() => this.draw(1), this.btn_1);
     this.addAutoEventListener(() => this.draw(10), this.btn_10);

@@ -69,9 +69,4 @@ export class Angler {
     if (then) this.clip.on('complete', then);
     this.clip.play(then ? 1 : -1);
   }
-
-  dispose(): void {
-    this.catching++;
-    stopTweens(this.fish);
-  }
 }

@@ -92,11 +92,11 @@ export class FishPondPanel extends withSkin(UIBase, FishPondSkin) {
     this.addAutoEventListener(() => FishModel.ins().send5(), this.btn_up);
     this.grp_detail.touchArea = true;
     this.img_money.source = cm.item[MONEY] ? iconOf(cm.item[MONEY]) : null;
-    const ground = this.keep(this.grp_scene.addChild(new NameMovieClip()));
+    const ground = this.grp_scene.addChild(new NameMovieClip());
     NameMovieClipResManager.Instance.getMcByRes('fishBgEff', ground);
     ground.play();
-    this.angler = this.keep(new Angler(this, this.grp_scene));
-    this.log = this.keep(new SaleLog(this.grp_log));
+    this.angler = new Angler(this, this.grp_scene);
+    this.log = new SaleLog(this.grp_log);
 
     this.hear(gd.fish, { pond: this.showPond, fish: (data: Fish[]) => this.angler.take(data) });
   }

@@ -70,8 +70,4 @@ export class SaleLog {
         .call(() => isLast && this.run());
     }
   }
-
-  dispose(): void {
-    for (const label of this.labels) stopTweens(label);
-  }
 }

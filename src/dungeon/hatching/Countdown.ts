@@ -1,20 +1,23 @@
 import { clock } from '../../engine/clock';
+import type { DisplayObject } from '../../engine/DisplayObject';
 import { DateUtil } from '../../util/DateUtil';
 
 /** Tells a number of seconds at once, and every second how many are left. */
 export class Countdown {
   private timer = 0;
 
-  constructor(private readonly tell: (left: number) => void) {}
+  constructor(
+    private readonly place: DisplayObject,
+    private readonly tell: (left: number) => void,
+  ) {}
 
   from(seconds: number): void {
-    this.dispose();
+    this.stop();
     const end = DateUtil.endIn(seconds);
     this.tell(seconds);
-    this.timer = clock.every(1000, () => this.tell(DateUtil.leftServerTime(end)));
+    this.timer = this.place.every(1000, () => this.tell(DateUtil.leftServerTime(end)));
   }
-  dispose(): void {
+  stop(): void {
     clock.cancel(this.timer);
-    this.timer = 0;
   }
 }

@@ -101,7 +101,7 @@ export class LayEggsAdd2Render extends withSkin(
     },
   }),
 ) {
-  private readonly countdown = new Countdown(left => {
+  private readonly countdown = new Countdown(this, left => {
     this.txt_time.text = DateUtil.getTimeStrHMS(left);
   });
 
@@ -117,11 +117,7 @@ export class LayEggsAdd2Render extends withSkin(
     this.btn_out.visible = !!row && place > 0;
     this.txt_ing.visible = this.txt_time.visible = isFirst;
     if (isFirst) this.countdown.from(gd.layeggs.getAllTime(platform, true));
-    else this.countdown.dispose();
-  }
-  override dispose(): void {
-    this.countdown.dispose();
-    super.dispose();
+    else this.countdown.stop();
   }
 }
 

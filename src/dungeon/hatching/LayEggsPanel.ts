@@ -31,7 +31,7 @@ const LayEggsRenderSkin = skin('LayEggsRenderSkin', {
 
 /** A platform: still closed, free, or with an embryo on it. */
 class LayEggsRender extends withSkin(ItemRenderer<number>, LayEggsRenderSkin) {
-  private readonly countdown = new Countdown(left => {
+  private readonly countdown = new Countdown(this, left => {
     this.txt_time.text = `剩余解封时间：${DateUtil.getTimeStrHMS(left)}`;
   });
 
@@ -57,12 +57,8 @@ class LayEggsRender extends withSkin(ItemRenderer<number>, LayEggsRenderSkin) {
     this.txt_name.text = row?.[Item.name] ?? (platform ? '放入玉胚' : '未开启');
     this.txt_time.text = '';
     if (row) this.countdown.from(gd.layeggs.getAllTime(this.index));
-    else this.countdown.dispose();
+    else this.countdown.stop();
     this.img_hint.visible = !!platform?.reward.length;
-  }
-  override dispose(): void {
-    this.countdown.dispose();
-    super.dispose();
   }
 }
 

@@ -55,7 +55,7 @@ const left = (count = 0, limit = 0): string => Html.str(`${count}/${limit}`, cou
 /** Calls dragons; while a high one is in view, tells whose it is. */
 export class H5CallDragon extends withSkin(H5CtrlInTaskBase, H5CallDragonSkin) {
   leftount = 0;
-  private readonly fight = new BossFight(() => gd.arpgInst.dragonBossLid);
+  private readonly fight = this.keep(new BossFight(() => gd.arpgInst.dragonBossLid));
 
   protected override myCreated(): void {
     super.myCreated();
@@ -152,10 +152,5 @@ export class H5CallDragon extends withSkin(H5CtrlInTaskBase, H5CallDragonSkin) {
       MapModel.ins().send205(gd.boss.callDragonItem);
     };
     alerts.showAlertById(CALL, new CallBack3(send));
-  }
-
-  override dispose(): void {
-    this.fight.release();
-    super.dispose();
   }
 }

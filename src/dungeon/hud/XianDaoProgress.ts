@@ -45,7 +45,7 @@ export class XianDaoProgress extends withSkin(UIBase, XianDaoProgressSkin) {
   override refr(): void {
     this.clearTime();
     this.showData();
-    if (this.record.occupyTime.toNumber() > DateUtil.serverNow()) this.timer = clock.every(FRAME, () => this.updateTime());
+    if (this.record.occupyTime.toNumber() > DateUtil.serverNow()) this.timer = this.every(FRAME, () => this.updateTime());
   }
 
   private updateTime(): void {
@@ -72,10 +72,5 @@ export class XianDaoProgress extends withSkin(UIBase, XianDaoProgressSkin) {
 
   override onResize(_width: number, _height: number): void {
     standOver(this);
-  }
-
-  override dispose(): void {
-    this.clearTime();
-    super.dispose();
   }
 }

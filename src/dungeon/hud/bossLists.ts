@@ -174,13 +174,8 @@ class KuafuBxgdBossRender extends withSkin(
       this.txt_time.html = text;
       if (left <= 0) clock.cancel(this.timer);
     };
-    if (DateUtil.leftServerTime(end) > 0) this.timer = clock.every(1000, tick);
+    if (DateUtil.leftServerTime(end) > 0) this.timer = this.every(1000, tick);
     tick();
-  }
-
-  override dispose(): void {
-    clock.cancel(this.timer);
-    super.dispose();
   }
 }
 

@@ -48,7 +48,7 @@ export class H5HomeSbkCtrl extends withSkin(HudPage, H5HomeSbkSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    new ShownClip(this, this, { x: -2, y: 65, scale: 0.5 }).show('qiandaoSelEff1');
+    new ShownClip(this, { x: -2, y: 65, scale: 0.5 }).show('qiandaoSelEff1');
     this.addAutoEventListener(() => siegeRanks.toggle(), this.txt_link);
     this.addAutoEventListener(() => siegeKills.toggle(), this.show_rank);
     this.addAutoEventListener(() => crossSiege.toggle(), this.txt_union);

@@ -96,7 +96,7 @@ const H5RuQinRightSkin = skin('H5RuQinRightSkin', {
 
 /** An invader from beyond: whose it is, and the way to take it. */
 export class H5RuQinRight extends withSkin(HudPage, H5RuQinRightSkin) {
-  private readonly fight = new BossFight(() => latestOwner()?.bossLid);
+  private readonly fight = this.keep(new BossFight(() => latestOwner()?.bossLid));
 
   protected override myCreated(): void {
     super.myCreated();
@@ -148,11 +148,6 @@ export class H5RuQinRight extends withSkin(HudPage, H5RuQinRightSkin) {
     const isFoe = !!owner.name && !(gd.arpgInst.fightModel === GUILD_MODE ? isOwnGuild(owner) : isMe(owner));
     if (!isFoe) choose(owner.bossId);
     else if (!choose(owner.lid)) this.fight.askForOwner();
-  }
-
-  override dispose(): void {
-    this.fight.release();
-    super.dispose();
   }
 }
 

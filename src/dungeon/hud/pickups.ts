@@ -87,10 +87,6 @@ export class DailyMoneyPop extends withSkin(PickupCounter, DailyMoneyPopSkin) {
     this.txt_show.text = bigNumShow(money);
     this.pop(this.yb_grp);
   }
-  override dispose(): void {
-    stopTweens(this.yb_grp);
-    super.dispose();
-  }
 }
 
 const DaoDaoPopSkin = skin('DaoDaoPopSkin', {
@@ -126,9 +122,5 @@ export class DaoDaoPop extends withSkin(PickupCounter, DaoDaoPopSkin) {
     this.txt_show1.text = bigNumShow(ingots);
     this.txt_show0.text = bigNumShow(coins);
     this.pop(this.group_total);
-  }
-  override dispose(): void {
-    stopTweens(this.group_total);
-    super.dispose();
   }
 }

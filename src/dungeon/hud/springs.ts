@@ -170,7 +170,7 @@ export class PaoDianProgress extends withSkin(UIBase, PaoDianProgressSkin) {
     this.targetTime = Number(gd.paodian.nextTime ?? 0);
     this.img_pro.value = 0;
     if (this.remaining <= 0) return;
-    this.timeKey ||= clock.every(STEP, () => this.updateTime());
+    this.timeKey ||= this.every(STEP, () => this.updateTime());
     this.updateTime();
   }
   private updateTime(): void {
@@ -185,10 +185,6 @@ export class PaoDianProgress extends withSkin(UIBase, PaoDianProgressSkin) {
 
   override onResize(width: number, height: number): void {
     this.setPosition((width - this.width) / 2, (3 * (height - this.height)) / 4);
-  }
-  override dispose(): void {
-    this.clearTime();
-    super.dispose();
   }
 }
 

@@ -40,7 +40,7 @@ const rows = `img_head txt_name
 
 /** A boss of the stars: the attempts of the day belong to its group. */
 class StarPage extends withSkin(HudPage, skin('StarPageSkin', { ...page, parts, rows })) {
-  protected readonly fight = new BossFight(() => this.bossId);
+  protected readonly fight = this.keep(new BossFight(() => this.bossId));
   protected bossId?: Long;
 
   protected get boss(): StarBoss | undefined {
@@ -113,11 +113,6 @@ class StarPage extends withSkin(HudPage, skin('StarPageSkin', { ...page, parts, 
   private checkBtnHelpClick(): void {
     if (!gd.union.haveUnion) return ncm.err('您还没有行会');
     if (this.boss && this.bossId) UnionModel.ins().send85(HELP_KIND, gd.map.curMapId, this.boss.mid, this.bossId);
-  }
-
-  override dispose(): void {
-    this.fight.release();
-    super.dispose();
   }
 }
 

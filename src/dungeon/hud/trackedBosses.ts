@@ -39,7 +39,7 @@ const H5VOTBCtrlSkin = skin('H5VOTBCtrlSkin', {
 
 /** The boss in view on a battlefield between servers, and whose it is. Without one the tasks are there. */
 export class H5VOTBCtrl extends withSkin(H5CtrlInTaskBase, H5VOTBCtrlSkin) {
-  protected readonly fight = new BossFight(() => gd.arpgInst.votbBossLid);
+  protected readonly fight = this.keep(new BossFight(() => gd.arpgInst.votbBossLid));
 
   protected override myCreated(): void {
     super.myCreated();
@@ -102,11 +102,6 @@ export class H5VOTBCtrl extends withSkin(H5CtrlInTaskBase, H5VOTBCtrlSkin) {
     this.txt_hang.html = owner?.unionName ? `行会: ${inColor(Html.esc(owner.unionName), 50)}` : `行会：${inColor('无', 50)}`;
     this.fight.showOwner(this.txt_gs, owner && `(${gd.arpgInst.getPlayerBloodPercent(String(owner.lid))}%)`);
     this.fight.showButton(this.btn_qiang);
-  }
-
-  override dispose(): void {
-    this.fight.release();
-    super.dispose();
   }
 }
 

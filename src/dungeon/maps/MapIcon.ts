@@ -2,7 +2,7 @@ import { cm, gd } from '../../core/live';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
-import { stopTweens, tween } from '../../engine/tween';
+import { tween } from '../../engine/tween';
 import type { MinimapRow } from '../../scene/rows';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
@@ -133,10 +133,5 @@ export class DragonMapIcon extends MapIcon {
     this.flag ??= this.addChildAt(new Image('dragon_flag', 100, 100), 0);
     this.flag.setPosition(-34, -34);
     tween(this.flag, { loop: true }).to({ alpha: 0 }, 800).to({ alpha: 1 }, 800);
-  }
-
-  override dispose(): void {
-    if (this.flag) stopTweens(this.flag);
-    super.dispose();
   }
 }

@@ -31,7 +31,7 @@ export class MapTime extends Group {
     this.tomb = tomb;
     this.clearTime();
     this.toUpdateTime();
-    if (secondsToReturn(tomb) > 0) this.timer = clock.every(1000, () => this.toUpdateTime());
+    if (secondsToReturn(tomb) > 0) this.timer = this.every(1000, () => this.toUpdateTime());
   }
 
   /** It returns at a time of day. */
@@ -63,10 +63,5 @@ export class MapTime extends Group {
   clearTime(): void {
     clock.cancel(this.timer);
     this.timer = 0;
-  }
-
-  override dispose(): void {
-    this.clearTime();
-    super.dispose();
   }
 }

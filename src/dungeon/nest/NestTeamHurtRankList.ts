@@ -95,9 +95,4 @@ export class NestTeamHurtRankList extends withSkin(UIBase, NestTeamHurtRankListS
         this.btn_jt.setIcon(this.isFolded ? 'ui:arrow.right' : 'ui:arrow.left', ARROW);
       });
   }
-
-  override dispose(): void {
-    stopTweens(this.grp_show);
-    super.dispose();
-  }
 }

@@ -250,9 +250,4 @@ export class MiniGamePanel extends withSkin(UIBase, MiniGameViewSkin) {
   private endsWithGame(question?: { closeUI(): void }): void {
     this.keep({ dispose: () => question?.closeUI() });
   }
-
-  override dispose(): void {
-    for (const item of this.items.values()) stopTweens(item);
-    super.dispose();
-  }
 }

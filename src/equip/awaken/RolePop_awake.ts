@@ -100,8 +100,8 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
     this.item.scale = 1.5;
     this.txt_curAttr.note = this.txt_nextAttr;
     this.addChild(this.text).setPosition(12, 70);
-    new ShownClip(this, this.sceneEffGrp, { x: -170, y: -100, scale: 1.5 }).show('long_hun_ani_bg');
-    this.img_soul.visible = !new ShownClip(this, this.sceneEffGrp, { x: -95, y: -110, scale: 0.8 }).show('long_hun_ani');
+    new ShownClip(this.sceneEffGrp, { x: -170, y: -100, scale: 1.5 }).show('long_hun_ani_bg');
+    this.img_soul.visible = !new ShownClip(this.sceneEffGrp, { x: -95, y: -110, scale: 0.8 }).show('long_hun_ani');
     const raise = () => {
       const slot = this.wornSlot();
       if (slot !== undefined) AwakeModel.ins().send4(slot);

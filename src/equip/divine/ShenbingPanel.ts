@@ -265,7 +265,6 @@ export class ShenbingPanel extends withSkin(UIBase, ShenbingSkin) {
   }
 
   override dispose(): void {
-    stopTweens(this.img_show);
     divineExchange.close();
     gd.player.shenbingShow = false;
     super.dispose();

@@ -111,7 +111,7 @@ export class YiHuoPanel extends withSkin(UIBase, YiHuoSkin) {
   protected override myCreated(): void {
     this.item.scale = 1.5;
     this.list_materials.selectable = false;
-    this.shown = new ShownEffect(this, this.grp_eff as Group, W / 2, 88);
+    this.shown = new ShownEffect(this.grp_eff as Group, W / 2, 88);
     this.listen(this.itemList, 'change', () => this.showStage());
     this.addAutoEventListener(this.fuse, this.btn_fuse);
     this.addAutoEventListener(this.showWays, this.txt_way);

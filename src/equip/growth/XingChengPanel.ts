@@ -65,7 +65,7 @@ export class XingChengPanel extends withSkin(GrowthPage, XingChengSkin) {
       this.stars.push((this.grp_stars as Group).addChild(star));
       this.addAutoEventListener(() => this.turn(track), star);
     }
-    this.carousel = new Carousel(this, this.stars, PLACES);
+    this.carousel = new Carousel(this.stars, PLACES);
     this.addAutoEventListener(() => this.turn(this.next(2)), this.btn_right);
     this.addAutoEventListener(() => this.turn(this.next(1)), this.btn_left);
     this.addAutoEventListener(() => !this.carousel.isTurning && FashenModel.ins().send1(TRACKS[this.carousel.front]!.type), this.btn_up);

@@ -57,7 +57,7 @@ export class XiuXianPop extends withSkin(UIBase, XiuXianSkin) {
   private figure!: ShownClip;
 
   protected override myCreated(): void {
-    this.figure = new ShownClip(this, this.grp_eff as Group);
+    this.figure = new ShownClip(this.grp_eff as Group);
     this.listen(this.list_levels, 'change', () => this.showLevel());
     this.addAutoEventListener(() => {
       gd.xiuxian.reqUp = true;

@@ -131,7 +131,7 @@ export class ShengHunEquipPanel extends withSkin(UIBase, ShengHunEquipSkin) {
 
   protected override myCreated(): void {
     this.bagList.selectable = false;
-    this.figure = new ShownEffect(this, this.grp_eff as Group, 133, 170);
+    this.figure = new ShownEffect(this.grp_eff as Group, 133, 170);
     this.listen(this.itemList, 'change', () => this.showTier());
     this.listen(this.equipList, 'itemTap', ({ item, cell }) => this.tapSlot(item, cell));
     this.listen(this.list_special, 'itemTap', ({ item, cell }) => this.tapSlot(item, cell));

@@ -91,7 +91,7 @@ export class RolePop_shenxuan extends withSkin(UIBase, ShenXuanSkin) {
 
   protected override myCreated(): void {
     this.keep(new SlotDrops(this));
-    this.beast = new ShownClip(this, this.grp_eff as Group, { x: -160, y: -100, scale: 0.9 });
+    this.beast = new ShownClip(this.grp_eff as Group, { x: -160, y: -100, scale: 0.9 });
     this.listen(this.list_types, 'change', () => this.showType());
     for (const list of [this.list_slots, this.list_ornament]) {
       list.selectable = false;

@@ -56,7 +56,7 @@ export class XingZhuangPanel extends withSkin(UIBase, StarSkin) {
   private figure!: StandingFigure;
 
   protected override myCreated(): void {
-    this.figure = new StandingFigure(this, this.group_figure as Group, 302, 350, 1.3);
+    this.figure = new StandingFigure(this.group_figure as Group, 302, 350, 1.3);
     this.list_series.data = offeredSeries();
     this.list_series.selectedIndex = 0;
     this.list_pieces.selectable = false;

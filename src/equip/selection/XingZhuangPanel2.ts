@@ -91,7 +91,7 @@ export class XingZhuangPanel2 extends withSkin(UIBase, XingZhuangSkin) {
 
   protected override myCreated(): void {
     this.addChild(this.suit).setPosition(5, 54);
-    this.figure = new StandingFigure(this, this.group_figure as Group, 175, 262);
+    this.figure = new StandingFigure(this.group_figure as Group, 175, 262);
     this.list_series.data = offeredSeries();
     this.list_series.selectedIndex = this.list_series.data.length - 1;
     this.listen(this.list_series, 'change', () => this.openSeries());

@@ -64,8 +64,8 @@ export class GuJianEquipPanel extends withSkin(UIBase, GuJianEquipSkin) {
   protected override myCreated(): void {
     this.item.scale = 1.5;
     this.addChild(this.suit).setPosition(2, 2);
-    const figure = new ShownEffect(this, this.grp_eff as Group, 175, 200);
-    new ShownEffect(this, this.grp_eff as Group, 175, 200).show(BESIDE);
+    const figure = new ShownEffect(this.grp_eff as Group, 175, 200);
+    new ShownEffect(this.grp_eff as Group, 175, 200).show(BESIDE);
     this.img_sword.visible = !figure.show(gd.player.sex === 1 ? MAN : WOMAN);
     for (const list of this.lists) this.listen(list, 'itemTap', ({ item }) => this.choose(item.index ?? 0));
     const open = (dialog: typeof demonExchange) => () => dialog.open(gd.player.equipInfo[this.slot]?.config);

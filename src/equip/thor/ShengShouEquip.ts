@@ -31,7 +31,7 @@ const ABOVE_ICON = 3;
 /** A rank is told as a level here, and the name beside the list. */
 class ShengShouEquipItem extends ThorEquipItem {
   private readonly figure = this.addChildAt(Object.assign(new Group(), { x: 38, y: 28, touchEnabled: false }), ABOVE_ICON);
-  private readonly shown = new ShownEffect(null, this.figure);
+  private readonly shown = new ShownEffect(this.figure);
 
   protected override dataChanged(): void {
     super.dataChanged();
@@ -39,10 +39,6 @@ class ShengShouEquipItem extends ThorEquipItem {
     const { group = 0, part = 0, info } = this.data ?? {};
     this.bit_icon.visible = !this.shown.show(Number(gd.thor.getCfgByPartLevel(group, part, info?.level || 1)?.effects) || 0);
     this.figure.filter = info ? null : 'grey';
-  }
-  override dispose(): void {
-    this.shown.show(0);
-    super.dispose();
   }
   protected override rankText({ info }: PartRecord): string {
     return info?.level ? `LV.${info.level}` : '';
@@ -99,8 +95,8 @@ export class ShengShouEquip extends withSkin(UIBase, ShengShouEquipSkin) {
     this.txt_cur.note = this.txt_next;
     this.addChild(this.chosen.enlarge()).setPosition(SIDE + 23, TOP + 14);
     this.addChild(this.suit).setPosition(0, TOP);
-    this.clip = new ShownClip(this, this.grp_eff, { x: 90, y: 45, scale: 1 });
-    new ShownEffect(this, this.grp_eff, STAGE.w / 2, STAGE.h / 2).show(AURA);
+    this.clip = new ShownClip(this.grp_eff, { x: 90, y: 45, scale: 1 });
+    new ShownEffect(this.grp_eff, STAGE.w / 2, STAGE.h / 2).show(AURA);
     this.listen(this.itemList, 'change', () => this.showBeast());
     this.listen(this.list_parts, 'itemTap', ({ index }) => {
       this.touched = index;

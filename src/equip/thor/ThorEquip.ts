@@ -84,7 +84,7 @@ export class ThorEquip extends withSkin(UIBase, ThorEquipSkin) {
     this.txt_cur.note = this.txt_next;
     this.addChild(this.thorItem.enlarge()).setPosition(X + 23, 16);
     this.addChild(this.suit).setPosition(0, 0);
-    this.figure = new StandingFigure(this, this.group_eff as Group, 175, 300, 1.2);
+    this.figure = new StandingFigure(this.group_eff as Group, 175, 300, 1.2);
     this.cost = new CostComponent(this.grp_cost as Group);
     this.listen(this.list_parts, 'change', () => this.showPart());
     this.addAutoEventListener(() => this.suit.show(this.suitTitle, this.suitText()), this.btn_suit);

@@ -105,9 +105,4 @@ export class ThorEquipItem extends withSkin(ItemRenderer<PartRecord>, ThorItemSk
   protected override selectedChanged(): void {
     this.img_sel.visible = this.selected;
   }
-
-  override dispose(): void {
-    this.effect?.die();
-    super.dispose();
-  }
 }

@@ -91,7 +91,7 @@ export class RareTreasurePanel extends withSkin(UIBase, RareTreasureSkin) {
   private shown!: ShownEffect;
 
   protected override myCreated(): void {
-    this.shown = new ShownEffect(this, this.grp_eff, STAGE.w / 2, STAGE.h / 2);
+    this.shown = new ShownEffect(this.grp_eff, STAGE.w / 2, STAGE.h / 2);
     this.addChild(this.layers).visible = false;
     this.listen(this.list_sets, 'change', () => {
       this.showSet();

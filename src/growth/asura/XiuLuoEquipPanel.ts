@@ -48,7 +48,7 @@ export class XiuLuoEquipPanel extends withSkin(UIBase, XiuLuoEquipPanelSkin) {
 
   protected override myCreated(): void {
     new WornTaps(this).onLists(this.equips);
-    this.figure = new StandingFigure(this, this.grp_model, PAGE.w / 2, 350, 1.2);
+    this.figure = new StandingFigure(this.grp_model, PAGE.w / 2, 350, 1.2);
 
     this.hear(gd.player, wornChanged(this.fill));
   }

@@ -81,7 +81,6 @@ export class HuijiNewPop extends withSkin(UIBase, HuijiNewPopSkin) {
     this.addAutoEventListener(this.wear, this.btn_wear);
     this.addAutoEventListener(this.raise, this.btn_up);
     this.addAutoEventListener(() => badgeDetail.open(cm.title[this.titleId]!), this.btn_attr);
-    this.keep({ dispose: () => this.effect?.die() });
 
     this.hear(gd.fame, { titles: this.showBadge, titleWorn: this.showBadge, titleTakenOff: this.showBadge, badges: this.showBadge });
     this.hear(gd.player, { badge: this.showBadge });

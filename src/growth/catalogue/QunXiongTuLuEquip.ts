@@ -69,8 +69,8 @@ export class QunXiongTuLuEquip extends withSkin(UIBase, QunXiongTuLuEquipSkin) {
   private figure!: ShownEffect;
 
   protected override myCreated(): void {
-    this.ground = new ShownClip(this, this.grp_ground, { x: 0, y: 0, scale: 0.8 });
-    this.figure = new ShownEffect(this, this.grp_hero, STAGE.w / 2, 230);
+    this.ground = new ShownClip(this.grp_ground, { x: 0, y: 0, scale: 0.8 });
+    this.figure = new ShownEffect(this.grp_hero, STAGE.w / 2, 230);
     this.listen(this.typeList, 'change', () => {
       this.hero = undefined;
       this.showType();

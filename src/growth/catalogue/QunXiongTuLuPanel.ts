@@ -59,8 +59,8 @@ export class QunXiongTuLuPanel extends withSkin(UIBase, QunXiongTuLuPanelSkin) {
     };
     this.hear(gd.bag, { items: showPrices, cards: showPrices });
     this.hear(gd.tuluData, { all: this.showChanges, entry: this.showRise });
-    this.ground = new ShownClip(this, this.grp_ground, { x: 0, y: 0, scale: 0.8 });
-    this.figure = new ShownEffect(this, this.grp_hero, STAGE.w / 2, 190);
+    this.ground = new ShownClip(this.grp_ground, { x: 0, y: 0, scale: 0.8 });
+    this.figure = new ShownEffect(this.grp_hero, STAGE.w / 2, 190);
     this.listen(this.list_types, 'change', () => this.showType());
     this.listen(this.list_heroes, 'change', () => {
       this.choice = ChosenBy.player;

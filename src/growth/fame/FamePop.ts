@@ -62,7 +62,7 @@ export class FamePop extends withSkin(UIBase, FamePopSkin) {
   private figure!: UIPlayerAnimation;
 
   protected override myCreated(): void {
-    this.figure = this.keep(new UIPlayerAnimation(this.grp_figure));
+    this.figure = new UIPlayerAnimation(this.grp_figure);
     this.list_ways.selectable = false;
     Object.assign(this.bar_fame.labelDisplay, { x: BAR + 10, width: SIDE_WIDTH - BAR - 10, align: 'left' });
     this.addAutoEventListener(() => fameLevels.open(), this.btn_list);

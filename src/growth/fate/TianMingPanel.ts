@@ -88,7 +88,7 @@ export class TianMingPanel extends withSkin(UIBase, TianMingPanelSkin) {
 
   protected override myCreated(): void {
     for (const kind of KINDS) this[`btn${kind}`].group = this.kinds;
-    new StandingFigure(this, this.group_figure, STAGE.w / 2, 284).showWorn();
+    new StandingFigure(this.group_figure, STAGE.w / 2, 284).showWorn();
     this.kinds.selectedValue = this.kind;
     this.kinds.on('change', () => this.changeKind(this.kinds.selectedValue as Kind), this);
     this.addAutoEventListener(() => RoleModel.ins().send95(), this.btn_up);

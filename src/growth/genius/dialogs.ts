@@ -68,6 +68,7 @@ export class Talent0SeePanel extends withSkin(PopUpBase, Talent0SeePanelSkin) {
       },
     });
   }
+
   override refr(): void {
     this.showNode();
   }
@@ -143,7 +144,7 @@ export class TalentBuySkill extends withSkin(PopUpBase, TalentBuySkillSkin) {
     const picture = `resource/jpg/talentSkill/bg${gd.player.career}.jpg`;
     this.img_bg.source = addresses.of(picture) ? picture : 'ui:stage.library:spell-book';
     wordPicture(this.img_title, this.txt_title, `tlt_ski_career${gd.player.career}`);
-    new ShownClip(this, this.grp_eff, { x: 80, y: 20 }).show('talentSkillEff');
+    new ShownClip(this.grp_eff, { x: 80, y: 20 }).show('talentSkillEff');
     this.addAutoEventListener(() => this.buy(), this.btn_buy);
   }
   private get row() {

@@ -3,7 +3,7 @@ import { cm, gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import type { ProgressBar } from '../../engine/ProgressBar';
 import { skin, withSkin } from '../../engine/skin';
-import { stopTweens, tween } from '../../engine/tween';
+import { tween } from '../../engine/tween';
 import { FeijianModel } from '../../net/modules/FeijianModel';
 import { ShownEffect } from '../../ui/figures/ShownEffect';
 import { COST, costLine, PAGE, STAGE, slots } from '../../ui/growthSlots';
@@ -53,11 +53,10 @@ export class FjlpFeiJianPanel extends withSkin(UIBase, FjlpFeiJianPanelSkin) {
   private sword!: ShownEffect;
 
   protected override myCreated(): void {
-    this.sword = new ShownEffect(this, this.grp_sword, STAGE.w / 2, SWORD.y);
+    this.sword = new ShownEffect(this.grp_sword, STAGE.w / 2, SWORD.y);
     this.list_skills.selectable = false;
     this.addAutoEventListener(() => this.raise(), this.btn_up);
     this.addAutoEventListener(() => this.isCharging || genreTask.open(), this.btn_gift);
-    this.keep({ dispose: () => stopTweens(this.bar_level) });
 
     this.hear(gd.angler, { hints: this.showLevel });
     this.hear(gd.feijian, { sword: this.showLevel });

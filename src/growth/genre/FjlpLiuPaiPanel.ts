@@ -61,8 +61,8 @@ export class FjlpLiuPaiPanel extends withSkin(UIBase, FjlpLiuPaiPanelSkin) {
 
   protected override myCreated(): void {
     this.list_skills.selectable = false;
-    this.cards = PLACES.map(() => this.grp_cards.addChild(new GenreCard(this)));
-    this.carousel = new Carousel(this, this.cards, PLACES);
+    this.cards = PLACES.map(() => this.grp_cards.addChild(new GenreCard()));
+    this.carousel = new Carousel(this.cards, PLACES);
     for (const [at, card] of this.cards.entries()) this.addAutoEventListener(() => this.carousel.turn(at) && this.showGenres(), card);
     for (const radio of this.radios) radio.group = this.careers;
     this.listen(this.careers, 'change', radio => this.chooseCareer(Number(radio.value)));

@@ -4,7 +4,6 @@ import { Label } from '../../engine/Label';
 import { addresses } from '../../engine/resources';
 import { textStyles } from '../../engine/theme';
 import { StandingFigure } from '../../ui/figures/StandingFigure';
-import type { UIBase } from '../../ui/UIBase';
 import type { GenreRow } from './rows';
 
 const CARD = { w: 176, h: 252 };
@@ -18,14 +17,14 @@ export class GenreCard extends Group {
   private readonly title = this.addChild(new Label({ ...textStyles.heading, size: 21, align: 'center', stroke: 2 }));
   private look?: number;
 
-  constructor(page: UIBase) {
+  constructor() {
     super();
     this.setSize(CARD.w, CARD.h);
     this.anchorOffsetX = CARD.w / 2;
     this.anchorOffsetY = CARD.h / 2;
     this.touchArea = true;
     this.touchChildren = false;
-    this.figure = new StandingFigure(page, this.addChildAt(new Group(), 1), CARD.w / 2, FEET, SIZE);
+    this.figure = new StandingFigure(this.addChildAt(new Group(), 1), CARD.w / 2, FEET, SIZE);
     this.title.width = CARD.w;
     this.title.y = CARD.h - 40;
   }

@@ -341,9 +341,4 @@ export class Cosplay_zb extends withSkin(UIBase, Cosplay_zbSkin) {
     if (this.special === 'floors') TitleModel.ins().send28(this.selectId);
     else FashiondevourModel.ins().send1(this.selectId);
   }
-
-  override dispose(): void {
-    this.preview?.dispose();
-    super.dispose();
-  }
 }

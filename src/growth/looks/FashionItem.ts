@@ -101,7 +101,7 @@ export class FashionItem extends withSkin(ItemRenderer<LookEntry>, FashionItemSk
   }
 
   private countDown(id: number): void {
-    this.timeId = clock.every(TICK, () => this.showTime(timeLeft(id)));
+    this.timeId = this.every(TICK, () => this.showTime(timeLeft(id)));
     this.showTime(timeLeft(id));
   }
   private showTime(time: number): void {
@@ -131,10 +131,5 @@ export class FashionItem extends withSkin(ItemRenderer<LookEntry>, FashionItemSk
   }
   protected override selectedChanged(): void {
     this.onClickBol(this.selected);
-  }
-
-  override dispose(): void {
-    this.stopCountdown();
-    super.dispose();
   }
 }

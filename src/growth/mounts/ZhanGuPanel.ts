@@ -64,8 +64,8 @@ export class ZhanGuPanel extends withSkin(UIBase, ZhanGuSkin) {
   private picture!: ShownEffect;
 
   protected override myCreated(): void {
-    this.picture = new ShownEffect(this, this.grp_eff, STAGE.w / 2, STAGE.h / 2);
-    for (const i of TEN) new ShownClip(this, this[`star_ex${i}`], { x: -16, y: -20, scale: 1 }).show('zhanguEff');
+    this.picture = new ShownEffect(this.grp_eff, STAGE.w / 2, STAGE.h / 2);
+    for (const i of TEN) new ShownClip(this[`star_ex${i}`], { x: -16, y: -20, scale: 1 }).show('zhanguEff');
     this.grp_reward.touchArea = true;
     this.buff_icon.touchEnabled = true;
     this.addAutoEventListener((touch: Touch) => tellOnTap(touch, buffWords(this.buff)), this.buff_icon);

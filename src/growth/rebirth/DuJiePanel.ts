@@ -67,11 +67,11 @@ export class DuJiePanel extends withSkin(UIBase, DuJiePanelSkin) {
   protected override myCreated(): void {
     this.addChild(this.bubble).setPosition(142, 30);
     this.txt_get.html = Html.str('获取修为', ink.good, true);
-    new ShownClip(this, this.group_cloud).show('dj_cloud');
-    new StandingFigure(this, this.group_figure, FEET.x, FEET.y).showWorn();
+    new ShownClip(this.group_cloud).show('dj_cloud');
+    new StandingFigure(this.group_figure, FEET.x, FEET.y).showWorn();
     for (const ball of BALLS) {
       const group = this[`ball${ball}`];
-      if (!new ShownClip(this, group, BALL_CLIP).show('dj_ball')) group.addChild(new Image('ui:icon:dragon-orb:74D6F5', BALL, BALL));
+      if (!new ShownClip(group, BALL_CLIP).show('dj_ball')) group.addChild(new Image('ui:icon:dragon-orb:74D6F5', BALL, BALL));
     }
     this.txt_get.touchEnabled = this.txt_condition.touchEnabled = true;
     this.addAutoEventListener(() => RoleModel.ins().send82(), this.btn_up);

@@ -1,6 +1,5 @@
 import type { Group } from '../../engine/Group';
-import { stopTweens, tween } from '../../engine/tween';
-import type { UIBase } from '../../ui/UIBase';
+import { tween } from '../../engine/tween';
 import { NameMovieClip, NameMovieClipResManager, playOnce } from '../../util/NameMovieClip';
 
 /** Where the points lie, clockwise from the top. */
@@ -30,12 +29,7 @@ export class PointRing {
   /** The flames run together. */
   isPlaying = false;
 
-  constructor(
-    page: UIBase,
-    private readonly group: Group,
-  ) {
-    page.keep({ dispose: () => this.putOut() });
-  }
+  constructor(private readonly group: Group) {}
 
   get isFull(): boolean {
     return this.flames.length === POINTS.length;
@@ -43,7 +37,7 @@ export class PointRing {
 
   show(lit: number): void {
     this.isPlaying = false;
-    for (const flame of this.flames.splice(lit)) end(flame);
+    for (const flame of this.flames.splice(lit)) flame.dispose();
     while (this.flames.length < lit) this.flames.push(this.light('feishengfire', this.flames.length));
     this.next?.dispose();
     this.next = lit < POINTS.length ? this.light('feishengfire1', lit) : null;
@@ -70,13 +64,8 @@ export class PointRing {
     return clip.setPosition(x + HALF, y + HALF).play(-1);
   }
   private putOut(): void {
-    for (const flame of this.flames.splice(0)) end(flame);
+    for (const flame of this.flames.splice(0)) flame.dispose();
     this.next?.dispose();
     this.next = null;
   }
-}
-
-function end(flame: NameMovieClip): void {
-  stopTweens(flame);
-  flame.dispose();
 }

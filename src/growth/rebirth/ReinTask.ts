@@ -91,8 +91,8 @@ export class ReinTask extends withSkin(UIBase, ReinTaskSkin) {
   private ring!: PointRing;
 
   protected override myCreated(): void {
-    this.ring = new PointRing(this, this.group_points);
-    new StandingFigure(this, this.group_figure, FEET.x, FEET.y, 0.9).showWorn();
+    this.ring = new PointRing(this.group_points);
+    new StandingFigure(this.group_figure, FEET.x, FEET.y, 0.9).showWorn();
     this.addAutoEventListener(() => this.ring.isPlaying || RoleModel.ins().send9(0), this.btn0);
     this.addAutoEventListener(() => RoleModel.ins().send9(1), this.btn1);
     this.tip0.touchEnabled = this.tip1.touchEnabled = true;

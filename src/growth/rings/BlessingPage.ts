@@ -69,7 +69,7 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
       });
     this.hear(gd.angler, { hints: this.showCost });
     this.hear(gd.bag, { short: this.stop });
-    this.look = new ShownEffect(this, this.grp_look, STAGE.w / 2, 316);
+    this.look = new ShownEffect(this.grp_look, STAGE.w / 2, 316);
     this.addAutoEventListener(() => this.browse(-1), this.btn_left);
     this.addAutoEventListener(() => this.browse(1), this.btn_right);
     this.addAutoEventListener(() => this.choose(this.isChosen ? this.state.id : this.firstOf(this.curGroup)), this.btn_hh);

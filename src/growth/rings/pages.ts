@@ -49,7 +49,7 @@ export class LightRingPop extends withSkin(BlessingPage, LightRingSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    new StandingFigure(this, this.grp_figure, STAGE.w / 2, 300).showWorn();
+    new StandingFigure(this.grp_figure, STAGE.w / 2, 300).showWorn();
   }
   override refr(): void {
     super.refr();

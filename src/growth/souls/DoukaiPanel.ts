@@ -102,8 +102,8 @@ export class DoukaiPanel extends withSkin(GrowthPage, DoukaiPanelSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    new ShownClip(this, this.grp_eff).show('doukaibgEff');
-    new StandingFigure(this, this.grp_model, 175, 310).showWorn();
+    new ShownClip(this.grp_eff).show('doukaibgEff');
+    new StandingFigure(this.grp_model, 175, 310).showWorn();
     this.addChild(this.suit).setPosition(15, 14);
     this.listen(this.list_slots, 'itemTap', ({ item }) => this.tapped(item));
     this.listen(this.list_slots, 'change', () => this.showSlot());

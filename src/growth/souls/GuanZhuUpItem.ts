@@ -39,16 +39,12 @@ export class GuanZhuUpItem extends withSkin(ItemRenderer<InfusionGroup>, GuanZhu
     const rank = told ?? 0;
     this.txt_name.text = `${row?.name ?? ''}${rank > 0 ? ` ${Logic.SectionToChinese(rank)}阶` : ''}`;
     this.txt_name.color = getCol(told === undefined ? NEVER : INFUSED);
-    this.shown ??= new ShownEffect(null, this.grp_eff);
+    this.shown ??= new ShownEffect(this.grp_eff);
     this.img_picture.source = this.shown.show(row?.model ?? 0) ? null : picture;
     this.img_picture.filter = this.grp_eff.filter = rank > 0 ? null : 'grey';
     this.img_hint.visible = bshow;
   }
   doSelect(on: boolean): void {
     this.img_sel.visible = on;
-  }
-  override dispose(): void {
-    this.shown?.show(0);
-    super.dispose();
   }
 }

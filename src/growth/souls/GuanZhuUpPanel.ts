@@ -2,7 +2,7 @@ import { type Cell, entriesOf } from '../../config/cm';
 import { cm, gd } from '../../core/live';
 import type { GuanZhuRow } from '../../data/player/features';
 import { skin, withSkin } from '../../engine/skin';
-import { stopTweens, tween } from '../../engine/tween';
+import { tween } from '../../engine/tween';
 import { GuanzhuupgradeModel } from '../../net/modules/GuanzhuupgradeModel';
 import { GrowthPage, growthParts } from '../../ui/GrowthPage';
 import { PAGE } from '../../ui/growthSlots';
@@ -63,7 +63,6 @@ export class GuanZhuUpPanel extends withSkin(GrowthPage, GuanZhuUpSkin) {
     this.addAutoEventListener(() => this.turn(-1), this.btn_left);
     this.addAutoEventListener(() => this.turn(1), this.btn_right);
     this.addAutoEventListener(() => this.isTurning || GuanzhuupgradeModel.ins().send1(this.front + 1), this.btn_up);
-    this.keep({ dispose: () => this.items.forEach(stopTweens) });
 
     this.hear(gd.player, {
       infused: (data: unknown) => {

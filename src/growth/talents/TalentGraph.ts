@@ -15,7 +15,7 @@ const CLIP = 85;
 class TalentLine extends Group {
   private readonly thread = this.addChild(new Image(null, 1, THICK));
   private readonly light = this.addChild(new Group());
-  private readonly clip = new ShownClip(null, this.light, { x: 0, y: -6 });
+  private readonly clip = new ShownClip(this.light, { x: 0, y: -6 });
 
   show(panel: number, isLit: boolean, from: Point, to: Point): void {
     lay(this, from, to);

@@ -110,8 +110,4 @@ export class TianFuBigIcon extends withSkin(TalentNode, TianFuBigIconSkin) {
   override showHint(): void {
     this.img_red.visible = !!this.data && gd.tianf.checkTianFUpgrade(this.data);
   }
-  override dispose(): void {
-    this.figure.dispose();
-    super.dispose();
-  }
 }

@@ -40,7 +40,7 @@ export class ChiBangPanel extends withSkin(TrackPage, ChiBangPanelSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.figure = new StandingFigure(this, this.grp_figure, STAGE.w / 2, 304);
+    this.figure = new StandingFigure(this.grp_figure, STAGE.w / 2, 304);
     this.addAutoEventListener(() => this.showStage(this.stageShown - 1), this.btn_left);
     this.addAutoEventListener(() => this.showStage(this.stageShown + 1), this.btn_right);
     this.addAutoEventListener(() => soulGifts.open(cm.activitys[GIFTS]), this.btn_gift);

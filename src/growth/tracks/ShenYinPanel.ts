@@ -72,8 +72,8 @@ export class ShenYinPanel extends withSkin(UIBase, ShenYinSkin) {
   private effect!: ShownEffect;
 
   protected override myCreated(): void {
-    this.picture = new ShownEffect(this, this.grp_picture, STAGE.w / 2, STAGE.h / 2);
-    this.effect = new ShownEffect(this, this.grp_eff, EFFECT.x, EFFECT.y);
+    this.picture = new ShownEffect(this.grp_picture, STAGE.w / 2, STAGE.h / 2);
+    this.effect = new ShownEffect(this.grp_eff, EFFECT.x, EFFECT.y);
     this.list_rewards.selectable = false;
     this.addAutoEventListener(() => this.onPageChange(this.showLv - 1), this.img_left);
     this.addAutoEventListener(() => this.onPageChange(this.showLv + 1), this.img_right);

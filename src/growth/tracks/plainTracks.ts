@@ -39,7 +39,7 @@ export class WuhunPanel extends withSkin(TrackPage, WuhunSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    new ShownClip(this, this.grp_eff).show('wuhunbgEff');
+    new ShownClip(this.grp_eff).show('wuhunbgEff');
   }
 
   /** The operator's picture tells the stage; the level within it stands beside. */
@@ -85,9 +85,9 @@ export class XiuLuoXueMaiPanel extends withSkin(TrackPage, XiuLuoXueMaiSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.grp_blood.scale = STAGE.w / BLOOD_PAGE;
-    this.veins = VEINS.map(([x, y, rotation]) => new ShownClip(this, this.grp_blood, { x, y, rotation, additive: true }));
-    new ShownClip(this, this.grp_blood, RING).show('mosheng_bloodcircle_eff');
-    if (new ShownClip(this, this.grp_blood, FIGURE).show('xiuLuoAni')) this.img_picture.source = null;
+    this.veins = VEINS.map(([x, y, rotation]) => new ShownClip(this.grp_blood, { x, y, rotation, additive: true }));
+    new ShownClip(this.grp_blood, RING).show('mosheng_bloodcircle_eff');
+    if (new ShownClip(this.grp_blood, FIGURE).show('xiuLuoAni')) this.img_picture.source = null;
     this.lab_tip.html = Html.str('觉醒天赋', ink.good, true);
     this.lab_tip.touchEnabled = true;
     this.addAutoEventListener(() => asuraHub.open(null, TALENTS), this.lab_tip);

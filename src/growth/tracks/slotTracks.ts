@@ -59,7 +59,7 @@ export class GuardPanel extends withSkin(SlotTrackPage, GuardSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.figure = new StandingFigure(this, this.grp_figure, STAGE.w / 2, 340);
+    this.figure = new StandingFigure(this.grp_figure, STAGE.w / 2, 340);
   }
   protected override showLevel(): void {
     super.showLevel();

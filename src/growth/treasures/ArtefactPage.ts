@@ -91,7 +91,7 @@ export class ArtefactPage extends withSkin(UIBase, FaqiPopSkin) {
   override refr(): void {
     this.type = hubPage.toldTo(this)[1] || 1;
     const { clip, at, picture } = ARTEFACTS[this.type]!;
-    this.shown ??= new ShownClip(this, this.grp_eff, at);
+    this.shown ??= new ShownClip(this.grp_eff, at);
     this.img_picture.source = this.shown.show(clip) ? null : `ui:subject:${picture}:FFE066`;
     this.showTier();
   }

@@ -68,7 +68,7 @@ export class FaBaoPanel extends withSkin(UIBase, FaBaoPanelSkin) {
   private shown!: ShownEffect;
 
   protected override myCreated(): void {
-    this.shown = new ShownEffect(this, this.grp_eff, STAGE.w / 2, STAGE.h / 2);
+    this.shown = new ShownEffect(this.grp_eff, STAGE.w / 2, STAGE.h / 2);
     this.list_groups.selectable = this.list_buffs.selectable = false;
     this.groups.on('change', button => this.chooseGroup(Number(button.value)), this);
     this.listen(this.list_items, 'change', () => this.showTreasure());

@@ -45,7 +45,7 @@ export class HuashenPanel extends withSkin(GrowthPage, HuashenPanelSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.figure = new StandingFigure(this, this.grp_figure, STAGE.w / 2, 334, 1.25);
+    this.figure = new StandingFigure(this.grp_figure, STAGE.w / 2, 334, 1.25);
     this.addAutoEventListener(() => this.next && HuashenModel.ins().send1(), this.btn_up);
     this.addAutoEventListener(() => HuashenModel.ins().send3(gd.huashen.huashenState === SHOWN ? 0 : SHOWN), this.check_aura);
 

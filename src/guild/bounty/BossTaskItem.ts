@@ -103,10 +103,4 @@ export class BossTaskItem extends withSkin(ItemRenderer<BossTaskEntry>, BossTask
         gd.task.isFreshBoss = false;
       });
   }
-
-  override dispose(): void {
-    if (this.grp_card) stopTweens(this.grp_card);
-    this.effect.dispose();
-    super.dispose();
-  }
 }

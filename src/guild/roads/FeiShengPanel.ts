@@ -116,9 +116,9 @@ export class FeiShengPanel extends withSkin(UIBase, FeiShengPanelSkin) {
   private effect!: ShownClip;
 
   protected override myCreated(): void {
-    this.effect = new ShownClip(this, this.group_effect);
+    this.effect = new ShownClip(this.group_effect);
     this.effect.show('feisheng');
-    new StandingFigure(this, this.group_figure, 100, 172, 0.6).showWorn();
+    new StandingFigure(this.group_figure, 100, 172, 0.6).showWorn();
     this.addAutoEventListener(() => FeishengtaskModel.ins().send1(), this.btn_up);
 
     this.hear(gd.feisheng, { stage: this.showStage });

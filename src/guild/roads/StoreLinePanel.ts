@@ -142,7 +142,7 @@ export class StoreLinePanel extends withSkin(UIBase, StoryLinePanelSkin) {
   private effect!: ShownEffect;
 
   protected override myCreated(): void {
-    this.effect = new ShownEffect(this, this.group_effect, 80, 300);
+    this.effect = new ShownEffect(this.group_effect, 80, 300);
     this.listen(this.list_titles, 'change', row => this.choose(row));
     this.addAutoEventListener(() => this.line && RoleModel.ins().send98(this.line.id, WHOLE_LINE), this.btn_reward);
     this.btn_reward.enabled = false;

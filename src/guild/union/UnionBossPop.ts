@@ -65,10 +65,6 @@ class UnionBossRender extends withSkin(ItemRenderer<DuplicatehhRow>, RowSkin) {
     this.filter = Logic.checkCondition(row.condition) ? null : 'grey';
     this.hint.updateHint(this.rowPlate!, hasFood(row) || isFed(row), 10, -1, 'h_hint');
   }
-  override dispose(): void {
-    this.hint.dispose();
-    super.dispose();
-  }
 }
 
 const MID = 208;
@@ -166,10 +162,5 @@ export class UnionBossPop extends withSkin(UIBase, UnionBossPopSkin) {
     if (this.step === 'enter') DuplicateModel.ins().send24(monster);
     else if (this.step === 'feed') UnionModel.ins().send73(monster);
     else alerts.showAlert('是否确定召唤神兽？', '提示', ['取 消', '确 定'], summon);
-  }
-
-  override dispose(): void {
-    this.beast.dispose();
-    super.dispose();
   }
 }

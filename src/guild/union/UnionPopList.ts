@@ -103,7 +103,7 @@ class UnionPopListRenderer extends withSkin(ItemRenderer<Union>, RowSkin) {
     this.btn_war.visible = this.btn_ally.visible = !runs && gd.union.getUnionPosition() >= UNION_FHZ;
     this.txt_relation.visible = runs;
     this.txt_relation.text = `${war > 0 ? '宣战中' : '结盟中'} ${DateUtil.getTimeStrHMS((war > 0 ? war : alliance) / 1000)}`;
-    if (runs) this.timer = clock.after(1000, () => this.dataChanged());
+    if (runs) this.timer = this.after(1000, () => this.dataChanged());
   }
 
   private apply(): void {
@@ -113,11 +113,6 @@ class UnionPopListRenderer extends withSkin(ItemRenderer<Union>, RowSkin) {
     if (wait > 0) return ncm.err(`退会冷却中，${DateUtil.getTimeStrHMS(wait)}后可申请加入行会！`);
     UnionModel.ins().send1(data.unionId);
     if (js_gameVars.foreignSH) clock.after(JOINED_AFTER, () => void (gd.union.haveUnion && platform.apiForeignUpdateEvent('join_group')));
-  }
-
-  override dispose(): void {
-    clock.cancel(this.timer);
-    super.dispose();
   }
 }
 

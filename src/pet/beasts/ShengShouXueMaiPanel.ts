@@ -63,7 +63,7 @@ export class ShengShouXueMaiPanel extends withSkin(UIBase, ShengShouXueMaiPanelS
   private buff = 0;
 
   protected override myCreated(): void {
-    this.clip = new ShownClip(this, this.grp_eff);
+    this.clip = new ShownClip(this.grp_eff);
     for (const beast of BEASTS) this.skies.push(new Constellation(this[`page_${beast}`], beast));
     new WornTaps(this).onLists(this.list_equip);
     this.img_buff.touchEnabled = true;

@@ -27,9 +27,4 @@ export class PointingHand extends Group {
     Object.assign(hand, { x: 0, scale: 1.1 });
     tween(hand, { loop: true }).to({ x: 10, scale: 1 }, BEAT, ease.quad.inOut).to({ x: 0, scale: 1.1 }, BEAT, ease.quad.inOut);
   }
-
-  override dispose(): void {
-    stopTweens(this.hand);
-    super.dispose();
-  }
 }

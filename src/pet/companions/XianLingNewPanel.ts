@@ -86,7 +86,7 @@ const SECOND = 322;
 /** The ranger: its level, what it gives, and its five skills. */
 export class XianLingNewPanel extends withSkin(UIBase, XianLingNewPanelSkin) {
   xianLingType = TRACK;
-  private readonly figure = this.keep(new UIMonsterAnimation());
+  private readonly figure = new UIMonsterAnimation();
   private readonly upHand = new PointingHand();
   private readonly closeHand = new PointingHand();
   private glow: ReturnType<typeof loop> | null = null;

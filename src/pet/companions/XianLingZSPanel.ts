@@ -60,7 +60,7 @@ const SUMS_MODE = 3;
 export class XianLingZSPanel extends withSkin(UIBase, XianLingZSPanelSkin) {
   xianLingType = TRACK;
   seletIndex = 0;
-  private readonly figure = this.keep(new UIMonsterAnimation());
+  private readonly figure = new UIMonsterAnimation();
   private readonly taps = new WornTaps(this);
 
   protected override myCreated(): void {

@@ -55,7 +55,7 @@ const ROOM = { x: 125, y: 250, w: 168, h: 190 };
 
 /** The war pets: each group rises to five stars, and one of them goes out with its master. */
 export class ZhanChongPanel extends withSkin(UIBase, ZhanChongPanelSkin) {
-  private readonly figure = this.keep(new UIMonsterAnimation());
+  private readonly figure = new UIMonsterAnimation();
 
   protected override myCreated(): void {
     this.skill.touchArea = true;

@@ -27,7 +27,7 @@ export class ZLEquipCompoundPanel extends CompoundPage {
   }
   protected override showOwner({ id }: FormFace): void {
     this.txt_level.text = cm.title[id]?.name;
-    this.rider ??= new Rider(this, this.grp_model, 175, 330);
+    this.rider ??= new Rider(this.grp_model, 175, 330);
     this.rider.show(id);
   }
 }

@@ -54,7 +54,7 @@ export class ZLEquipCompoundPanel2 extends withSkin(CompoundPage, ZLEquipCompoun
 
   protected override myCreated(): void {
     super.myCreated();
-    this.effect = new ShownEffect(this, this.grp_model, 175, 230);
+    this.effect = new ShownEffect(this.grp_model, 175, 230);
     this.img_suit.touchEnabled = true;
     this.addAutoEventListener((touch: Touch) => tellOnTap(touch, this.suitWords()), this.img_suit);
   }

@@ -100,7 +100,7 @@ export abstract class FormPage extends withSkin(UIBase, FormPageSkin) {
         this.showHints();
       },
     });
-    this.effect = new ShownEffect(this, this.grp_model, 175, 300);
+    this.effect = new ShownEffect(this.grp_model, 175, 300);
     this.skill = new DivineSkill(this, this.grp_buff2, this.buff_icon2, this.lab_tip2, 1);
     this.listen(this.itemlist, 'change', () => this.showForm());
     this.addAutoEventListener(this.activate, this.btn_act);

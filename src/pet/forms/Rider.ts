@@ -1,7 +1,6 @@
 import { gd } from '../../core/live';
 import type { Group } from '../../engine/Group';
 import { UIPlayerAnimation } from '../../scene/preview/UIPlayerAnimation';
-import type { UIBase } from '../../ui/UIBase';
 
 /** The feet of a figure from its own corner. */
 const FEET = { x: 229, y: 280 };
@@ -13,13 +12,12 @@ export class Rider {
   private mount = 0;
 
   constructor(
-    page: UIBase,
     group: Group,
     x: number,
     y: number,
     private readonly size = 1,
   ) {
-    this.animal = page.keep(new UIPlayerAnimation(group));
+    this.animal = new UIPlayerAnimation(group);
     Object.assign(this.animal, { x: x - FEET.x * size, y: y - FEET.y * size });
   }
 

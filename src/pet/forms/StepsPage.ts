@@ -69,7 +69,7 @@ export class StepsPage extends withSkin(UIBase, StepsPageSkin) {
       },
     });
     this.img_tip.caption = '已满级';
-    this.rider = new Rider(this, this.grp_model0, STAGE.w / 2, 320);
+    this.rider = new Rider(this.grp_model0, STAGE.w / 2, 320);
     this.listen(this.jx_itemList, 'change', () => this.showMount());
     this.addAutoEventListener(() => this.mount && this.raise(this.mount), this.btn_juexing);
   }

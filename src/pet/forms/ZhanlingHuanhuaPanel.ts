@@ -75,7 +75,7 @@ export class ZhanlingHuanhuaPanel extends withSkin(UIBase, ZhanlingHuanhuaSkin) 
   private rider!: Rider;
 
   protected override myCreated(): void {
-    this.rider = new Rider(this, this.grp_model, 190, 330);
+    this.rider = new Rider(this.grp_model, 190, 330);
     const raise = () => this.mount && this.fitRow?.cost && NewzhanlingModel.ins().send11(this.mount.id);
     const answered = repeatWhileHeld(this, this.btn_up0, { act: raise });
     this.listen(this.itemlist, 'change', () => this.showMount());

@@ -56,7 +56,7 @@ const itemOf = ({ cost }: HuaxingRow): ItemRow | undefined => cm.item[splitCosts
 /** The soul pets: each is activated and raised with its own thing, and its master can take its shape. */
 export class SoulPetPanel extends withSkin(UIBase, SoulPetPanelSkin) {
   selectType = 0;
-  private readonly figure = this.keep(new UIMonsterAnimation());
+  private readonly figure = new UIMonsterAnimation();
   private shown = 0;
 
   protected override myCreated(): void {

@@ -59,7 +59,7 @@ export class ZlEquipPanel extends withSkin(UIBase, ZlEquipSkin) {
 
   protected override myCreated(): void {
     new WornTaps(this).onLists(this.equip_list);
-    this.rider = new Rider(this, this.grp_model, 175, 318, 0.84);
+    this.rider = new Rider(this.grp_model, 175, 318, 0.84);
     const answered = repeatWhileHeld(this, this.btn_up, { act: () => NewzhanlingModel.ins().send1() });
     for (const i of FITS) {
       this[`buff_icon${i}`].touchEnabled = true;

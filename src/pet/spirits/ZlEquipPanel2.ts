@@ -56,7 +56,7 @@ export class ZlEquipPanel2 extends withSkin(UIBase, ZlEquipSkin2) {
   protected override myCreated(): void {
     this.equip_list.selectable = false;
     this.listen(this.equip_list, 'itemTap', ({ item }) => this.tips.touched(item));
-    this.effect = new ShownEffect(this, this.grp_model, 175, 300);
+    this.effect = new ShownEffect(this.grp_model, 175, 300);
     this.addAutoEventListener(() => this.browse(-1), this.img_left);
     this.addAutoEventListener(() => this.browse(1), this.img_right);
     this.lab_tip.touchEnabled = true;

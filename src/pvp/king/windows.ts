@@ -1,3 +1,4 @@
+import '../../ui/figures/PersonFigure';
 import { bounded } from '../../core/bounded';
 import { arenaHub } from '../../core/doors';
 import { gd } from '../../core/live';
@@ -6,12 +7,11 @@ import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import type { In } from '../../net/records';
-import { DIALOG_ROW, type People, PeopleDialog } from '../../ui/people/PeopleDialog';
-import { type Person, PersonRow } from '../../ui/people/PersonRow';
-import '../../ui/figures/PersonFigure';
 import { StandingFigure } from '../../ui/figures/StandingFigure';
 import { ownInstance } from '../../ui/HudPage';
 import { PopUpBase } from '../../ui/PopUpBase';
+import { DIALOG_ROW, type People, PeopleDialog } from '../../ui/people/PeopleDialog';
+import { type Person, PersonRow } from '../../ui/people/PersonRow';
 import { Html } from '../../util/Html';
 import { battleTeam, contestFighter } from '../doors';
 import { BattleResult, type Combatant } from '../parts/BattleResult';
@@ -113,7 +113,7 @@ export class KuafuWzzbRank extends withSkin(
 ) {
   protected override myCreated(): void {
     super.myCreated();
-    new StandingFigure(this, this.group_own, 150, 300, 1.2).showAdorned();
+    new StandingFigure(this.group_own, 150, 300, 1.2).showAdorned();
     this.txt_name.text = gd.player.roleName;
   }
   override refr(): void {

@@ -43,7 +43,7 @@ export class KFTiamtiTorchAlert extends withSkin(PopUpBase, KFTiamtiTorchAlertSk
 
   protected override myCreated(): void {
     this.list.selectable = false;
-    this.flame = new ShownClip(this, this, { x: -14, y: 360, scale: 1 });
+    this.flame = new ShownClip(this, { x: -14, y: 360, scale: 1 });
     this.addAutoEventListener(() => Logic.toPayByCfg(this.payment), this.btn_fire);
 
     this.hear(gd.activity, { pass: this.showGoals });

@@ -9,7 +9,7 @@ import { js_gameVars } from '../../core/settings';
 import type { Image } from '../../engine/Image';
 import { addresses } from '../../engine/resources';
 import { type Part, skin, withSkin } from '../../engine/skin';
-import { ease, stopTweens, tween } from '../../engine/tween';
+import { ease, tween } from '../../engine/tween';
 import { CrosstiantiModel } from '../../net/modules/CrosstiantiModel';
 import type { In } from '../../net/records';
 import { StandingFigure } from '../../ui/figures/StandingFigure';
@@ -89,7 +89,7 @@ const server = (name = ''): string => `区服：${name}`;
 /** The ladder between servers: an opponent is drawn like a lot, and the fight begins. */
 export class KFTianTiPop_tt extends withSkin(UIBase, KFTianTiPopSkin) {
   protected override myCreated(): void {
-    new StandingFigure(this, this.group_my, person.w / 2, person.h * FEET, SIZE).showAdorned();
+    new StandingFigure(this.group_my, person.w / 2, person.h * FEET, SIZE).showAdorned();
     this.group_change.mask = this.rect_mask;
     this.addAutoEventListener(() => CrosstiantiModel.ins().send3(), this.btn_fight);
     this.addAutoEventListener(() => this.buy(), this.btn_add);
@@ -200,7 +200,6 @@ export class KFTianTiPop_tt extends withSkin(UIBase, KFTianTiPopSkin) {
   }
 
   override dispose(): void {
-    for (const image of [this.img_1, this.img_2]) stopTweens(image);
     gd.tianti.tweening = false;
     super.dispose();
   }

@@ -92,7 +92,7 @@ export class TianTiPop_tt extends withSkin(UIBase, TianTiPopSkin) {
 
   protected override myCreated(): void {
     gd.tianti.isKFTianti = false;
-    new StandingFigure(this, this.group_role, STAGE.w / 2, 318, 1.3).showAdorned();
+    new StandingFigure(this.group_role, STAGE.w / 2, 318, 1.3).showAdorned();
     this.addAutoEventListener(() => TiantiModel.ins().send3(), this.btn_kspp);
     this.addAutoEventListener(() => this.buy(), this.btn_add);
     this.addAutoEventListener(() => contestWindow.open(), this.img_rank);

@@ -58,7 +58,7 @@ export class MoChaoItemRender extends withSkin(ItemRenderer<NestRow>, MoChaoItem
     if (!isHeld) return;
     const holder = `${nest.occupyUnionName ? `${nest.occupyUnionName}\n` : ''}S.${nest.occupySid}  ${nest.occupyRoleName}`;
     this.txt_holder.html = Html.str(Html.esc(holder), isFriendly(nest) ? Html.New160 : Html.New165);
-    this.timer = clock.every(1000, () => this.showTime());
+    this.timer = this.every(1000, () => this.showTime());
     this.showTime();
   }
   private showTime(): void {
@@ -88,10 +88,5 @@ export class MoChaoItemRender extends withSkin(ItemRenderer<NestRow>, MoChaoItem
     const wait = DateUtil.leftServerTime(gd.mochao.myMoChaoInfo?.cd ?? 0);
     const rest = status === OCCUPIED && wait > 0 ? `<br>当前剩余：${DateUtil.getLeftTimeStr3(wait)}` : '';
     alerts.showAlertById(question, new CallBack3(answered), [rest]);
-  }
-
-  override dispose(): void {
-    this.stopTimer();
-    super.dispose();
   }
 }

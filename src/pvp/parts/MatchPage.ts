@@ -66,7 +66,7 @@ export class MatchPage extends withSkin(UIBase, skin('MatchPageSkin', { w: 432, 
         { color: FRIEND, fighters: [null, '3:2'] },
         { color: FOE, fighters: ['1:1', '2:2'] },
       );
-    new StandingFigure(this, this.group_role, ofGuilds ? STAGE.w / 2 : 158, FEET).showAdorned();
+    new StandingFigure(this.group_role, ofGuilds ? STAGE.w / 2 : 158, FEET).showAdorned();
     this.list_prizes.data = BoxUtil.getItemOrBox(prizes?.()).slice(0, 3);
     this.txt_big.text = title;
     offerHelp(this, this.btn_gz, rules);

@@ -146,6 +146,7 @@ export class H5dfdjStartCtrl extends withSkin(HudPage, H5dfdjStartCtrlSkin) {
     this.every(1000, () => this.showTime());
     this.letSwitch(false);
   }
+
   override refr(): void {
     this.showTime();
   }

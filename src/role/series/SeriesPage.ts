@@ -100,7 +100,7 @@ export class SeriesPage extends withSkin(UIBase, SeriesSkin) {
 
   override refr(): void {
     this.wearer = wearerOf(this);
-    this.figure ??= this.keep(this.createFigure());
+    this.figure ??= this.createFigure();
     if (this.wearer === OWN_WORN) {
       this.drops ??= this.keep(new SlotDrops(this, { lists: this.wearing(), slotAt: (itemId, point) => this.slotAt(itemId, point) }));
     }

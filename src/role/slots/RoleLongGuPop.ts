@@ -106,9 +106,4 @@ export class RoleLongGuPop extends withSkin(SlotWindow, RoleLongGuPopSkin) {
     this.up_use.data = new UseConsumptionOb(`${pill}#1`, null, null, false, false, false);
     this.updateHint(this.up_btn_up, canTakePill(pill));
   }
-
-  override dispose(): void {
-    this.model?.die();
-    super.dispose();
-  }
 }

@@ -77,7 +77,7 @@ export class RoleLunHuiPop extends withSkin(PopUpBase, RoleLunHuiPopSkin) {
   private looks: number[] = [];
 
   protected override myCreated(): void {
-    this.figure = new StandingFigure(this, this.grp_figure as Group, 0, 80, 1.2);
+    this.figure = new StandingFigure(this.grp_figure as Group, 0, 80, 1.2);
     this.listen(this.itemList, 'change', () => this.showSuit());
     this.addAutoEventListener(this.changeLook, this.img_sel);
 
@@ -149,10 +149,5 @@ export class RoleLunHuiPop extends withSkin(PopUpBase, RoleLunHuiPopSkin) {
       if (wearsLook) TitleModel.ins().send8(look);
       else TitleModel.ins().send6(look);
     }
-  }
-
-  override dispose(): void {
-    this.model?.die();
-    super.dispose();
   }
 }

@@ -121,9 +121,4 @@ export class RoleXinFaPop extends withSkin(SlotWindow, RoleXinFaPopSkin) {
     tips.showTips(8, text, undefined, touch.stageX, touch.stageY);
     if (Capability.mobileUI) touch.stop();
   }
-
-  override dispose(): void {
-    this.effect?.die();
-    super.dispose();
-  }
 }

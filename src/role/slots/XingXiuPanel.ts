@@ -84,12 +84,6 @@ class XingXiuItem extends withSkin(Component, XingXiuItemSkin) {
     Object.assign(this.effect, hasFiles(row!) ? FILE_PLACE : MIDDLE);
     this.effect.init(this.group_eff, effectId);
   }
-
-  override dispose(): void {
-    stopTweens(this);
-    this.effect?.die();
-    super.dispose();
-  }
 }
 
 const side = { kind: 'button', look: 'bare', w: 36, h: 44, iconSize: 26 } as const;

@@ -29,11 +29,6 @@ export class Nonsense extends Group {
     this.setSize(Nonsense.w, high).anchorOffsetY = high;
     this.visible = true;
     clock.cancel(this.timer);
-    this.timer = clock.after(ms, () => (this.visible = false));
-  }
-
-  override dispose(): void {
-    clock.cancel(this.timer);
-    super.dispose();
+    this.timer = this.after(ms, () => (this.visible = false));
   }
 }

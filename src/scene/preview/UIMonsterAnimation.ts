@@ -19,6 +19,7 @@ export class UIMonsterAnimation implements FrameMember {
   /** Shows a model; `look` says whom it stands for. */
   init2(container: Group, model: number, action: number, facing: number, scale?: number, look: Look = {}): void {
     this.dispose();
+    if (container.disposed) return;
     const animal = new AnimationPlayer(look, true);
     animal.setAction(action, facing, true);
     animal.setModel(AnimationType.Monster, model);

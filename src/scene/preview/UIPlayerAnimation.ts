@@ -131,7 +131,7 @@ export class UIPlayerAnimation implements FrameMember {
     extraEffect = 0,
     guardian = 0,
   ): void {
-    if (!this._container || !this.enabled) return;
+    if (!this._container || this._container.disposed || !this.enabled) return;
     const look = bodyLook > 0 ? bodyLook : clothesLook;
     const replaced = operatorValues.fashioModels.includes(look);
     const armed = Logic.showWeapon(look);

@@ -37,7 +37,7 @@ export class UISceneEffectAnimation implements FrameMember {
   ): void {
     this._callback = end;
     const row = cm.effect[effectId];
-    if (!row) return;
+    if (!row || container.disposed) return;
     this.dispose();
     this.row = row;
     this.facing = facing >= 0 ? facing : (row.dir ?? 0);

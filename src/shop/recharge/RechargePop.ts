@@ -65,7 +65,7 @@ export class RechargePop extends withSkin(UIBase, RechargeSkin) {
 
   protected override myCreated(): void {
     this.btn_activity.visible = Logic.showActivityTab(ACTIVITY.group);
-    this.light = new ShownClip(this, this.btn_activity, { x: 0, y: 0, scaleX: 0.32, scaleY: 0.48 });
+    this.light = new ShownClip(this.btn_activity, { x: 0, y: 0, scaleX: 0.32, scaleY: 0.48 });
     this.addAutoEventListener(() => activities.open(null, ACTIVITY.group), this.btn_activity);
     offerHelp(this, this.btn_help, () => this.look[2]);
     this.addAutoEventListener(() => RechargeModel.ins().send38(), this.btn_take);

@@ -115,7 +115,7 @@ export class SponsorVipWage extends withSkin(UIBase, SponsorVipWageSkin) {
   private moving!: ShownEffect;
 
   protected override myCreated(): void {
-    this.moving = new ShownEffect(this, this.grp_cost, ICON_EFFECT.x, ICON_EFFECT.y);
+    this.moving = new ShownEffect(this.grp_cost, ICON_EFFECT.x, ICON_EFFECT.y);
     this.listen(this.list_levels, 'change', () => this.showLevel());
     this.addAutoEventListener(() => {
       if (this.btn_act.label === Label.take) ZanzhuModel.ins().send2();

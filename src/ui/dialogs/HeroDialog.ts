@@ -49,9 +49,4 @@ export class HeroDialog extends withSkin(PopUpBase, HeroDialogSkin) {
     HeroModel.ins().send2(this.career, this.sex);
     uim.hide(this.uiType);
   }
-
-  override dispose(): void {
-    if (this.isInit()) for (const part of [this.img_hero, this.show_pro]) stopTweens(part);
-    super.dispose();
-  }
 }

@@ -193,9 +193,4 @@ export class LjbzDialog extends withSkin(PopUpBase, LjbzSkin) {
       this.updateView();
     });
   }
-
-  override dispose(): void {
-    if (this.isInit()) stopTweens(this.img_select);
-    super.dispose();
-  }
 }

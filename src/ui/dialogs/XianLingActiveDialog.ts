@@ -56,9 +56,4 @@ export class XianLingActiveDialog extends withSkin(PopUpBase, XianLingActiveSkin
     if (NameMovieClipResManager.Instance.hasFile(GLOW)) this.glow.setPosition(GLOW_FILE.x, GLOW_FILE.y);
     this.glow.play(-1);
   }
-
-  override dispose(): void {
-    this.model.dispose();
-    super.dispose();
-  }
 }

@@ -105,7 +105,7 @@ export class BossFight {
     gd.map.gotoStagePoint(owner.x, owner.y, gd.map.curMapId, { owner: owner.lid.toString() });
   }
 
-  release(): void {
+  dispose(): void {
     this.ownerUid = undefined;
     gd.way.to.owner = undefined;
   }

@@ -110,11 +110,6 @@ export class BossFigure extends Component {
     const room = { x: w / 2, y: h * GROUND, w: w * 0.78, h: h * GROUND - Math.max(this.title.text ? TITLE : 0, bandsOf(h).top * 1.3) };
     poseCreature(this.figure, this.holder, { name, model }, room);
   }
-
-  override dispose(): void {
-    this.figure.dispose();
-    super.dispose();
-  }
 }
 
 Object.assign(partKinds, { boss: () => new BossFigure() });

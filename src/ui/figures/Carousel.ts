@@ -1,6 +1,5 @@
 import type { Group } from '../../engine/Group';
-import { ease, stopTweens, tween } from '../../engine/tween';
-import type { UIBase } from '../UIBase';
+import { ease, tween } from '../../engine/tween';
 
 /** Where the groups of a carousel stand, from the front one on. */
 export type CarouselPlaces = readonly { readonly x: number; readonly y: number; readonly scale: number }[];
@@ -13,13 +12,11 @@ export class Carousel {
   isTurning = false;
 
   constructor(
-    page: UIBase,
     private readonly groups: readonly Group[],
     private readonly places: CarouselPlaces,
   ) {
     for (const [at, group] of groups.entries()) Object.assign(group, this.placeOf(at));
     this.raiseFront();
-    page.keep({ dispose: () => groups.forEach(stopTweens) });
   }
 
   /** Turns until a group is in front; false when it is there already, or while the others still turn. */

@@ -58,11 +58,6 @@ class PersonFigure extends Component {
     this.figure.x = this.width / 2 - FEET.x * size;
     this.figure.y = this.height * GROUND - FEET.y * size;
   }
-
-  override dispose(): void {
-    this.figure.dispose();
-    super.dispose();
-  }
 }
 
 partKinds.person = () => new PersonFigure();

@@ -1,6 +1,5 @@
 import type { Group } from '../../engine/Group';
 import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
-import type { UIBase } from '../UIBase';
 
 /** A place on a page for a looping animation of the operator's. */
 export class ShownClip {
@@ -8,7 +7,6 @@ export class ShownClip {
   private name = '';
 
   constructor(
-    page: UIBase | null,
     private readonly group: Group,
     private readonly place: {
       x: number;
@@ -19,9 +17,7 @@ export class ShownClip {
       rotation?: number;
       additive?: boolean;
     } = { x: 0, y: 0 },
-  ) {
-    page?.keep({ dispose: () => this.clip?.dispose() });
-  }
+  ) {}
 
   /** Plays the animation of a name and answers whether there is one; else the page shows a picture. The same one goes on. */
   show(name: string): boolean {

@@ -1,6 +1,5 @@
 import type { Group } from '../../engine/Group';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
-import type { UIBase } from '../UIBase';
 
 /** A place on a page for the effect of what is chosen. It goes on playing while the choice stays the same. */
 export class ShownEffect {
@@ -8,14 +7,10 @@ export class ShownEffect {
   private effect: UISceneEffectAnimation | null = null;
 
   constructor(
-    /** Ends the effect when it closes. A cell, which has none, shows 0 at its end. */
-    page: UIBase | null,
     private readonly group: Group,
     private readonly x = 0,
     private readonly y = 0,
-  ) {
-    page?.keep({ dispose: () => this.show(0) });
-  }
+  ) {}
 
   /** Shows an effect of the effect table; 0 for none. Answers whether there is one to see. */
   show(id: number): boolean {

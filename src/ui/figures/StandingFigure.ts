@@ -4,7 +4,6 @@ import { title_type } from '../../core/title_type';
 import type { Group } from '../../engine/Group';
 import { UIPlayerAnimation } from '../../scene/preview/UIPlayerAnimation';
 import { Logic } from '../../util/Logic';
-import type { UIBase } from '../UIBase';
 
 /** The feet of a figure from its own corner. */
 const FEET = { x: 229, y: 280 };
@@ -42,13 +41,12 @@ export class StandingFigure {
   private readonly animal: UIPlayerAnimation;
 
   constructor(
-    page: UIBase,
     group: Group,
     private readonly x: number,
     private readonly y: number,
     private readonly size = 1,
   ) {
-    this.animal = page.keep(new UIPlayerAnimation(group));
+    this.animal = new UIPlayerAnimation(group);
   }
 
   /** In an appearance alone. */

@@ -1,5 +1,4 @@
 import { mStage } from '../../core/live';
-import { clock } from '../../engine/clock';
 import type { DisplayObject, Point } from '../../engine/DisplayObject';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
@@ -38,7 +37,6 @@ export class GuideView extends Group {
   private control: DisplayObject | null = null;
   private step: GuideStep | null = null;
   private place = '';
-  private timer = 0;
 
   /** Points at a control. The view adds itself to the layer of the step, unless somebody else holds it. */
   init1(step: GuideStep, control: DisplayObject, _scaled = false, owner: Group | null = null): void {
@@ -51,7 +49,7 @@ export class GuideView extends Group {
     if (!this.parent) (owner ?? baseLayer.getLayerByUIType(step.layerid)).addChild(this);
     this.build(step);
     this.follow();
-    this.timer = clock.every(FOLLOW_EVERY, () => this.follow());
+    this.every(FOLLOW_EVERY, () => this.follow());
   }
 
   private build({ id, direction, showText }: GuideStep): void {
@@ -115,12 +113,6 @@ export class GuideView extends Group {
 
   destroy(): void {
     this.dispose();
-  }
-
-  override dispose(): void {
-    clock.cancel(this.timer);
-    this.removeAllTween();
-    super.dispose();
   }
 }
 

@@ -5,7 +5,7 @@ import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { Rect } from '../../engine/Shape';
-import { ease, stopTweens, tween } from '../../engine/tween';
+import { ease, tween } from '../../engine/tween';
 import { Action } from '../../scene/AnimationType';
 import { hasFiles } from '../../scene/effects/playEffect';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
@@ -193,14 +193,10 @@ export class LookStage extends Group {
     const width = label.textWidth;
     const x = width <= TEXT.w ? (TEXT.room - width) / 2 : TEXT.x - (width - TEXT.w);
     tween(label).to({ x }, TEXT.ms, ease.linear);
-    this.shown.push({ dispose: () => stopTweens(label) }, label, window);
+    this.shown.push(label, window);
   }
 
   clear(): void {
     for (const one of this.shown.splice(0)) one.dispose();
-  }
-  override dispose(): void {
-    this.clear();
-    super.dispose();
   }
 }

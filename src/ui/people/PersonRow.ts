@@ -62,7 +62,7 @@ export abstract class PersonRow<T> extends withSkin(ItemRenderer<unknown>, Perso
 
   /** What a record says. */
   protected abstract facts(record: T): Person;
-  /** Dialogs are narrower than pages. */
+  /** It fills its list. */
   protected get wide(): number {
     return PAGE_ROW;
   }
