@@ -101,6 +101,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.alsoCloses(tradeWindow, recyclingWindow, inscriptionRecycling);
     this.comVerticalGap = -26;
     this.radioName = ['壹', '貳', '叁', '肆', '伍', '陆', '柒'];
     gd.bag.initUnlockLibraryData();
@@ -355,10 +356,5 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     const { isWX, isTT, menuBtnBottom = 0 } = js_gameVars;
     const y = isQuickGame() ? 110 : isTT ? 120 : isWX && menuBtnBottom >= TOP ? menuBtnBottom + 10 : TOP;
     this.setPosition(Math.max(0, width - FROM_RIGHT), Math.max(0, Math.min(y, height - this.height)));
-  }
-
-  override dispose(): void {
-    for (const door of [tradeWindow, recyclingWindow, inscriptionRecycling]) if (door.window) door.close();
-    super.dispose();
   }
 }

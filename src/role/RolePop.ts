@@ -64,6 +64,7 @@ export class RolePop extends withSkin(PopCommon, RolePopSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.alsoCloses(...BESIDE);
     this.radioName = this.tabs.map(([name]) => name);
     if (!Capability.mobileUI) this.btn_close.top = 2; // the window stands at the upper edge there
   }
@@ -103,10 +104,5 @@ export class RolePop extends withSkin(PopCommon, RolePopSkin) {
   /** Left, so that the bag has room beside it. */
   override onResize(): void {
     this.setPosition(90, Capability.mobileUI || Logic.isMiniGame() ? 30 : 0);
-  }
-
-  override dispose(): void {
-    super.dispose();
-    for (const door of BESIDE) door.close();
   }
 }

@@ -209,6 +209,7 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.alsoCloses(...BESIDE);
     this.hear(gd.player, { power: this.showNumbers, life: this.showNumbers, specialRings: this.fill });
     this.hear(gd.angler, { hints: this.showHint });
     for (const name of PLACE_NAMES) {
@@ -330,10 +331,5 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
   protected override slotAt(itemId: number, { x, y }: Point): number {
     const own = cm.item[itemId]?.[Item.slot] ?? 0;
     return PLACE_NAMES.some(name => PLACES[name].includes(own) && this[name].contains(x, y)) ? own : 0;
-  }
-
-  override dispose(): void {
-    super.dispose();
-    for (const door of BESIDE) door.close();
   }
 }

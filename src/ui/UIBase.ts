@@ -1,6 +1,6 @@
 import { Capability } from '../core/Capability';
 import { CallBack0 } from '../core/callbacks';
-import { Untold } from '../core/door';
+import { type Door, Untold } from '../core/door';
 import { type Answers, Ears, type Teller } from '../core/Ears';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
 import { tellMemory } from '../core/host';
@@ -247,6 +247,11 @@ export class UIBase extends Component implements IObserver, IEventListener {
     const id = SecondTimerUtil.instance.addSecondTask(new CallBack0(run, this));
     this.atEnd(() => SecondTimerUtil.instance.removeTask(id));
     return id;
+  }
+
+  /** Windows that stand beside this one close with it. */
+  alsoCloses(...doors: Pick<Door, 'window' | 'close'>[]): void {
+    for (const door of doors) this.atEnd(() => door.window && door.close());
   }
 
   /** Brings the window to the front of its layer. */

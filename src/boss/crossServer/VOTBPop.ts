@@ -125,6 +125,7 @@ const VOTBPanelSkin = skin('VOTBPanelSkin', {
 /** The battlefield where the players of several servers fight over bosses. */
 export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
   protected override myCreated(): void {
+    this.alsoCloses(borderBosses);
     this.list_servers.selectable = false;
     this.addAutoEventListener(() => borderBosses.open(), this.btn_rules);
     this.addAutoEventListener(() => dailyWindow.open(), this.btn_daily);
@@ -184,10 +185,6 @@ export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
     if (!deliver) return;
     Logic.deliverToFindNpc(deliver);
     crossBattles.close();
-  }
-  override dispose(): void {
-    borderBosses.close();
-    super.dispose();
   }
 }
 

@@ -122,6 +122,7 @@ export class ShenJianBossPop extends withSkin(UIBase, ShenJianBossSkin) {
   }
 
   protected override myCreated(): void {
+    this.alsoCloses(challengeWindow);
     this.list_goals.selectable = false;
     this.listen(this.list_floors, 'change', floor => this.choose(floor));
     this.monsters.forEach((monster, slot) => {
@@ -211,10 +212,5 @@ export class ShenJianBossPop extends withSkin(UIBase, ShenJianBossSkin) {
     if (!floor || !monster) return;
     const isHighest = slot < LORD || this.chosen === highestOf(this.rows);
     bladeBossDetail.open(slot, monster, floor.id, splitNum(floor.deliver1)[slot], isHighest);
-  }
-
-  override dispose(): void {
-    challengeWindow.close();
-    super.dispose();
   }
 }

@@ -1,3 +1,5 @@
+import '../../ui/figures/BossFigure';
+import '../parts/Revival';
 import { rowsOf } from '../../config/cm';
 import type { ActivityRow, DuplicateRow } from '../../config/rows';
 import { splitCosts, splitNum, splitText } from '../../config/split';
@@ -22,8 +24,6 @@ import { ink } from '../../util/logic/colours';
 import type { Mapplayinfo } from '../BossData';
 import { challengeWindow } from '../doors';
 import { closedMaps, PAGE, TABS } from '../parts/board';
-import '../../ui/figures/BossFigure';
-import '../parts/Revival';
 import { giftsButton } from '../parts/gifts';
 import { Nobody } from '../parts/Nobody';
 import { mapDoubleBox, mapReminderBox, showBoxes } from '../parts/switches';
@@ -107,6 +107,7 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
   private showGifts!: () => void;
 
   protected override myCreated(): void {
+    this.alsoCloses(challengeWindow);
     for (const button of [this.btn_world, this.btn_person]) button.group = this.tabs;
     this.tabs.selectedValue = Tab.world;
     this.listen(this.tabs, 'change', button => this.showTab(Number(button.value)));
@@ -225,10 +226,5 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
       else DuplicateModel.ins().send2(trial.id);
     } else if (hour?.isAhead) ncm.err(`${hour.words}开启`);
     else if (boss) gd.inst.sendReqEnterArpgMapMessaged(boss.mapcfg.id);
-  }
-
-  override dispose(): void {
-    challengeWindow.close();
-    super.dispose();
   }
 }

@@ -81,6 +81,7 @@ export class PersonalFuBenPop extends withSkin(UIBase, PersonalFubenSkin) {
   }
 
   protected override myCreated(): void {
+    this.alsoCloses(challengeWindow);
     gd.angler.isSJZS = false;
     this.btn_add.visible = !js_gameVars.WXGS;
     this.listen(this.list_boss, 'change', () => this.showInstance());
@@ -151,10 +152,5 @@ export class PersonalFuBenPop extends withSkin(UIBase, PersonalFubenSkin) {
     if (gd.bag.getCount(MORE) <= 0) return ncm.err('道具数量不足');
     bagWindow.open();
     dragonSleep.close();
-  }
-
-  override dispose(): void {
-    challengeWindow.close();
-    super.dispose();
   }
 }

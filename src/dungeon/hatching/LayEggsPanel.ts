@@ -76,6 +76,7 @@ export class LayEggsPanel extends withSkin(
   }),
 ) {
   protected override myCreated(): void {
+    this.alsoCloses(moreEggs, eggWays);
     this.list_eggs.selectable = false;
     offerHelp(this, this.img_desc, RULES);
 
@@ -86,11 +87,6 @@ export class LayEggsPanel extends withSkin(
   }
   private fill(): void {
     this.list_eggs.data = Array.from({ length: gd.layeggs.max }, (_, at) => at);
-  }
-  override dispose(): void {
-    moreEggs.close();
-    eggWays.close();
-    super.dispose();
   }
 }
 

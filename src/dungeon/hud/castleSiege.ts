@@ -53,7 +53,7 @@ export class H5HomeSbkCtrl extends withSkin(HudPage, H5HomeSbkSkin) {
     this.addAutoEventListener(() => siegeKills.toggle(), this.show_rank);
     this.addAutoEventListener(() => crossSiege.toggle(), this.txt_union);
     this.every(1000, () => this.showTime());
-    this.keep({ dispose: () => siegeKills.close() }); // it lies over the windows that end with the map
+    this.alsoCloses(siegeKills); // it lies over the windows that end with the map
 
     this.hear(gd.inst, { sbkScore: this.showScore });
     this.hear(gd.union, { holder: this.showHolder });

@@ -1,5 +1,4 @@
-import type { Cell, Table } from '../../config/cm';
-import { rowsOf } from '../../config/cm';
+import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { guildFightPlaces } from '../../core/doors';
 import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
@@ -63,6 +62,7 @@ const H5GangFightingWNFCSkin = skin('H5GangFightingWNFCSkin', {
 export class H5GangFightingWNFCCtrl extends withSkin(HudPage, H5GangFightingWNFCSkin) {
   protected override myCreated(): void {
     super.myCreated();
+    this.alsoCloses(guildFightRanks, guildFightRewards, guildFightPlaces);
     this.addAutoEventListener(() => WnfcModel.ins().send5(), this.btn_get);
     this.addAutoEventListener(() => guildFightRanks.open(), this.txt_link0);
     this.addAutoEventListener(() => guildFightRewards.toggle(), this.btn_reward);
@@ -100,11 +100,6 @@ export class H5GangFightingWNFCCtrl extends withSkin(HudPage, H5GangFightingWNFC
     if (!own) return;
     this.txt_myUnionInfo.visible = true;
     this.txt_myUnionInfo.html = `帮会排名：${inColor(own.rank, VALUE)}\n帮会积分：${inColor(own.score, VALUE)}`;
-  }
-
-  override dispose(): void {
-    for (const door of [guildFightRanks, guildFightRewards, guildFightPlaces]) door.close();
-    super.dispose();
   }
 }
 const isOwn = ({ unionId }: Guild): boolean => !!gd.union.unionInfo && unionId.toString() === ownGuild();

@@ -200,6 +200,7 @@ const H5ZombieHunterSkin = skin('H5ZombieHunterSkin', {
 export class H5ZombieHunterCtrl extends withSkin(HudPage, H5ZombieHunterSkin) {
   protected override myCreated(): void {
     super.myCreated();
+    this.alsoCloses(topCountdown);
     this.txt_time.touchEnabled = true;
     this.addAutoEventListener(() => rules.open(HUNT_RULES), this.btn_question);
     this.addAutoEventListener(() => choose(gd.arpgInst.zombieHunterInfo?.rewardPlayerId) && fightNow(), this.txt_time);
@@ -227,11 +228,6 @@ export class H5ZombieHunterCtrl extends withSkin(HudPage, H5ZombieHunterSkin) {
     if (awaitsFeast) return this.countTo(spawnMonsterTime, left => (this.txt_time.text = left));
     this.stopCount();
     this.txt_time.text = '暂未获得';
-  }
-
-  override dispose(): void {
-    topCountdown.close();
-    super.dispose();
   }
 }
 

@@ -172,6 +172,7 @@ export class H5ShengShouCtrlFight extends withSkin(HudPage, H5ShengShouCtrlSkin)
 
   protected override myCreated(): void {
     super.myCreated();
+    this.alsoCloses(pointRewards);
     this.addAutoEventListener(() => pointRewards.toggle(gd.player.getJiFenConfig()), this.btn_reward);
     this.addAutoEventListener(() => claim(this.nowPoint), this.btn_get);
 
@@ -190,11 +191,6 @@ export class H5ShengShouCtrlFight extends withSkin(HudPage, H5ShengShouCtrlSkin)
     this.txt_cur.html = !next ? NOTHING : isReady ? '当前奖励：' : missing(next.point - score);
     this.reward_list.data = next ? BoxUtil.getBoxList(next.reward) : [];
     this.btn_get.visible = isReady;
-  }
-
-  override dispose(): void {
-    pointRewards.close();
-    super.dispose();
   }
 }
 

@@ -64,6 +64,7 @@ export class H5KuafuPaodianCtrl extends withSkin(HudPage, H5PaoDianCtrlSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.alsoCloses(springRewards);
     this.addAutoEventListener(this.enterSpring, this.btn_spring);
     this.addAutoEventListener(() => (this.buffGro.visible = !this.buffGro.visible), this.btn_buff);
     this.addAutoEventListener(() => springRewards.toggle(), this.btn_reward);
@@ -106,11 +107,6 @@ export class H5KuafuPaodianCtrl extends withSkin(HudPage, H5PaoDianCtrlSkin) {
   private enterSpring(): void {
     const [x, y] = splitNum(this.spring);
     if (x && y) gd.map.gotoStagePoint(x, y, gd.map.curMapId);
-  }
-
-  override dispose(): void {
-    springRewards.close();
-    super.dispose();
   }
 }
 

@@ -55,6 +55,7 @@ export class NestPop extends withSkin(UIBase, NestPopSkin) {
   private waitsForTeam = false;
 
   protected override myCreated(): void {
+    this.alsoCloses(nestTeams, nestRanking);
     this.listen(this.flist, 'change', nest => this.choose(nest));
     this.addAutoEventListener(() => this.openTeam(true), this.btn_lookOtherTeam);
     this.addAutoEventListener(() => this.createTeam(), this.btn_createTeam);
@@ -152,11 +153,5 @@ export class NestPop extends withSkin(UIBase, NestPopSkin) {
       this.openTeam(false);
     }
     this.showTeamButtons();
-  }
-
-  override dispose(): void {
-    nestTeams.close();
-    nestRanking.close();
-    super.dispose();
   }
 }

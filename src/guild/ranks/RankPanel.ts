@@ -90,6 +90,7 @@ export class RankPanel extends withSkin(UIBase, RankPanelSkin) {
   private figure!: SeenFigure;
 
   protected override myCreated(): void {
+    this.alsoCloses(otherRole);
     this.hear(RankModel.ins(), {
       [RANKING]: ({ rankDataBean }: In<typeof RANKING>) => this.updateData(present(rankDataBean)),
       [SMALL_RANKING]: (ranking: In<typeof SMALL_RANKING>) => this.updateData(present(ranking)),
@@ -134,11 +135,5 @@ export class RankPanel extends withSkin(UIBase, RankPanelSkin) {
       this.figure.show(view);
     }
     if (from === E_LookOtherPlayer_From.rank_look) gd.player.showOther(view);
-  }
-
-  override dispose(): void {
-    this.figure?.dispose();
-    if (otherRole.window) otherRole.close();
-    super.dispose();
   }
 }

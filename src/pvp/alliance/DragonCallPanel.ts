@@ -68,6 +68,7 @@ function attempts(group: number): string {
 /** The dragons that can be called: how many live, whose they may still become, and the way to them. */
 export class DragonCallPanel extends withSkin(UIBase, DragonCallPanelSkin) {
   protected override myCreated(): void {
+    this.alsoCloses(dragonLog);
     this.addAutoEventListener(() => packs.toggle(null, PACKS), this.btn_act);
     this.addAutoEventListener(() => PlayModel.ins().send3(gd.boss.getDagdonArr(Group.fire)?.map ?? 0), this.btn_go);
     this.addAutoEventListener(() => dragonLog.open(), this.btn_log);
@@ -113,9 +114,5 @@ export class DragonCallPanel extends withSkin(UIBase, DragonCallPanelSkin) {
   private switchReminder(): void {
     const { value = -1, value2 = -1 } = gd.player.settingDic[REMINDER] ?? {};
     RoleModel.ins().send23(REMINDER, !gd.player.getSetState(REMINDER), undefined, value, value2);
-  }
-
-  protected override closed(): void {
-    dragonLog.close();
   }
 }

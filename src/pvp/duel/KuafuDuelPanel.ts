@@ -108,6 +108,7 @@ export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
   private showsDuels = false;
 
   protected override myCreated(): void {
+    this.alsoCloses(duelApplication, duelTeam, duelInvitation);
     offerHelp(this, this.btn_rule, Text.rules);
     this.addAutoEventListener(() => duelRanking.toggle(), this.btn_rank);
     this.addAutoEventListener(() => duelTeam.toggle(), this.btn_team);
@@ -213,9 +214,6 @@ export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
 
   private showInvitations(): void {
     this.btn_invite.visible = Object.keys(gd.kuafuDuel.tvtInviteTipsList).length > 0;
-  }
-  protected override closed(): void {
-    for (const door of [duelApplication, duelTeam, duelInvitation]) door.close();
   }
   private remind(): void {
     gd.kuafuDuel.reminded();

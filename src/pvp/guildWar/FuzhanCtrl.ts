@@ -97,6 +97,7 @@ export class FuzhanCtrl extends withSkin(HudPage, FuzhanCtrlSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.alsoCloses(guildWarTime);
     for (const [at, order] of this.orders.entries()) {
       order.setPictures('ui:disc.off');
       order.setIcon(flagIcon(at), callPicture.iconSize);
@@ -245,10 +246,5 @@ export class FuzhanCtrl extends withSkin(HudPage, FuzhanCtrlSkin) {
       this.isOnWay = false;
       this.attack(owner);
     }
-  }
-
-  override dispose(): void {
-    guildWarTime.close();
-    super.dispose();
   }
 }

@@ -42,6 +42,7 @@ export class FuzhanPop extends WidePop {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.alsoCloses(guildWarRules);
     this.hear(gd.serverWar, { seasons: this.openTabs });
     this.eachSecond(() => this.followPhase());
     ServerwarModel.ins().send20();
@@ -74,8 +75,5 @@ export class FuzhanPop extends WidePop {
       radio.touchEnabled = isOpen;
       radio.filter = isOpen ? null : 'grey';
     }
-  }
-  protected override closed(): void {
-    guildWarRules.close();
   }
 }

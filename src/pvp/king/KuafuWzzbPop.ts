@@ -55,6 +55,7 @@ export class KuafuWzzbPop extends withSkin(MatchPage, KuafuWzzbPopSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.alsoCloses(contestRewards);
     this.addAutoEventListener(() => this.battle.waits() || GamepvpModel.ins().send30(), this.btn_zdpp);
     this.addAutoEventListener(() => gd.bag.showLack(MORE_MATCHES), this.btn_add);
     this.btn_buy.visible = !!termsOf(OFFER);
@@ -99,8 +100,5 @@ export class KuafuWzzbPop extends withSkin(MatchPage, KuafuWzzbPopSkin) {
   /** The own team, or without one those of the others. */
   private openTeam(): void {
     battleTeam.open({ lookOtherTeam: !gd.honourbattle.teamInfo });
-  }
-  protected override closed(): void {
-    contestRewards.close();
   }
 }

@@ -59,6 +59,7 @@ export class RolePopFashion extends withSkin(SeriesPage, RolePopFashionSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.alsoCloses(...BESIDE);
     this.taps.onPlace(this.grp_wing, () => slotRecord(WINGS, this.wearer), true);
   }
 
@@ -76,10 +77,5 @@ export class RolePopFashion extends withSkin(SeriesPage, RolePopFashionSkin) {
     const inGroup = this.wearer === OWN_WORN && gd.setting.showInGroup;
     this.limit_rect.visible = inGroup;
     this.grp_main.mask = inGroup ? this.limit_rect : null;
-  }
-
-  override dispose(): void {
-    super.dispose();
-    for (const door of BESIDE) door.close();
   }
 }

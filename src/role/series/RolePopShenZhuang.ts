@@ -29,6 +29,7 @@ const BLANK = [-1, -1];
 export class RolePopShenZhuang extends withSkin(SeriesPage, RolePopShenZhuangSkin) {
   protected override myCreated(): void {
     super.myCreated();
+    this.alsoCloses(artefacts);
     this.hear(gd.player, { attributes: this.showLevel });
   }
 
@@ -58,10 +59,5 @@ export class RolePopShenZhuang extends withSkin(SeriesPage, RolePopShenZhuangSki
   private showLevel(): void {
     const level = this.wearer === OWN_WORN ? (gd.player.attribute[AVATAR] ?? 0) : gd.player.otherHuaShenLevel;
     this.huaShenLevel.text = `化神等级：${level}`;
-  }
-
-  override dispose(): void {
-    super.dispose();
-    artefacts.close();
   }
 }
