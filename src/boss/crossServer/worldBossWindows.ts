@@ -139,13 +139,10 @@ const KuafuWorldBossInfomationSkin = skin('KuafuWorldBossInfomationSkin', {
 /** What the player's group gains for the fight: the weaker it is, the more. */
 export class KuafuWorldBossInfomation extends withSkin(PopUpBase, KuafuWorldBossInfomationSkin) {
   protected override myCreated(): void {
-    this.hear(gd.player, { worldBossInfo: this.showBonus });
+    this.hear(gd.player, { worldBossInfo: this.refr });
   }
 
   override refr(): void {
-    this.showBonus();
-  }
-  private showBonus(): void {
     const { WorldAttributeGroup: group } = gd.arpgInst;
     const tiers = splitText(cm.global[BONUS]?.value, '-').map(tier => {
       const at = tier.lastIndexOf('&');

@@ -32,18 +32,15 @@ export class YuShouPuPop extends withSkin(PopUpBase, YuShouPuPopSkin) {
     this.img_border.caption = '已激活';
     this.addAutoEventListener(() => this.activate(), this.btn_ok);
 
-    this.hear(gd.bag, { items: this.showBook });
-    this.hear(gd.yabiao, { book: this.showBook });
-  }
-  override refr(): void {
-    this.showBook();
+    this.hear(gd.bag, { items: this.refr });
+    this.hear(gd.yabiao, { book: this.refr });
   }
 
   private get price(): { itemId: number; count: number; held: number } {
     const [[itemId = 0, count = 0] = []] = splitCosts(cm.yushoupu[1]?.cost);
     return { itemId, count, held: gd.bag.getCount(itemId) };
   }
-  private showBook(): void {
+  override refr(): void {
     const { isYspActive } = gd.yabiao;
     const { itemId, count, held } = this.price;
     const canPay = held >= count;

@@ -22,14 +22,10 @@ export class LayEggsGiftAlert extends withSkin(
   }),
 ) {
   protected override myCreated(): void {
-    this.hear(gd.activity, { pass: this.fill });
+    this.hear(gd.activity, { pass: this.refr });
   }
 
   override refr(): void {
-    this.fill();
-  }
-
-  private fill(): void {
     const [activityId = 0] = eggGoals.toldTo(this);
     const rows = cm.activitys[activityId] ? torchRows(activityId) : [];
     this.txt_max.text = `累计解封玉胚数：${torchProcess(activityId)}`;

@@ -80,12 +80,9 @@ export class LayEggsPanel extends withSkin(
     this.list_eggs.selectable = false;
     offerHelp(this, this.img_desc, RULES);
 
-    this.hear(gd.layeggs, { eggs: this.fill });
+    this.hear(gd.layeggs, { eggs: this.refr });
   }
   override refr(): void {
-    this.fill();
-  }
-  private fill(): void {
     this.list_eggs.data = Array.from({ length: gd.layeggs.max }, (_, at) => at);
   }
 }

@@ -225,14 +225,11 @@ export class H5HomeSbkRank extends withSkin(PopUpBase, H5HomeSbkRankSkin) {
     this.list_ranks.selectable = false;
     for (const radio of [this.radio_guilds, this.radio_fighters]) radio.group = this.tabs;
     this.tabs.selectedValue = Tab.guilds;
-    this.listen(this.tabs, 'change', () => this.showRanks());
+    this.listen(this.tabs, 'change', () => this.refr());
 
-    this.hear(gd.union, { castleRanks: this.showRanks });
+    this.hear(gd.union, { castleRanks: this.refr });
   }
   override refr(): void {
-    this.showRanks();
-  }
-  private showRanks(): void {
     const { sbkCurUnionList, sbkCurPersonList } = gd.union;
     const isOfGuilds = Number(this.tabs.selectedValue) === Tab.guilds;
     const ranks = isOfGuilds ? sbkCurUnionList : sbkCurPersonList;

@@ -170,7 +170,7 @@ export class H5CapTureStrongholdCtrl extends withSkin(HudPage, H5CapTureStrongho
 
   protected override myCreated(): void {
     super.myCreated();
-    this.hear(gd.honourbattle, this.showBattle);
+    this.hear(gd.honourbattle, this.refr);
     this.addAutoEventListener(() => strongholdRanking.toggle(), this.btn_ck);
     this.addAutoEventListener(() => this.askToLeave(), this.btn_return);
     this.addAutoEventListener(() => this.explain(1187), this.img_help);
@@ -180,9 +180,6 @@ export class H5CapTureStrongholdCtrl extends withSkin(HudPage, H5CapTureStrongho
     }
   }
   override refr(): void {
-    this.showBattle();
-  }
-  private showBattle(): void {
     this.setjudianinfo();
     this.showScores();
   }
@@ -283,13 +280,10 @@ const H5KuafuQxzlCtrlSkin = skin('H5KuafuQxzlCtrlSkin', {
 export class H5KuafuQxzlCtrl extends withSkin(HudPage, H5KuafuQxzlCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.hear(gd.honourbattle, this.showStanding);
+    this.hear(gd.honourbattle, this.refr);
     this.addAutoEventListener(() => campBattleRanks.toggle(), this.show_rank);
   }
   override refr(): void {
-    this.showStanding();
-  }
-  private showStanding(): void {
     const { selfScore = 0, enemyScore = 0, endTime = this.instanceEnd } = gd.honourbattle.qxzlCtrlPanelInfo ?? {};
     this.txt_own.text = `我方 ${selfScore}`;
     this.txt_enemy.text = `敌方 ${enemyScore}`;

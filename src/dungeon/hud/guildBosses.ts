@@ -165,12 +165,9 @@ export class H5CrownFallCtrl extends withSkin(HudPage, H5CrownFallCtrlSkin) {
     super.myCreated();
     this.addAutoEventListener(() => rules.open(2049), this.btn_rule);
 
-    this.hear(gd.arpgInst, { crownOwner: this.showOwner });
+    this.hear(gd.arpgInst, { crownOwner: this.refr });
   }
   override refr(): void {
-    this.showOwner();
-  }
-  private showOwner(): void {
     const { name = '', unionName = '' } = (gd.arpgInst.crownFallInfo ?? {}) as { name?: string; unionName?: string };
     const text = Html.esc(name) + (unionName && `\n行会：${Html.esc(unionName)}`);
     this.txt_gs.html = name ? inColor(text, 90) : '暂无归属';

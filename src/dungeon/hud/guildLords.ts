@@ -1,5 +1,4 @@
-import type { Cell, Table } from '../../config/cm';
-import { rowsOf } from '../../config/cm';
+import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { Item } from '../../config/item';
 import type { DuplicatehhRow } from '../../config/rows';
 import { splitCosts, splitNum } from '../../config/split';
@@ -90,14 +89,11 @@ export class H5UnionBossCtrl extends withSkin(HudPage, H5UnionBossCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.askToLeave(), this.btn_exit);
-    this.hear(gd.union, { beasts: this.showBeasts });
-    this.hear(gd.bag, { items: this.showBeasts });
+    this.hear(gd.union, { beasts: this.refr });
+    this.hear(gd.bag, { items: this.refr });
   }
 
   override refr(): void {
-    this.showBeasts();
-  }
-  private showBeasts(): void {
     this.list_beast.data = rowsOf(cm.duplicatehh[gd.arpgInst.cfgId ?? 0]);
   }
 }

@@ -205,13 +205,10 @@ export class H5ZombieHunterCtrl extends withSkin(HudPage, H5ZombieHunterSkin) {
     this.addAutoEventListener(() => rules.open(HUNT_RULES), this.btn_question);
     this.addAutoEventListener(() => choose(gd.arpgInst.zombieHunterInfo?.rewardPlayerId) && fightNow(), this.txt_time);
 
-    this.hear(gd.arpgInst, { hunt: this.showHunt });
-  }
-  override refr(): void {
-    this.showHunt();
+    this.hear(gd.arpgInst, { hunt: this.refr });
   }
 
-  private showHunt(): void {
+  override refr(): void {
     const info = gd.arpgInst.zombieHunterInfo;
     if (!info) return;
     const { wave, rewardPlayerId, rewardPlayerName, rewardCdTime, spawnMonsterTime } = info;

@@ -198,13 +198,10 @@ const PaoDianRewardDialogSkin = skin('PaoDianRewardDialogSkin', {
 /** What the points of the springs are worth at the end. */
 export class PaoDianRewardDialog extends withSkin(PopUpBase, PaoDianRewardDialogSkin) {
   protected override myCreated(): void {
-    this.hear(gd.paodian, this.showRewards);
+    this.hear(gd.paodian, this.refr);
   }
 
   override refr(): void {
-    this.showRewards();
-  }
-  private showRewards(): void {
     const { jifen } = gd.paodian;
     const isOwnServer = cm.mapPlay[gd.map.curMapId]?.mapType === OWN_SERVER;
     this.list.data = rowsOf(isOwnServer ? cm.bfpaodianReward : cm.kfpaodianReward).map(

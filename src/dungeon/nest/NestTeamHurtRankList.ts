@@ -61,13 +61,10 @@ export class NestTeamHurtRankList extends withSkin(UIBase, NestTeamHurtRankListS
   protected override myCreated(): void {
     this.addAutoEventListener(() => this.fold(), this.btn_jt);
 
-    this.hear(gd.nest, { nestTeamHurtData: this.fill });
-  }
-  override refr(): void {
-    this.fill();
+    this.hear(gd.nest, { nestTeamHurtData: this.refr });
   }
 
-  private fill(): void {
+  override refr(): void {
     this.list_hurts.data = present(gd.nest.nestTeamHurtData).map(({ rid, hurt }) => ({
       name: this.nameOf(rid.toString()),
       hurt: hurt.toNumber(),

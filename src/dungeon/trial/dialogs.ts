@@ -97,13 +97,10 @@ export class HuanJingTowerRewardsPop extends withSkin(
   }),
 ) {
   protected override myCreated(): void {
-    this.hear(gd.boss, { trialRewards: this.fill });
+    this.hear(gd.boss, { trialRewards: this.refr });
   }
 
   override refr(): void {
-    this.fill();
-  }
-  private fill(): void {
     const isClaimed = (floor: number) => Number(floor in gd.boss.qxHasReward);
     this.list_rewards.data = offered()
       .filter(({ duplicate }) => cm.duplicate[duplicate ?? 0]?.showRewards)

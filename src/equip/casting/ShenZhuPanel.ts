@@ -70,7 +70,7 @@ export class ShenZhuPanel extends withSkin(UIBase, ShenZhuPanelSkin) {
       if (equip?.lid) EquipModel.ins().send101(pos!, equip.lid);
     }, this.upBtn);
 
-    this.hear(gd.player, { castings: this.showTitles });
+    this.hear(gd.player, { castings: this.refr });
     this.hear(gd.bag, {
       items: () => {
         this.showHints();
@@ -79,14 +79,11 @@ export class ShenZhuPanel extends withSkin(UIBase, ShenZhuPanelSkin) {
       },
     });
   }
-  override refr(): void {
-    this.showTitles();
-  }
   private get chosen(): Casting | undefined {
     return this.lists.selectedItem;
   }
 
-  private showTitles(): void {
+  override refr(): void {
     const stages = Object.keys(cm.equipshenzhu).map(Number);
     const shown = stages.filter(type => TITLES[type - 1] && (type !== 3 || gd.serv.openDay >= THIRD_STAGE_DAY));
     this.list_titles.data = shown.map((type): Kind => ({ type, name: TITLES[type - 1]! }));

@@ -68,11 +68,8 @@ export class SBqiangHuaPanel extends withSkin(PopUpBase, SBqiangHuaSkin) {
     });
     this.addAutoEventListener(this.strengthen, this.btn_qianghua);
 
-    this.hear(gd.shenbing, { deployed: this.fill, pieces: this.fill });
-    this.hear(gd.bag, { items: this.fill });
-  }
-  override refr(): void {
-    this.fill();
+    this.hear(gd.shenbing, { deployed: this.refr, pieces: this.refr });
+    this.hear(gd.bag, { items: this.refr });
   }
 
   private get record(): PartRecord {
@@ -89,7 +86,7 @@ export class SBqiangHuaPanel extends withSkin(PopUpBase, SBqiangHuaSkin) {
   }
 
   /** Shows the piece, and everything that it can be fed. */
-  private fill(): void {
+  override refr(): void {
     const stones = gd.bag.itemList.filter(({ itemId }) => itemId === STRENGTHEN_STONE);
     const highest = gd.shenbing.getMaxRankCanQH();
     const pieces = gd.bag.equipList.filter(({ itemId }) => {

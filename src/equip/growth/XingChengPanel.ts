@@ -70,12 +70,8 @@ export class XingChengPanel extends withSkin(GrowthPage, XingChengSkin) {
     this.addAutoEventListener(() => this.turn(this.next(1)), this.btn_left);
     this.addAutoEventListener(() => !this.carousel.isTurning && FashenModel.ins().send1(TRACKS[this.carousel.front]!.type), this.btn_up);
 
-    this.hear(gd.fashen, { levels: this.showTrack });
-    this.hear(gd.bag, { items: this.showTrack });
-  }
-
-  override refr(): void {
-    this.showTrack();
+    this.hear(gd.fashen, { levels: this.refr });
+    this.hear(gd.bag, { items: this.refr });
   }
 
   /** The track so many places on. */
@@ -84,10 +80,10 @@ export class XingChengPanel extends withSkin(GrowthPage, XingChengSkin) {
   }
   /** Brings a track to the front. Until it is there, nothing else turns or rises. */
   private turn(track: number): void {
-    this.carousel.turn(track, () => this.showTrack());
+    this.carousel.turn(track, () => this.refr());
   }
 
-  private showTrack(): void {
+  override refr(): void {
     const { type, name } = TRACKS[this.carousel.front]!;
     const [now, next] = [rowAt(type, 0), rowAt(type, 1)];
     this.tell({

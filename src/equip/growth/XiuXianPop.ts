@@ -64,16 +64,13 @@ export class XiuXianPop extends withSkin(UIBase, XiuXianSkin) {
       XiuxianModel.ins().send3();
     }, this.btn_up);
 
-    this.hear(gd.xiuxian, { levels: this.showLevels });
+    this.hear(gd.xiuxian, { levels: this.refr });
     this.hear(gd.bag, { items: this.showCost });
     this.followBag(this.list_levels);
   }
-  override refr(): void {
-    this.showLevels();
-  }
 
   /** Lists the levels up to the first closed one and goes to the next one to reach. */
-  private showLevels(): void {
+  override refr(): void {
     const rows = rowsOf(cm.xiuxian);
     const closed = rows.findIndex(({ condition }) => !Logic.checkCondition(condition));
     const open = closed < 0 ? rows : rows.slice(0, closed);

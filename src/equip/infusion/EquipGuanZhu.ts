@@ -117,15 +117,12 @@ export class EquipGuanZhu extends withSkin(UIBase, GuanZhuSkin) {
     this.addAutoEventListener(() => this.suit.show('魔魂套装', this.suitText()), this.btn_suit);
     this.suitBuff = new SuitBuff(this, this.btn_buff, () => this.buff());
 
-    this.hear(gd.forge, { infusions: this.fill });
-    this.hear(gd.bag, { items: this.fill });
-  }
-  override refr(): void {
-    this.fill();
+    this.hear(gd.forge, { infusions: this.refr });
+    this.hear(gd.bag, { items: this.refr });
   }
 
   /** Unless the player has chosen a slot, the first one that can rise is shown. */
-  private fill(): void {
+  override refr(): void {
     this.list_slots.data = SLOTS;
     const first = [SLOTS.findIndex(canInfuse), SLOTS.findIndex(slot => gd.player.equipInfo[slot]?.itemId), 0].find(at => at >= 0)!;
     this.showSlot(this.list_slots.wasTapped ? this.list_slots.selectedIndex : first);

@@ -66,7 +66,7 @@ export class InsurePanel extends withSkin(UIBase, InsureSkin) {
     for (const cell of this.list_groups.cells) this.updateHint(cell, gd.angler.checkInsureHintByGrp((cell.data as Kind).type));
     this.listen(this.list_groups, 'change', group => {
       this.group = group.type;
-      this.fill();
+      this.refr();
     });
     this.listen(this.list_pieces, 'change', () => this.showPiece());
     this.listen(this.check_auto, 'change', () => this.switchAuto());
@@ -75,9 +75,6 @@ export class InsurePanel extends withSkin(UIBase, InsureSkin) {
 
     this.hear(gd.insure, { levels: this.showPieces });
     this.hear(gd.bag, { items: this.showPieces });
-  }
-  override refr(): void {
-    this.fill();
   }
 
   private get slot(): number {
@@ -93,7 +90,7 @@ export class InsurePanel extends withSkin(UIBase, InsureSkin) {
   }
 
   /** The pieces of another group, from the first one on. */
-  private fill(): void {
+  override refr(): void {
     this.list_pieces.selectedIndex = 0;
     this.scro_list.scrollV = 0;
     this.showPieces();

@@ -34,11 +34,8 @@ export class ZhuLingPanel extends GrowthPage {
     this.btn_up.label = '注灵';
     this.addAutoEventListener(this.infuse, this.btn_up);
 
-    this.hear(gd.zhuling, { rings: this.showRing });
-    this.hear(gd.bag, { items: this.showRing });
-  }
-  override refr(): void {
-    this.showRing();
+    this.hear(gd.zhuling, { rings: this.refr });
+    this.hear(gd.bag, { items: this.refr });
   }
 
   private rowAt(step: 0 | 1): RinglvRow | undefined {
@@ -46,7 +43,7 @@ export class ZhuLingPanel extends GrowthPage {
   }
 
   /** The ring with the first need that isn't met. */
-  private showRing(): void {
+  override refr(): void {
     const [now, next] = [this.rowAt(0), this.rowAt(1)];
     const text = (row: RinglvRow | undefined, color: number) =>
       CommonUtils.attrText(row?.attribute, { nameColor: ink.plain, valueColor: getCol(color) });

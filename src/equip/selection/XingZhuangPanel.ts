@@ -60,15 +60,12 @@ export class XingZhuangPanel extends withSkin(UIBase, StarSkin) {
     this.list_series.data = offeredSeries();
     this.list_series.selectedIndex = 0;
     this.list_pieces.selectable = false;
-    this.listen(this.list_series, 'change', () => this.showSeries());
+    this.listen(this.list_series, 'change', () => this.refr());
     this.listen(this.list_pieces, 'itemTap', ({ item, cell }) => this.tapPiece(item, cell));
     this.listen(this.check_look, 'change', () => this.switchLook());
 
     this.hear(gd.player, { mysticWorn: this.showPieces });
     this.hear(gd.fame, { titleWorn: this.showLook, titleTakenOff: this.showLook, titleOnRole: this.showLook });
-  }
-  override refr(): void {
-    this.showSeries();
   }
 
   private get series(): number {
@@ -77,7 +74,7 @@ export class XingZhuangPanel extends withSkin(UIBase, StarSkin) {
   private get look(): number {
     return splitNum(splitText(cm.global[LOOKS]?.value, '|')[this.series])[0] ?? 0;
   }
-  private showSeries(): void {
+  override refr(): void {
     this.showPieces();
     this.figure.showLook(this.look);
   }

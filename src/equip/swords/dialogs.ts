@@ -42,17 +42,14 @@ export class GuJianQHDialog extends withSkin(PopUpBase, GuJianQHSkin) {
 
     this.hear(gd.forge, {
       strengthened: (data: { result: number }) => {
-        this.showLevel();
+        this.refr();
         for (const effect of RESULTS[data.result] ?? []) CommonUtils.showonceEffect(effect, this, 230, 110);
       },
     });
-    this.hear(gd.bag, { items: this.showLevel });
-  }
-  override refr(): void {
-    this.showLevel();
+    this.hear(gd.bag, { items: this.refr });
   }
 
-  private showLevel(): void {
+  override refr(): void {
     const { level, now, next } = strengthOf(this.slot);
     this.item.data = wornRecord(this.slot, { hideNiePan: true, showfuwen: true });
     this.txt_level.text = `强化+${level}`;

@@ -44,16 +44,13 @@ export class ThorDissolvePop extends withSkin(PopUpBase, ThorDissolveSkin) {
       if (lids.length > 0) BagModel.ins().send7(lids, BY_HAND);
     }, this.btn_dissolve);
 
-    this.hear(gd.bag, { items: this.fill });
-  }
-  override refr(): void {
-    this.fill();
+    this.hear(gd.bag, { items: this.refr });
   }
 
   private get chosen(): CellRecord[] {
     return (this.list_bag.data.items as CellRecord[]).filter(({ selected }) => selected);
   }
-  private fill(): void {
+  override refr(): void {
     const [own] = thunderResolving.toldTo(this);
     const pieces = (own ? [own] : SERIES).flatMap(series => gd.thor.dissolvable(1, series));
     this.choice.follow(pieces);

@@ -55,22 +55,19 @@ export class NpcTreasurePanel extends withSkin(PopUpBase, NpcTreasureSkin) {
     this.list_roles.selectedIndex = 0;
     this.listen(this.list_roles, 'change', role => {
       this.heroType = role.type;
-      this.showLevel();
+      this.refr();
     });
     this.addAutoEventListener(() => TreasureModel.ins().send3(this.curType), this.btn_up);
 
-    this.hear(gd.trea, { treasures: this.showLevel });
-    this.hear(gd.player, { treasures: this.showLevel });
-    this.hear(gd.bag, { items: this.showLevel });
-  }
-  override refr(): void {
-    this.showLevel();
+    this.hear(gd.trea, { treasures: this.refr });
+    this.hear(gd.player, { treasures: this.refr });
+    this.hear(gd.bag, { items: this.refr });
   }
   override onResize(): void {
     this.setPosition(220, 181);
   }
 
-  private showLevel(): void {
+  override refr(): void {
     const now: TreasureRow | undefined = cm.treasure[gd.trea.resureIdByType[this.curType] ?? 0];
     const next = cm.treasure[now?.newId ?? 0];
     const gains = (row: TreasureRow | undefined, color: number) =>

@@ -50,13 +50,10 @@ export class XiuLuoEquipPanel extends withSkin(UIBase, XiuLuoEquipPanelSkin) {
     new WornTaps(this).onLists(this.equips);
     this.figure = new StandingFigure(this.grp_model, PAGE.w / 2, 350, 1.2);
 
-    this.hear(gd.player, wornChanged(this.fill));
-  }
-  override refr(): void {
-    this.fill();
+    this.hear(gd.player, wornChanged(this.refr));
   }
 
-  private fill(): void {
+  override refr(): void {
     this.equips.data = SLOTS.map(armour);
     const steps = SLOTS.reduce((sum, slot) => sum + (rowAt(slot, OWN_WORN)?.[Item.step] ?? 0), 0);
     this.lab_level.text = `魔装总阶数：${steps}阶`;

@@ -40,10 +40,7 @@ export class GMChangeCareer extends withSkin(PopUpBase, GMChangeCareerSkin) {
     this.every(1000, () => this.showCount());
     RoleModel.ins().send53();
 
-    this.hear(gd.player, { career: this.showState });
-  }
-  override refr(): void {
-    this.showState();
+    this.hear(gd.player, { career: this.refr });
   }
 
   private get others(): number[] {
@@ -55,7 +52,7 @@ export class GMChangeCareer extends withSkin(PopUpBase, GMChangeCareerSkin) {
     return cdEndTime ? Math.max(0, Math.floor(cdEndTime - DateUtil.serverNow() / 1000)) : 0;
   }
 
-  private showState(): void {
+  override refr(): void {
     const isKnown = !!gd.player.gmChangeCareerInfo;
     for (const part of [this.btn_left, this.btn_right, this.img_left, this.img_right, this.txt_career]) part.visible = isKnown;
     const [left = 0, right = 0] = this.others;

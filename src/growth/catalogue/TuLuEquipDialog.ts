@@ -42,13 +42,10 @@ export class TuLuEquipDialog extends withSkin(PopUpBase, TuLuEquipDialogSkin) {
   protected override myCreated(): void {
     this.addAutoEventListener(() => this.hero && TuluModel.ins().send8(this.hero.id, this.slot), this.upBtn);
 
-    this.hear(gd.tuluData, { slot: this.showPiece });
-  }
-  override refr(): void {
-    this.showPiece();
+    this.hear(gd.tuluData, { slot: this.refr });
   }
 
-  private showPiece(): void {
+  override refr(): void {
     const { slot, hero } = this;
     if (!hero) return;
     const level = gd.tuluData.getTuLuEquipLevel(hero.id, slot);

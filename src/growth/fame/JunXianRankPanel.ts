@@ -52,14 +52,11 @@ export class JunXianRankPanel extends withSkin(UIBase, JunXianRankPanelSkin) {
     this.txt_gains.note = this.txt_note;
     this.addAutoEventListener(() => ReputationModel.ins().send5(), this.btn_up);
 
-    this.hear(gd.reputationTask, { ranks: this.showRank });
-    this.hear(gd.bag, { items: this.showRank });
-  }
-  override refr(): void {
-    this.showRank();
+    this.hear(gd.reputationTask, { ranks: this.refr });
+    this.hear(gd.bag, { items: this.refr });
   }
 
-  private showRank(): void {
+  override refr(): void {
     const now = cm.jx_rank[gd.reputationTask.junxianId];
     const nextRank = rowsOf(cm.jx_rank).find(row => row.rank === (now?.rank ?? 0) + 1 && row.level === 0);
     this.list_stars.data = Array.from({ length: STARS }, (_, star) => (star < (now?.level ?? 0) ? 'ui:star.on' : 'ui:star.off'));

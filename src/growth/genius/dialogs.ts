@@ -63,17 +63,13 @@ export class Talent0SeePanel extends withSkin(PopUpBase, Talent0SeePanelSkin) {
 
     this.hear(gd.talent, {
       talents: () => {
-        this.showNode();
+        this.refr();
         CommonUtils.showonceEffect('upgradeSuccess', this, W / 2, 100);
       },
     });
   }
 
   override refr(): void {
-    this.showNode();
-  }
-
-  private showNode(): void {
     const { node } = this;
     const row = rowAt(node);
     const level = learned(node) ?? 0;

@@ -58,11 +58,8 @@ export class FjlpFeiJianPanel extends withSkin(UIBase, FjlpFeiJianPanelSkin) {
     this.addAutoEventListener(() => this.raise(), this.btn_up);
     this.addAutoEventListener(() => this.isCharging || genreTask.open(), this.btn_gift);
 
-    this.hear(gd.angler, { hints: this.showLevel });
-    this.hear(gd.feijian, { sword: this.showLevel });
-  }
-  override refr(): void {
-    this.showLevel();
+    this.hear(gd.angler, { hints: this.refr });
+    this.hear(gd.feijian, { sword: this.refr });
   }
 
   /** The bar is there only while it fills. */
@@ -82,7 +79,7 @@ export class FjlpFeiJianPanel extends withSkin(UIBase, FjlpFeiJianPanelSkin) {
       });
   }
 
-  private showLevel(): void {
+  override refr(): void {
     const { liupaiLevel: level } = gd.feijian;
     const [now, next] = [cm.feijian[level], cm.feijian[level + 1]];
     if (!now) return;

@@ -26,13 +26,10 @@ export class FjlpTaskDialog extends withSkin(PopUpBase, FjlpTaskDialogSkin) {
   protected override myCreated(): void {
     this.list_tasks.selectable = false;
 
-    this.hear(gd.feijian, { sword: this.showTasks });
-  }
-  override refr(): void {
-    this.showTasks();
+    this.hear(gd.feijian, { sword: this.refr });
   }
 
-  private showTasks(): void {
+  override refr(): void {
     const tasks = rowsOf(cm.feijian_task).flatMap(({ id, goals, reward }) => {
       const goal = cm.goals[String(goals)];
       const bean = gd.feijian.beans.find(({ goalId }) => goalId === goal?.id);

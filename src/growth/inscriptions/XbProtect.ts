@@ -22,14 +22,10 @@ export const CUTS = 4;
 /** What waits for whoever cuts many stones: the marks to come, those that can be claimed, and the claimed ones. */
 export class XbProtect extends withSkin(PopUpBase, XbProtectSkin) {
   protected override myCreated(): void {
-    this.hear(gd.xunbao, { stoneFound: this.showMarks });
+    this.hear(gd.xunbao, { stoneFound: this.refr });
   }
 
   override refr(): void {
-    this.showMarks();
-  }
-
-  private showMarks(): void {
     const { stoneTime, stoneRecord } = gd.xunbao;
     this.list_marks.data = rowsOf(cm.xunbaoNum)
       .filter(({ type }) => type === CUTS)

@@ -107,14 +107,11 @@ export class MWItemJueXing extends BetterInscription {
       NewmingwenModel.ins().send6(hole, slot);
     }, this.btn_click);
 
-    this.hear(gd.mingwen, { holes: this.showStar });
-    this.hear(gd.bag, { items: this.showStar });
-  }
-  override refr(): void {
-    this.showStar();
+    this.hear(gd.mingwen, { holes: this.refr });
+    this.hear(gd.bag, { items: this.refr });
   }
 
-  private showStar(): void {
+  override refr(): void {
     const [itemId, slot, hole] = this.target;
     const holes = gd.mingwen.epigraphData[slot];
     if (!holes) return this.closeUI();

@@ -43,8 +43,8 @@ const RULES = '强化到最高级后，可以多佩戴一个称号；特殊称�
 /** The places for titles that are worn together, of the role or the hero, and how far they are strengthened. */
 export class TitleCaoDialog extends withSkin(PopUpBase, TitleCaoSkin) {
   protected override myCreated(): void {
-    this.hear(gd.bag, { items: this.showSlots });
-    this.hear(gd.fame, { titleSlots: this.showSlots, specialTitles: this.showSlots, titleOnRole: this.showSlots });
+    this.hear(gd.bag, { items: this.refr });
+    this.hear(gd.fame, { titleSlots: this.refr, specialTitles: this.refr, titleOnRole: this.refr });
 
     this.addAutoEventListener(this.strengthen, this.btn_up);
     if (Capability.mobileUI) return this.addAutoEventListener(this.tell, this.grp_skill);
@@ -55,14 +55,11 @@ export class TitleCaoDialog extends withSkin(PopUpBase, TitleCaoSkin) {
     return titlePlaces.toldTo(this)[0]?.selectBoby === HERO ? HERO : 1;
   }
 
-  override refr(): void {
-    this.showSlots();
-  }
   private tell({ stageX, stageY }: Touch): void {
     tips.showTips(TIP, RULES, TIP_STYLE, stageX, stageY);
   }
 
-  private showSlots(): void {
+  override refr(): void {
     const { level, special, worn } = titleSlots(this.body);
     const total = rowsOf(cm.chenghaoStrengthen).length;
     const next = cm.chenghaoStrengthen[level + 1];

@@ -120,13 +120,10 @@ export class DoukaiPanel extends withSkin(GrowthPage, DoukaiPanelSkin) {
     this.hear(gd.forge, {
       strengthened: (data: unknown) => {
         const { result } = data as { result: number };
-        if (result === 1) this.showFirst();
+        if (result === 1) this.refr();
         this.celebrate(...(EFFECTS[result] ?? []));
       },
     });
-  }
-  override refr(): void {
-    this.showFirst();
   }
 
   private get slot(): number {
@@ -139,7 +136,7 @@ export class DoukaiPanel extends withSkin(GrowthPage, DoukaiPanelSkin) {
   }
 
   /** The lowest piece that can rise, else the lowest one. */
-  private showFirst(): void {
+  override refr(): void {
     const worn = SLOTS.filter(slot => rowAt(slot, OWN_WORN));
     const lowest = (slots: number[]) => slots.reduce((low, slot) => (levelOf(slot) < levelOf(low) ? slot : low), slots[0] ?? FIRST);
     const rising = worn.filter(canRise);

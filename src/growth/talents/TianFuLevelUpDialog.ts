@@ -41,11 +41,8 @@ export class TianFuLevelUpDialog extends withSkin(PopUpBase, TianFuLevelUpDialog
       NewnewtianfuModel.ins().send1(page, node);
     }, this.btn_up);
 
-    this.hear(gd.tianf, { all: this.showNode, node: this.showNode, points: this.showNode });
-    this.hear(gd.bag, { items: this.showNode });
-  }
-  override refr(): void {
-    this.showNode();
+    this.hear(gd.tianf, { all: this.refr, node: this.refr, points: this.refr });
+    this.hear(gd.bag, { items: this.refr });
   }
 
   private get place(): [page: number, panel: number, node: number] {
@@ -53,7 +50,7 @@ export class TianFuLevelUpDialog extends withSkin(PopUpBase, TianFuLevelUpDialog
     return [page, panel, node];
   }
 
-  private showNode(): void {
+  override refr(): void {
     const [page, panel, node] = this.place;
     const row = gd.tianf.rowOf(page, panel, node);
     if (!row) return;

@@ -44,13 +44,10 @@ export class ShengJianGMDialog extends withSkin(PopUpBase, ShengJianGMDialogSkin
   protected override myCreated(): void {
     this.addAutoEventListener(() => FashenModel.ins().send10(TRACK.holySword), this.btn_up);
 
-    this.hear(gd.fashen, { ranks: this.showRank });
-  }
-  override refr(): void {
-    this.showRank();
+    this.hear(gd.fashen, { ranks: this.refr });
   }
 
-  private showRank(): void {
+  override refr(): void {
     const rank = gd.fashen.fsRankList[TRACK.holySword] ?? 0;
     const ranks = cm.fashengm[TRACK.holySword];
     const now: FashengmRow | undefined = rank > 0 ? ranks?.[rank] : undefined;

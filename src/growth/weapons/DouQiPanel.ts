@@ -39,17 +39,14 @@ export class DouQiPanel extends withSkin(GrowthPage, DouQiSkin) {
       if (missing) ncm.err(missing);
     }, this.txt_link);
 
-    this.hear(gd.bag, { items: this.showStage });
-    this.hear(gd.shenbao, { model: this.showStage });
-  }
-  override refr(): void {
-    this.showStage();
+    this.hear(gd.bag, { items: this.refr });
+    this.hear(gd.shenbao, { model: this.refr });
   }
 
   private get next() {
     return cm.shenbao[gd.shenbao.shenbaoLv + 1];
   }
-  private showStage(): void {
+  override refr(): void {
     const { next } = this;
     const level = gd.shenbao.shenbaoLv;
     const now = cm.shenbao[level];

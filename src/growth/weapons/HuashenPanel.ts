@@ -50,16 +50,13 @@ export class HuashenPanel extends withSkin(GrowthPage, HuashenPanelSkin) {
     this.addAutoEventListener(() => HuashenModel.ins().send3(gd.huashen.huashenState === SHOWN ? 0 : SHOWN), this.check_aura);
 
     this.hear(gd.bag, { items: this.showLevel });
-    this.hear(gd.huashen, { aura: this.showAura });
-  }
-  override refr(): void {
-    this.showAura();
+    this.hear(gd.huashen, { aura: this.refr });
   }
 
   private get next(): HuashenRow | undefined {
     return cm.huashen[gd.huashen.huashenId + 1];
   }
-  private showAura(): void {
+  override refr(): void {
     this.figure.showWorn({ below: cm.huashen[gd.huashen.huashenId || 1]?.title });
     this.showLevel();
   }

@@ -45,17 +45,13 @@ export class ChuMoNewTaskView extends withSkin(PopUpBase, ChuMoNewTaskViewSkin) 
     };
     const answered = repeatWhileHeld(this, this.btn_act, { act });
     const changed = () => {
-      this.showTask();
+      this.refr();
       answered();
     };
     this.hear(gd.task, { changed: changed, windowData: changed });
   }
 
   override refr(): void {
-    this.showTask();
-  }
-
-  private showTask(): void {
     const { ChuMoTask: task, ChuMotimes: times } = gd.task;
     const row = cm.task[task?.id ?? 0];
     const goal = splitNum(row?.goals, '|')[0];

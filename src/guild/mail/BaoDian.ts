@@ -75,14 +75,10 @@ export class BaoDian extends withSkin(UIBase, BaoDianSkin) {
     this.addAutoEventListener(() => this.send(Act.claim), this.btn_claim);
     this.addAutoEventListener(() => this.send(Act.delete), this.btn_delete);
 
-    this.hear(gd.email, { reports: this.showList });
+    this.hear(gd.email, { reports: this.refr });
   }
 
   override refr(): void {
-    this.showList();
-  }
-
-  private showList(): void {
     const { baodians } = gd.email;
     this.list.data = baodians;
     const entry = baodians.find(({ id }) => id === this.chosen?.id) ?? baodians[0];

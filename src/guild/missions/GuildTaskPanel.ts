@@ -95,13 +95,10 @@ export function missionRows(type: MissionType): RewardItem[] {
 /** One list of missions. */
 class GuildTaskPanel extends withSkin(UIBase, GuildTaskPanelSkin) {
   protected override myCreated(): void {
-    this.hear(gd.lilian, { missions: this.showRows });
+    this.hear(gd.lilian, { missions: this.refr });
   }
 
   override refr(): void {
-    this.showRows();
-  }
-  private showRows(): void {
     const [type = 1] = missionPage.toldTo(this);
     this.txt_words.text = Lang.getId(LISTS[type].words);
     this.list.data = missionRows(type);

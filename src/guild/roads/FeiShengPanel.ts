@@ -121,15 +121,11 @@ export class FeiShengPanel extends withSkin(UIBase, FeiShengPanelSkin) {
     new StandingFigure(this.group_figure, 100, 172, 0.6).showWorn();
     this.addAutoEventListener(() => FeishengtaskModel.ins().send1(), this.btn_up);
 
-    this.hear(gd.feisheng, { stage: this.showStage });
+    this.hear(gd.feisheng, { stage: this.refr });
     this.hear(gd.angler, { hints: () => this.updateHint(this.btn_up, gd.angler.feishengHit) });
   }
 
   override refr(): void {
-    this.showStage();
-  }
-
-  private showStage(): void {
     const { feishengId } = gd.feisheng;
     const [stage, next] = [cm.feisheng[feishengId], cm.feisheng[feishengId + 1]];
     this.btn_up.visible = next !== undefined;

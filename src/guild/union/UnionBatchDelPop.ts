@@ -76,14 +76,10 @@ export class UnionBatchDelPop extends withSkin(PopUpBase, UnionBatchDelPopSkin) 
       if (ids.length) UnionModel.ins().send130(ids);
     }, this.btn_remove);
 
-    this.hear(gd.union, { members: this.setList });
+    this.hear(gd.union, { members: this.refr });
   }
 
   override refr(): void {
-    this.setList();
-  }
-
-  private setList(): void {
     const { unionMemberList } = gd.union;
     if (!unionMemberList) return;
     UnionBatchDelPop.selection.clear();

@@ -99,8 +99,8 @@ export class UnionPopMember extends withSkin(UIBase, UnionPopMemberSkin) {
   private rank = 0;
 
   protected override myCreated(): void {
-    this.hear(gd.union, this.showList);
-    this.hear(gd.angler, this.showList);
+    this.hear(gd.union, this.refr);
+    this.hear(gd.angler, this.refr);
     this.list.selectable = false;
     const tap = (run: () => void, ...controls: DisplayObject[]) => this.addAutoEventListener(run, ...controls);
     tap(() => this.sortBy('memberLevel'), this.txt_level);
@@ -110,7 +110,7 @@ export class UnionPopMember extends withSkin(UIBase, UnionPopMemberSkin) {
     for (const [at, label] of this.ranks.entries()) tap(() => this.showRank(RANK_OF[at]!), label);
     tap(() => this.toggle(this.grp_calls), this.grp_callAllow);
     for (const [level, label] of this.calls.entries()) tap(() => this.allowCalls(level), label);
-    tap(() => this.showList(), this.check_btn);
+    tap(() => this.refr(), this.check_btn);
     tap(() => guildApplications.open(), this.btn_sq);
     tap(() => guildDismissals.open(), this.btn_batch);
     tap(() => this.askLeave(), this.btn_exit);
@@ -128,10 +128,6 @@ export class UnionPopMember extends withSkin(UIBase, UnionPopMemberSkin) {
   }
 
   override refr(): void {
-    this.showList();
-  }
-
-  private showList(): void {
     const members = (gd.union.unionMemberList ?? [])
       .filter(({ position, offlineTime }) => (!this.rank || position === this.rank) && !(this.check_btn.selected && !offlineTime.isZero()))
       .sort((a, b) => b[this.order] - a[this.order] || b.memberLevel - a.memberLevel);
@@ -163,13 +159,13 @@ export class UnionPopMember extends withSkin(UIBase, UnionPopMemberSkin) {
   }
   private sortBy(order: Order): void {
     this.order = this.order === order ? 'position' : order;
-    this.showList();
+    this.refr();
   }
   private showRank(rank: number): void {
     this.rank = rank;
     this.grp_zhiwu.visible = false;
     this.txt_zhiwu.text = positionName(rank) || '职位';
-    this.showList();
+    this.refr();
   }
 
   private askLeave(): void {

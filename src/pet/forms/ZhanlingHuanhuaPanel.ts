@@ -92,21 +92,17 @@ export class ZhanlingHuanhuaPanel extends withSkin(UIBase, ZhanlingHuanhuaSkin) 
 
     this.hear(gd.zhanling, {
       fit: () => {
-        this.fill();
+        this.refr();
         answered();
       },
     });
     this.hear(gd.angler, { hints: this.showHints });
     this.hear(gd.bag, { items: () => markFaces(this.itemlist, calls) });
-    this.hear(gd.fame, { titleWorn: this.fill, titleTakenOff: this.fill, titleOnRole: this.fill, fashion: this.fill });
-  }
-
-  override refr(): void {
-    this.fill();
+    this.hear(gd.fame, { titleWorn: this.refr, titleTakenOff: this.refr, titleOnRole: this.refr, fashion: this.refr });
   }
 
   /** Lists the mounts anew; the chosen one stays. */
-  private fill(): void {
+  override refr(): void {
     const listed = mounts().filter(({ id }) => {
       const first = cm.zhanhunqihe[id]?.[0];
       return first?.isshow === 1 || (first && !first.isshow && isOwned(id));

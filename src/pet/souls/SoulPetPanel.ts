@@ -63,15 +63,15 @@ export class SoulPetPanel extends withSkin(UIBase, SoulPetPanelSkin) {
     this.hear(gd.soulPet, {
       activated: () => {
         this.showUpEff(1);
-        this.fill();
+        this.refr();
       },
       risen: () => {
         this.showUpEff(2);
-        this.fill();
+        this.refr();
       },
-      all: this.fill,
+      all: this.refr,
     });
-    this.hear(gd.bag, { items: this.fill });
+    this.hear(gd.bag, { items: this.refr });
 
     this.listen(this.list_sz, 'change', () => this.showKind());
     this.addAutoEventListener(() => SoulPetModel.ins().send4(this.selectType), this.btn_sj);
@@ -87,9 +87,6 @@ export class SoulPetPanel extends withSkin(UIBase, SoulPetPanelSkin) {
     this.listen(this.bit_biticon, 'out', () => tips.closeTip());
   }
 
-  override refr(): void {
-    this.fill();
-  }
   /** Celebrates an activation (1) or a level. */
   showUpEff(kind: number): void {
     CommonUtils.showonceEffect(kind === 1 ? 'jiHuoEff' : 'upgradeSuccess', this.modelGro, FEET.x, FEET.y / 2);
@@ -105,7 +102,7 @@ export class SoulPetPanel extends withSkin(UIBase, SoulPetPanelSkin) {
     this.btn_right.visible = scrollH < maxH;
   }
 
-  private fill(): void {
+  override refr(): void {
     const index = Math.max(0, this.list_sz.selectedIndex);
     this.list_sz.data = rowsOf(cm.huaxing).map((row): FormFace => {
       const item = itemOf(row);

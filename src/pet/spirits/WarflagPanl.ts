@@ -30,12 +30,9 @@ export class WarflagPanl extends withSkin(UIBase, WarflagSkin) {
     this.addAutoEventListener(() => ZhanqiModel.ins().send1(), this.btn_up);
     offerHelp(this, this.btn_question, HELP.text);
 
-    this.hear(gd.zhanqi, { banner: this.fill });
+    this.hear(gd.zhanqi, { banner: this.refr });
   }
   override refr(): void {
-    this.fill();
-  }
-  private fill(): void {
     this.txt_level.text = gd.zhanqi.zhanqiRank;
     for (const i of TEN) this[`img_star${i}`].filter = i < gd.zhanqi.zhanqiLevel ? null : 'grey';
   }

@@ -68,12 +68,9 @@ export class FuzhanProgress extends withSkin(
 ) {
   protected override myCreated(): void {
     this.touchChildren = false;
-    this.every(FRAME, () => this.showProgress());
+    this.every(FRAME, () => this.refr());
   }
   override refr(): void {
-    this.showProgress();
-  }
-  private showProgress(): void {
     standOver(this);
     const [point] = captureProgress.toldTo(this);
     const seconds = cm.xiandao[point?.cfgId ?? 0]?.time;

@@ -33,14 +33,11 @@ const KuafuHonourBattleTitleSkin = skin('KuafuHonourBattleTitleSkin', {
 export class KuafuHonourBattleTitle extends withSkin(UIBase, KuafuHonourBattleTitleSkin) {
   protected override myCreated(): void {
     homePlaces.spare(this);
-    this.hear(gd.honourbattle, this.showScores);
-    this.hear(gd.tvt, this.showScores);
+    this.hear(gd.honourbattle, this.refr);
+    this.hear(gd.tvt, this.refr);
   }
 
   override refr(): void {
-    this.showScores();
-  }
-  private showScores(): void {
     const [own = 0, other = 0] = scoresNow();
     this.txt_ournum.text = own;
     this.txt_othernum.text = other;

@@ -26,13 +26,10 @@ const MOST_STARS = 20;
 export class KuafuWzzbResult extends BattleResult {
   protected override myCreated(): void {
     super.myCreated();
-    this.hear(gd.honourbattle, { result: this.showResult });
+    this.hear(gd.honourbattle, { result: this.refr });
   }
 
   override refr(): void {
-    this.showResult();
-  }
-  private showResult(): void {
     const { wzzbResultInfo: result, wzzbwinbol } = gd.honourbattle;
     if (!result) return;
     const isMe = ({ roleId }: { roleId: object }): number => Number(gd.player.uid?.toString() === roleId.toString());

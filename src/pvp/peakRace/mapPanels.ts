@@ -143,15 +143,11 @@ export class H5dfdjStartCtrl extends withSkin(HudPage, H5dfdjStartCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => MATCH_MAPS.includes(gd.map.curMapId) && PlayModel.ins().send24(), this.btn_exit);
-    this.every(1000, () => this.showTime());
+    this.every(1000, () => this.refr());
     this.letSwitch(false);
   }
 
   override refr(): void {
-    this.showTime();
-  }
-
-  private showTime(): void {
     const toStart = DateUtil.leftServerTime(this.since + Seconds.start);
     const toEnd = DateUtil.leftServerTime(this.since + Seconds.match);
     this.txt_start.text = toStart;

@@ -70,13 +70,10 @@ export class SiXiangPanel extends withSkin(UIBase, RoleSiXiangPopSkin) {
     this.taps.onLists(this.list_equip);
     this.addAutoEventListener(() => activities.open(null, SALE.group, SALE.activity), ...this.buttons);
 
-    this.hear(gd.player, wornChanged(this.fill));
-  }
-  override refr(): void {
-    this.fill();
+    this.hear(gd.player, wornChanged(this.refr));
   }
 
-  private fill(): void {
+  override refr(): void {
     this.list_equip.data = SLOTS.map((slot, i) => ({ ...slotRecord(slot, OWN_WORN), iconBg: i % 4 === 0 ? 'equip_grid2' : undefined }));
     for (const [symbol, button] of this.buttons.entries()) button.visible = !rowAt(SYMBOLS[symbol]!.slots[0], OWN_WORN);
   }
