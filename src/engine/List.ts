@@ -60,10 +60,11 @@ export class ItemRenderer<T = unknown> extends Component {
   private _data: T | undefined;
   private _selected = false;
 
-  get data(): T | undefined {
-    return this._data;
+  /** Its row: a cell has one before anybody sees it. */
+  get data(): T {
+    return this._data as T;
   }
-  /** A new row for the cell; none when the cell has no row any more. */
+  /** None for a cell by itself that shows nothing. */
   set data(data: T | undefined) {
     this._data = data;
     this.create();

@@ -36,7 +36,6 @@ const PreviewSkin = skin('GiftBagItemRender1Skin', { frame: 'row', w: 124, h: 10
 export class GiftBagItemRender1 extends withSkin(ItemRenderer<Reward>, PreviewSkin) {
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     const row = cm.item[data.itemId];
     this.item.data = cellRecord(data.itemId, data.count);
     this.txt_name.text = row?.[Item.name];
@@ -88,8 +87,8 @@ export class GiftBagItemRender extends withSkin(GiftBagItemRender1, ChoiceSkin) 
     this.txt_input.on('blur', this.typed, this);
   }
 
-  override get data(): RewardChoice | undefined {
-    return super.data as RewardChoice | undefined;
+  override get data(): RewardChoice {
+    return super.data as RewardChoice;
   }
   override set data(data: RewardChoice | undefined) {
     super.data = data;
@@ -97,7 +96,6 @@ export class GiftBagItemRender extends withSkin(GiftBagItemRender1, ChoiceSkin) 
 
   protected override dataChanged(): void {
     super.dataChanged();
-    if (!this.data) return;
     this.txt_input.text = this.data.boxes || '';
     this.btn_sub.enabled = this.data.boxes > 0;
     this.grp_input.visible = canBeTaken(this.data.itemId);

@@ -28,7 +28,14 @@ const CompoundSkin = skin('BagPopCompoundSkin', {
   ...PAGE,
   parts: {
     ...recipeParts(SIDE_TABS + TREE_WIDTH + 20),
-    list_select: { at: [0, 0], w: SIDE_TABS, h: PAGE.h, scroll: 'down', cell: SideTab as CellClass<Chapter>, layout: vertical({ gap: 6 }) },
+    list_select: {
+      at: [0, 0],
+      w: SIDE_TABS,
+      h: PAGE.h,
+      scroll: 'down',
+      cell: SideTab as unknown as CellClass<Chapter>,
+      layout: vertical({ gap: 6 }),
+    },
     fast_check: { kind: 'check', at: [SIDE_TABS + TREE_WIDTH + 20, 394], text: '快速合成' },
     txt_fast: { at: [SIDE_TABS + TREE_WIDTH + 130, 396], color: '#7FC8F0', size: 14, text: '说明 ›' },
   },

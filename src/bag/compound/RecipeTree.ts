@@ -49,7 +49,6 @@ const HeaderSkin = skin('CompoundBtnDetailedRenderSkin', {
 class HeaderCell extends withSkin(ItemRenderer<Row>, HeaderSkin) {
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     this.img_ground.source = data.on ? 'ui:row.on' : 'ui:row.off';
     this.img_arrow.source = data.on ? 'ui:arrow.down' : 'ui:arrow.right';
     this.txt_name.text = data.text;
@@ -71,7 +70,6 @@ const RecipeSkin = skin('CompoundBtnDetailedRender2Skin', {
 class RecipeCell extends withSkin(ItemRenderer<Row>, RecipeSkin) {
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     this.img_sel.source = data.on ? 'ui:plate.lit' : 'ui:plate';
     this.lab_name.text = data.text;
     this.lab_name.color = data.on ? '#FFF0C4' : '#E1DAC0';

@@ -42,7 +42,6 @@ export class juexuePopCompoundItem extends withSkin(ItemRenderer<CompoundRow>, C
 
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     const parts = splitCosts(data.itemid1)
       .slice(0, 3)
       .map(([itemId, needed], at) => ({ itemId, needed, held: this.held(itemId, at) }));

@@ -32,7 +32,6 @@ const RowSkin = skin('RecycleTipsRenderSkin', {
 class RecycleTipsRender extends withSkin(ItemRenderer<Entry>, RowSkin) {
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     const row = cm.item[data.itemId];
     this.check_on.selected = data.sel;
     this.txt_name.text = row?.[Item.name];

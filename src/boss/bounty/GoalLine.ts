@@ -25,7 +25,6 @@ export class GoalLine extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     this.txt_g.html = plain(`${cm.goals[this.data]?.goInfo ?? ''} (`) + progressOf(this.data) + plain(')');
     this.img_finish.visible = gd.xuanShang.isGoalFinish(this.data);
   }

@@ -33,7 +33,6 @@ class TargetRow extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { bounty, at, monsterId } = this.data;
     const row = cm.getMonsterConfig(monsterId);
     const isDead = gd.xuanShang.allTypeData[bounty]?.killInfoList[at] === 1;

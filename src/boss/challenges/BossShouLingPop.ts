@@ -48,7 +48,6 @@ class ShoulingMapRender extends withSkin(
     });
   }
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { deliver, map, isOpen } = this.data;
     const { showName, showNameSh, showText } = cm.deliver[deliver] ?? {};
     this.txt_map.text = (js_gameVars.WXGS && showNameSh) || showName;

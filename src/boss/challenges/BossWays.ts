@@ -61,7 +61,6 @@ class BossMapRender extends withSkin(ItemRenderer<Way>, waySkin('BossMapRenderSk
     this.glow.setEff(this, on && !hasClip ? UIEffect.BUTTON_EFF_RED : null);
   }
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { challenge, deliver, map, isOpen } = this.data;
     this.invite(isOpen && challenge.type1 === SUPREME);
     const { showName = '', showNameSh, showText } = cm.deliver[deliver] ?? {};

@@ -77,7 +77,6 @@ class ZQBossTipRender extends withSkin(
     });
   }
   protected override dataChanged(): void {
-    if (!this.data) return;
     this.txt_name.text = nameOf(monsterOf(this.data));
     this.showTip();
   }

@@ -44,7 +44,6 @@ export class ZhBossRender extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     this.txt_name.text = nameOf(this.data);
     this.img_head.source = headOf(this.data);
     this.txt_state.until(gd.boss.getBossInfoByMonsterID(this.data)?.reliveTime);

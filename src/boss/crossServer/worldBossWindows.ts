@@ -65,7 +65,6 @@ class KFWorldBossRender extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { row, period, band } = this.data;
     const place = this.itemIndex + 1;
     const entry = band ? undefined : rankingOf(period)?.rankBean[row.id - 1];

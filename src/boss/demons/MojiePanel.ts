@@ -60,7 +60,6 @@ class MoJieMapItem extends withSkin(
 ) {
   protected override dataChanged(): void {
     const floor = this.data;
-    if (!floor) return;
     this.txt_name.text = floor.typeName || `第${this.itemIndex + 1}层`;
     this.img_lock.visible = !isOpen(floor);
     this.img_hint.visible = isOpen(floor) && bossesOf(floor).some(boss => isWanted(floor, boss));

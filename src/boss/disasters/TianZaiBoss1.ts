@@ -39,7 +39,6 @@ export class TianZaiBoss1Render extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { index, mid, reward } = this.data;
     this.txt_name.text = nameOf(mid);
     this.img_bg.source = addresses.of(`tz_monster${index}`) ?? headOf(mid);

@@ -30,7 +30,6 @@ export class TianZaiBoss2Render extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     this.txt_name.text = nameOf(this.data);
     showReturn(this.txt_state, this.data, Spirits.firstDay);
   }

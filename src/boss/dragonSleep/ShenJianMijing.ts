@@ -63,7 +63,6 @@ class ShenJianBossInfoItemRender extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     this.txt_name.text = nameOf(firstOf(this.data.showid));
     if (gd.xuanShang.allCsNumData[this.data.type])
       this.txt_state.until(backAt(this.data), { after: this.data.type1 === Kind.spirits ? ' 后复活' : '' });

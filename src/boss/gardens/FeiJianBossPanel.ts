@@ -86,7 +86,6 @@ const FeiJianBossItemSkin = skin('FeiJianBossItemSkin', {
 class FeiJianBossItem extends withSkin(ItemRenderer<XingdouRow>, FeiJianBossItemSkin) {
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     const monster = monsterOf(data);
     const isOpen = Logic.checkCondition(data.condition);
     this.img_head.source = headOf(monster);

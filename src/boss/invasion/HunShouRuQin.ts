@@ -39,7 +39,6 @@ export class HunShouRuQinBossHeadItem extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { beast, isOpen } = this.data;
     const isBeaten = isOpen && (gd.xuanShang.mapMonster1Time[monsterOf(beast)]?.reliveTime ?? 0) > 0;
     const isChosen = isOpen && !!gd.arpgInst.hunShouMapID && placeOf(beast)?.map === gd.arpgInst.hunShouMapID;

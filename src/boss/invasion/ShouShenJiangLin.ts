@@ -39,7 +39,6 @@ class ShouShenJiangLinRankItem extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { rank, entry } = this.data;
     const hasMedal = rank >= 1 && rank <= MEDALS;
     this.img_rank.source = hasMedal ? `ioc_rank${rank}` : null;

@@ -15,6 +15,7 @@ import { BagEquipRender48bg1, BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Logic } from '../../util/Logic';
+
 import { goalsOf, type KillGoal, killsOf, prizesOf, stateOf } from './goals';
 
 const SHOWN_ITEM = 135_201;
@@ -52,7 +53,6 @@ class QnbzRender1 extends withSkin(
     this.btn_go.on('tap', () => this.data && Logic.checkLinkOpen2(cm.goals[this.data.goal]?.link));
   }
   protected override dataChanged(): void {
-    if (!this.data) return;
     this.txt_name.text = this.data.name;
     this.txt_kills.text = `${killsOf(this.data)}只`;
     this.txt_turns.text = `+${this.data.count ?? 0}次`;
@@ -83,7 +83,6 @@ export class QnbzRender extends withSkin(
     this.state_lq.on('tap', () => this.data && DailyactiveModel.ins().send7(this.data.type, this.data.goal));
   }
   protected override dataChanged(): void {
-    if (!this.data) return;
     const state = stateOf(this.data);
     this.txt_name.text = this.data.name;
     this.txt_kills.text = `${killsOf(this.data)}只`;

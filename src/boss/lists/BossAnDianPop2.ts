@@ -1,5 +1,3 @@
-import '../../ui/figures/BossFigure';
-import '../parts/Revival';
 import { rowsOf } from '../../config/cm';
 import type { ActivityRow, DuplicateRow } from '../../config/rows';
 import { splitCosts, splitNum, splitText } from '../../config/split';
@@ -24,6 +22,8 @@ import { ink } from '../../util/logic/colours';
 import type { Mapplayinfo } from '../BossData';
 import { challengeWindow } from '../doors';
 import { closedMaps, PAGE, TABS } from '../parts/board';
+import '../../ui/figures/BossFigure';
+import '../parts/Revival';
 import { giftsButton } from '../parts/gifts';
 import { Nobody } from '../parts/Nobody';
 import { mapDoubleBox, mapReminderBox, showBoxes } from '../parts/switches';
@@ -57,7 +57,6 @@ class BossAnDian2Render extends withSkin(
 ) {
   protected override dataChanged(): void {
     const prey = this.data;
-    if (!prey) return;
     const trial = isTrial(prey);
     this.model_grp.show(firstOf(trial ? prey.monsterId : prey.mapcfg.monsterId));
     this.txt_rank.html = trial ? prey.tips : prey.mapcfg.typeName;

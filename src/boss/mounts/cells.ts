@@ -38,7 +38,6 @@ export class ShengYuRender2 extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const unmet = need(this.data);
     this.grp_model.show(monsterOf(this.data));
     if (unmet) this.txt_time.say(unmet);

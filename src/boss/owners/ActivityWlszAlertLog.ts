@@ -41,7 +41,6 @@ class OwnersDropRow extends withSkin(BossDropLogItem, OwnersDropRowSkin) {
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { top, time, rName, mapId, monsterId, itemId } = this.data.data;
     const said = (words: string, color: number, lined = false) => Html.str(words, getCol(color), lined);
     this.img_pin.visible = top === 1;

@@ -25,7 +25,6 @@ const H5XingDouAlertRanderSkin = skin('H5XingDouAlertRanderSkin', {
 /** A boss of the map, and when it is back. */
 class H5XingDouAlertRender extends withSkin(ItemRenderer<FloorBoss>, H5XingDouAlertRanderSkin) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const count = ownershipsLeft(this.data);
     this.txt_name.text = nameOf(this.data.configId);
     this.txt_num.html = count === undefined ? '' : met(String(count), count > 0);

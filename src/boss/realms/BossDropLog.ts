@@ -45,7 +45,6 @@ export class BossDropLogItem extends withSkin(
     this.txt_arm.on('tap', tell);
   }
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { time, rName, mapId, monsterId, itemId } = this.data.data;
     const item = cm.item[itemId];
     this.txt_time.text = DateUtil.getTimeStrYMDHM(time.toNumber());

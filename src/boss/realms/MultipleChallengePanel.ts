@@ -84,7 +84,6 @@ class MultipleChallengeItemRender extends withSkin(
 ) {
   protected override dataChanged(): void {
     const row = this.data;
-    if (!row) return;
     const hasCost = !!row.item && isUnlocked(row);
     this.txt_title.text = `${row.multiple}倍奖励挑战`;
     this.cost_item.visible = hasCost;

@@ -35,7 +35,6 @@ const HeadSkin = skin('DragonShenXuanBossHeadSkin', {
 /** A boss on the map of its relic: when it is back, or who owns it. */
 export class RelicBossHead extends withSkin(ItemRenderer<RelicBoss>, HeadSkin) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { monsterId, map, isShared } = this.data;
     this.img_head.source = headOf(monsterId);
     this.txt_name.text = nameOf(monsterId);

@@ -78,7 +78,6 @@ class TempleMonster extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     this.model_grp.show(this.data);
     this.lab_state.until(backAt(this.data), { ready: '已复活' });
   }

@@ -72,7 +72,6 @@ export class LayEggsAddRender extends withSkin(
     this.btn_add.on('tap', () => this.data && HatchingModel.ins().send4(this.data.id, this.data.platform));
   }
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { id } = this.data;
     const row = cm.item[id];
     const count = gd.bag.getCount(id, true);

@@ -32,7 +32,6 @@ class LayEggsTJCardRender extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { show, level, banner, type } = this.data;
     this.bg.source = ResUrl.url(show, PICTURES);
     this.bg.filter = level === 0 ? 'grey' : null;

@@ -156,7 +156,6 @@ class H5HomeSbkKDAItem extends withSkin(
 ) {
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     const place = this.itemIndex + 1;
     this.img_rank.source = place <= MEDALS ? `ioc_rank${place}` : null;
     this.txt_rank.text = place <= MEDALS ? '' : place;

@@ -49,7 +49,6 @@ const memberParts = {
 /** A fighter: kills, and how often he may still come back. */
 class MemberRow extends withSkin(ItemRenderer<Member>, skin('WzzbMemberSkin', { w: WIDTH, h: 20, parts: memberParts })) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { camp, exist, roleName, KillCount, reliveCount } = this.data;
     this.txt_name.text = exist ? '逃兵' : roleName;
     this.txt_kill.text = KillCount;

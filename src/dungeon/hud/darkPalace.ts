@@ -47,7 +47,6 @@ class H5AnDianCtrlRender extends withSkin(
   }
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     this.txt_name.text = `${this.itemIndex + 1}、${data.name}`;
     this.btn_atk.visible = data.uid !== gd.player.uid?.toString();
     this.img_gui.visible = data.gui;

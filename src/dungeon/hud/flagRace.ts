@@ -210,7 +210,6 @@ class XianDaoStrongholdRender extends withSkin(
     this.txt_goto.on('tap', () => this.data && gd.map.gotoStagePoint(this.data.posX, this.data.posY));
   }
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { id, name, coulour, score = 0, reward } = this.data;
     const flag = gd.xdRace.XdRaceInfo[id];
     this.txt_name.text = name;

@@ -120,7 +120,6 @@ class WNFCRankItemRender extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { rank, unionName, score } = this.data;
     const color = getCol(isOwn(this.data) ? Style.own : Style.others);
     this.txt_name.style({ color }).text = `${rank}、${unionName}`;

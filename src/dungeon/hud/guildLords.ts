@@ -47,7 +47,6 @@ class H5UnionBossCtrlItem extends withSkin(
 
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     const row = cm.monster[data.monsters];
     this.txt_name.text = row?.name;
     this.img_head.source = headOf(row);
@@ -124,7 +123,6 @@ class UnionLzItemRender extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { type, msg } = this.data;
     const isGuild = type === UNION_BOSS_UNION;
     const own = isGuild ? gd.player.unionid : gd.player.uid;

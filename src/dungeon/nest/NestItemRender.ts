@@ -49,7 +49,6 @@ export class NestItemRender extends withSkin(ItemRenderer<NestFacts>, NestItemRe
 
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     const { id, mapId, showText = '', sweepCondition, isKilled, isCanFight } = data;
     const grade = gd.nest.nowscore;
     const hasGrade = isKilled || (isCanFight && grade !== 0);

@@ -47,7 +47,6 @@ class NestTeamRender extends withSkin(
   }
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     const { rid, name, level, career, sex, power, prepare } = data;
     const leads = !!gd.nest.teamData?.leaderId.equals(rid);
     this.shining = !!gd.player.uid?.equals(rid);

@@ -60,7 +60,6 @@ class GodTowerFundRender extends withSkin(
   }
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     const isReady = data.state === 'ready';
     const [words, color] = STATES[data.state];
     this.txt_need.text = data.label;

@@ -44,7 +44,6 @@ class RankLineRender extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { rank, name, layer, time, rewards = [], own } = this.data;
     const hasMedal = rank <= 3;
     this.shining = !!own;

@@ -41,7 +41,6 @@ class HuanJingTowerItemRender extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { cfg, end } = this.data;
     const next = gd.boss.qunXingData;
     this.txt_floor.text = `第${cfg.id}层`;

@@ -43,7 +43,6 @@ class SBReplaceItem extends withSkin(ItemRenderer<Choice>, SBReplaceSkin) {
   }
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     const row = data.config;
     this.item.data = data;
     this.img_up.visible = Logic.getAllPower(row, data.bestAttBean, data.jiPinBean) > data.wearvalue;

@@ -88,7 +88,6 @@ export class SBEquipItem extends withSkin(ItemRenderer<PartRecord>, SBEquipItemS
 
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     const { pos, bean, beanCopy, desc, showHinter } = data;
     const row = bean?.config ?? beanCopy;
     const quality = row?.[Item.quality] ?? 0;

@@ -30,7 +30,6 @@ const ReinForceRenderSkin = skin('ReinForceRenderSkin', {
 export class SlotRow extends withSkin(ItemRenderer<EquipGridData>, ReinForceRenderSkin) {
   protected override dataChanged(): void {
     const piece = this.data;
-    if (!piece) return;
     const row = cm.item[piece.itemId];
     this.txt_name.color = Html.getItemColor(row?.[Item.quality] ?? 0);
     this.item.data = this.cellRecord(piece);
@@ -56,7 +55,6 @@ export class SlotRow extends withSkin(ItemRenderer<EquipGridData>, ReinForceRend
 export class NiepanReinForceRender extends SlotRow {
   protected override dataChanged(): void {
     super.dataChanged();
-    if (!this.data) return;
     this.txt_name.text = cm.item[this.data.itemId]?.[Item.name];
     this.txt_pos.text = this.slotName(this.data);
   }
@@ -73,7 +71,6 @@ export class NiePanRender extends SlotRow {
   }
   protected override dataChanged(): void {
     super.dataChanged();
-    if (!this.data) return;
     this.txt_name.text = this.slotName(this.data);
     this.txt_jlLv.text = `涅槃等级：${Logic.SectionToChinese(this.levelOf(this.data))}`;
   }

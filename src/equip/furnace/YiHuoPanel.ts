@@ -38,7 +38,6 @@ const YiHuoItemSkin = skin('YiHuoItemSkin', {
 class YiHuoItem extends withSkin(ItemRenderer<YihuoRow>, YiHuoItemSkin) {
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     const isReached = data.id <= gd.shenbao.getActiveyihuo();
     this.item.data = { ...cellRecord(...productOf(data)), iconBg: 'equip_gridBg5' };
     this.item.filter = isReached ? null : 'grey';

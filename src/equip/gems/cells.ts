@@ -41,7 +41,6 @@ export class SqEquipRender extends SlotRow {
   }
   protected override dataChanged(): void {
     super.dataChanged();
-    if (!this.data) return;
     this.txt_name.text = cm.item[this.data.itemId]?.[Item.name];
     this.txt_pos.text = this.slotName(this.data);
   }

@@ -54,7 +54,6 @@ export class LevelRow extends withSkin(ItemRenderer<LevelEntry>, LevelRowSkin) {
   }
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     const record = recordOf(data);
     const row = data.item ? undefined : record.config;
     this.item.data = record;

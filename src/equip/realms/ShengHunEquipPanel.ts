@@ -44,7 +44,6 @@ const TierSkin = skin('ShengHunEquipItemSkin', {
 class ShengHunEquipItem extends withSkin(ItemRenderer<ShenghunRow>, TierSkin) {
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     const open = isOpen(data.id);
     this.img_icon.source = ResUrl.url(String(data.icon ?? ''), 8);
     this.img_icon.filter = open ? null : 'grey';

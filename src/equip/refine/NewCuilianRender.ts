@@ -28,7 +28,6 @@ export const slotPictureOf = ({ cindex, roletype }: ReinForceVo): string =>
 export class NewCuilianRender extends withSkin(ItemRenderer<ReinForceVo>, JLForceRenderSkin) {
   protected override dataChanged(): void {
     const vo = this.data;
-    if (!vo) return;
     const next = cm.refines[vo.index]?.[vo.level + 1];
     const condition = vo.roletype === HERO ? next?.condition1 : next?.condition;
     const isClosed = !!condition && !Logic.checkCondition(condition);

@@ -27,7 +27,6 @@ const PageSkin = skin('XYPTabListItemRenderSkin', {
 /** A tab of the book, or a lower and narrower one of those below it. */
 export class BookPageCell extends withSkin(ItemRenderer<BookPage>, PageSkin) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { name, page1, page2, page3, isOpen } = this.data;
     const isInner = page3 !== undefined;
     const isTab = page2 !== undefined && !isInner;

@@ -41,7 +41,6 @@ export class ZhanGuItem extends withSkin(ItemRenderer<RewardTier>, ZhanGuItemSki
   }
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     const { level, nextLevel, reward, bGet, bCome } = data;
     const canClaim = bGet && bCome;
     this.txt_title.text = nextLevel === undefined ? `${level}阶以上` : `${level}-${nextLevel}阶`;

@@ -62,7 +62,6 @@ export class TianFuIcon extends withSkin(TalentNode, TianFuIconSkin) {
 
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     const { cls, classify, level, maxlevel, icon } = data;
     this.img_icon.source = talentPicture(icon);
     this.img_icon.filter = level ? null : 'grey';
@@ -100,7 +99,6 @@ export class TianFuBigIcon extends withSkin(TalentNode, TianFuBigIconSkin) {
 
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     this.figure.init(this.group_model, data.model ?? 0, Action.SHOW, DirectionType.DOWN);
     this.group_model.scale = 0.6;
     this.group_model.filter = data.level ? null : 'grey';

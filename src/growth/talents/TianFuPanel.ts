@@ -24,7 +24,6 @@ class TianFuCard extends withSkin(ItemRenderer<{ cls: number; classify: number }
   private graph?: TalentGraph;
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { cls, classify } = this.data;
     const [first] = Object.values(cm.tianf[cls]?.[classify] ?? {});
     this.img_name.caption = first?.[0]?.name ?? '';

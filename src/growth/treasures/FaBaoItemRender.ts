@@ -32,7 +32,6 @@ export class FaBaoItemRender extends withSkin(ItemRenderer<FaBaoNewRow>, FaBaoIt
   }
   protected override dataChanged(): void {
     const row = this.data;
-    if (!row) return;
     const level = levelOf(row);
     this.title.text = row.name ?? '';
     this.img_icon.source = pictureOr(String(row.icon ?? ''), ITEM_ICON, `ui:icon:${row.icon}:F4EAD3:E9CF95`);

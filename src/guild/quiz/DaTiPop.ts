@@ -54,7 +54,6 @@ class AnswerCell extends withSkin(
     this.touchArea = true;
   }
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { index, text, isChosen, verdict } = this.data;
     this.img_ground.source = isChosen ? 'ui:row.on' : 'ui:row.off';
     for (const label of [this.txt_letter, this.txt_answer, this.txt_verdict]) label.color = rowInk(isChosen);

@@ -47,7 +47,6 @@ class RankItemRender extends withSkin(ItemRenderer<RankEntry>, RankRowSkin) {
   }
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     const hasMedal = data.nPaiming <= 3;
     this.img_rank.source = hasMedal ? `rk_r${data.nPaiming}` : null;
     this.txt_rank.text = hasMedal ? '' : data.nPaiming;

@@ -50,7 +50,6 @@ const StoryTitleSkin = skin('StoryTitleSkin', {
 class StoryTitle extends withSkin(ItemRenderer<StorylineRow>, StoryTitleSkin) {
   protected override dataChanged(): void {
     const row = this.data;
-    if (!row) return;
     this.txt_name.text = row.storyName;
     this.img_dot.visible = gd.player.storyHintByCfgId(row.id);
     this.img_ground.filter = Logic.checkCondition(row.openCondition) ? null : 'grey';

@@ -59,7 +59,6 @@ class AssistRender extends withSkin(ItemRenderer<HelpCall>, AssistRenderSkin) {
 
   protected override dataChanged(): void {
     const call = this.data;
-    if (!call) return;
     const { open, why } = availability(call);
     const isShown = open && call.assistType !== SUMMONS;
     this.isTold = this.rest < 0;
@@ -167,7 +166,6 @@ const AssistRewardRenderSkin = skin('AssistRewardRenderSkin', {
 /** How often a kind of help has counted today. */
 class AssistRewardRender extends withSkin(ItemRenderer<Counted>, AssistRewardRenderSkin) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { itemId, name, nowCount, maxCount } = this.data;
     this.txt_name.text = `${cm.item[itemId]?.[Item.name] ?? ''}(${name})`;
     this.txt_count.text = `${nowCount}/${maxCount}`;

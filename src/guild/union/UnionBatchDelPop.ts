@@ -38,7 +38,6 @@ class UnionBatchDelRender extends withSkin(ItemRenderer<Member>, RowSkin) {
 
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     const isSafe = data.position === UNION_HZ || (data.position === UNION_FHZ && gd.union.getUnionPosition() <= UNION_FHZ);
     const away = data.offlineTime.toNumber();
     this.check_btn.enabled = this.check_btn.touchEnabled = !isSafe;

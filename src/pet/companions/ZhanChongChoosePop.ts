@@ -40,7 +40,6 @@ const ZhanChongChooseItemSkin = skin('ZhanChongChooseItemSkin', {
 export class ZhanChongChhooseItemRender extends withSkin(ItemRenderer<Choice>, ZhanChongChooseItemSkin) {
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     this.img_ground.source = `zc_choose_type${this.itemIndex + 1}`;
     this.img_sel.source = `zc_choose_type${this.itemIndex + 1}_1`;
     this.img_head.source = `ui:head:${cm.item[data.itemId]?.[Item.name] ?? ''}`;

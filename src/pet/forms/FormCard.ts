@@ -34,7 +34,6 @@ const ZhanlingHuanhuaItemSkin = skin('ZhanlingHuanhuaItemSkin', {
 export class ZhanlingHuanhuaItemRender extends withSkin(ItemRenderer<FormFace>, ZhanlingHuanhuaItemSkin) {
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     this.txt_name.text = data.name;
     this.img_model.source = data.icon;
     this.img_model.filter = data.isOwned ? null : 'grey';

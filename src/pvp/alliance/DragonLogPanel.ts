@@ -29,7 +29,6 @@ class KillLogItem extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { time, pos, callName, killName } = this.data;
     this.txt_time.text = DateUtil.getTimeStrYMDHM(time.toNumber());
     this.txt_pos.text = pos;

@@ -34,7 +34,6 @@ class FightLeagueAlertItem extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { sid, name, group } = this.data;
     this.lab_qfname.text = `S.${sid}`;
     this.lab_name.text = name;

@@ -56,7 +56,6 @@ export class FightLeagueMapItem extends withSkin(ItemRenderer<Territory>, FightL
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { row, counts } = this.data;
     this.img_map.source = `zm_dx${this.itemIndex}`;
     this.img_name.caption = wordsOf(row)[0];

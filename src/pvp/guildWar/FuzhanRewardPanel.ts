@@ -33,7 +33,6 @@ const rowParts = {
 /** What a place in the group or a battle pays. */
 class FuzhanTeamRwdRender extends withSkin(ItemRenderer<WarReward>, skin('FuzhanTeamRwdRenderSkin', { ...ROW, parts: rowParts })) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { type, rank } = this.data;
     const [title, ground] = type === WarPay.group ? [`第${rank}名`, Math.min(rank, 3)] : rank === WON ? ['胜', 1] : ['败', 2];
     this.txt_title.text = title;
@@ -79,7 +78,6 @@ class FuzhanWorldRwdRender extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { type, rank } = this.data;
     const style = STYLES[rank] ?? 3;
     const isHeaven = type === WarPay.heaven;

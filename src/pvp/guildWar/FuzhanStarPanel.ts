@@ -44,7 +44,6 @@ class FuzhanStarRender extends withSkin(
       .setPosition((ROW.w - SERVER.w) / 2, 5);
   }
   protected override dataChanged(): void {
-    if (!this.data) return;
     this.server.text = serverLabel(this.data);
     this.txt_union.text = this.data.unionName;
     this.txt_leader.html = Html.str(Html.esc(this.data.leaderName), OWN);

@@ -101,7 +101,6 @@ export class FuzhanRankRender extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const place = this.itemIndex + 1;
     const hasMedal = place <= MEDALS;
     this.img_rank.source = hasMedal ? `fz_rank${place}` : null;

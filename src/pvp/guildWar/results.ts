@@ -45,7 +45,6 @@ class FuzhanResultRender extends withSkin(
     this.img_mvp.caption = 'MVP';
   }
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { name, unionName, unionId, killQuantity, deadQuantity, assistsQuantity, mvp, ownTime } = this.data;
     const place = this.itemIndex + 1;
     const hasMedal = place <= MEDALS;

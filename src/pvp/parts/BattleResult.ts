@@ -45,7 +45,6 @@ class CombatantRow extends withSkin(
     this.img_left.caption = '已离开';
   }
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { camp, name, note, kills, bonus, rewards = [], hasLeft = false } = this.data;
     this.img_ground.source = `ui:plate:${camp === gd.honourbattle.myCamp ? OWN : OTHERS}`;
     this.txt_name.html = name;

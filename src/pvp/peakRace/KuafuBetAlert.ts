@@ -34,7 +34,6 @@ class KuafuBetRender extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { name, career, sex, power, rid } = this.data;
     this.img_face.source = `ui:face:${career}:${sex}`;
     this.txt_name.text = name;

@@ -56,7 +56,6 @@ export class KuaFuResultRender extends withSkin(
     this.btn.on('tap', () => this.open());
   }
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { match: { role1, role2 } = {}, compNum } = this.data;
     const canBet = takesBets(compNum);
     this.btn.visible = isThere(role1) && isThere(role2);

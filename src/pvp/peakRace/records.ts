@@ -22,7 +22,6 @@ const KuaFuRecordRenderSkin = skin('KuaFuRecordRenderSkin', {
 /** A match that the player has fought. */
 export class KuaFuRecordRender extends withSkin(ItemRenderer<PeakRaceData['peakSelfBattle'][number]>, KuaFuRecordRenderSkin) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { targetName, battleBean: games } = this.data;
     const isOwn = !!games && gd.player.uid?.equals(games.rid);
     const [own = 0, other = 0] = isOwn ? [games.winCount, games.targetWinCount] : [games?.targetWinCount, games?.winCount];
@@ -35,7 +34,6 @@ export class KuaFuRecordRender extends withSkin(ItemRenderer<PeakRaceData['peakS
 /** A bet of the player. */
 export class KuaFuSupportRender extends withSkin(ItemRenderer<PeakRaceData['peakSelfBettingInfo'][number]>, KuaFuRecordRenderSkin) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     this.txt_stage.text = stageText(this.data);
     this.txt_count.text = `${this.data.bettingCount.toNumber()}竞猜币`;
   }

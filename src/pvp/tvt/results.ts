@@ -129,7 +129,6 @@ class MatchRecord extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { matchTime, name, readyStatusList } = this.data;
     const named = (one: string) => Html.str(Html.esc(one), Html.New161);
     const others = present(readyStatusList).map(one => `，${named(one.roleName)}${one.readyStatus ? '已准备' : '未准备'}`);

@@ -44,7 +44,6 @@ class SkillPop_tpRender extends withSkin(ItemRenderer<SkillInfo>, RowSkin) {
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { skillId, level, skilltp } = this.data;
     const row = cm.skill[skillId];
     this.img_skill.source = keyPicture(row?.icon);

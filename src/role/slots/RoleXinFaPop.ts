@@ -42,7 +42,7 @@ const RoleXinFaPopSkin = skin('RoleXinFaPopSkin', {
     ...ring,
     grp_eff: { at: [STAGE.at[0] + STAGE.w / 2, STAGE.at[1] + ring.list_equip.h / 2], touch: false },
     s1: { kind: 'scroller', at: [STAGE.at[0], bottom], w: STAGE.w - 64, h: 50, sideways: true },
-    list_radio: { in: 's1', cell: SideTab as CellClass<MindSet>, layout: horizontal({ gap: 4 }) },
+    list_radio: { in: 's1', cell: SideTab as unknown as CellClass<MindSet>, layout: horizontal({ gap: 4 }) },
     buffIcon: { kind: 'image', at: [STAGE.at[0] + STAGE.w - 48, bottom + 1], w: 48, h: 48 },
   },
 });

@@ -57,7 +57,6 @@ class AdvancePanelItem extends withSkin(ItemRenderer<AdvanceRow>, AdvanceItemSki
 
   protected override dataChanged(): void {
     const row = this.data;
-    if (!row) return;
     const open = isOpen(row);
     const claimed = isClaimed(row);
     this.shining = open && !claimed;

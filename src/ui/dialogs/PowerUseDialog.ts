@@ -29,7 +29,6 @@ class PowerUseItemRender extends withSkin(ItemRenderer<ItemRow>, PowerUseItemSki
 
   protected override dataChanged(): void {
     const row = this.data;
-    if (!row) return;
     const count = gd.bag.getCount(row[Item.id]!);
     this.item.data = cellRecord(row[Item.id]!);
     this.txt_name.text = row[Item.name];

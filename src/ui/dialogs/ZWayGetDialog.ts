@@ -161,7 +161,6 @@ export class ZWayGetOfWayItemRender extends withSkin(ItemRenderer<WayVo>, WayRow
 
   protected override dataChanged(): void {
     const way = this.data;
-    if (!way) return;
     this.shining = !!way.recommend;
     this.img_icon.source = String(way.icon || '');
     this.txt_way.text = way.txt;

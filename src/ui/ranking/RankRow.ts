@@ -38,7 +38,6 @@ const placeParts = {
 /** A place in a ranking: a medal for the first three, who holds it, what it pays and what he has reached. */
 export class RankRow extends withSkin(ItemRenderer<Place>, skin('RankRowSkin', { frame: 'row', ...ROW, parts: placeParts })) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { place, name, server, value = '' } = this.data;
     const hasMedal = !!place && place <= MEDALS;
     this.img_rank.source = hasMedal ? `rk_r${place}` : null;
