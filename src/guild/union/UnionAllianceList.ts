@@ -1,24 +1,13 @@
 import { gd } from '../../core/live';
 import type { ItemRenderer } from '../../engine/List';
 import { UnionModel } from '../../net/modules/UnionModel';
-import { DIALOG_ROW, type People, PeopleDialog } from '../../ui/people/PeopleDialog';
-import { type Person, PersonRow } from '../../ui/people/PersonRow';
+import { type People, PeopleDialog } from '../../ui/people/PeopleDialog';
+import { type Person, PersonRow, yesOrNo } from '../../ui/people/PersonRow';
 import type { Affair } from './UnionData';
 
 class AffairRow extends PersonRow<Affair> {
-  protected override get wide(): number {
-    return DIALOG_ROW;
-  }
   protected facts({ unionId, unionName }: Affair): Person {
-    const answer = (yes: boolean) => () => UnionModel.ins().send132(unionId, yes);
-    return {
-      name: unionName,
-      note: '希望与你的行会结盟',
-      acts: [
-        { text: '同意', look: 'main', run: answer(true) },
-        { text: '拒绝', run: answer(false) },
-      ],
-    };
+    return { name: unionName, note: '希望与你的行会结盟', acts: yesOrNo(yes => UnionModel.ins().send132(unionId, yes)) };
   }
 }
 

@@ -1,24 +1,15 @@
 import { gd } from '../../core/live';
 import { UnionModel } from '../../net/modules/UnionModel';
-import { DIALOG_ROW, type People, PeopleDialog } from '../../ui/people/PeopleDialog';
-import { type Person, PersonRow } from '../../ui/people/PersonRow';
+import { type People, PeopleDialog } from '../../ui/people/PeopleDialog';
+import { type Person, PersonRow, yesOrNo } from '../../ui/people/PersonRow';
 import { Logic } from '../../util/Logic';
 import type { Applicant } from './UnionData';
 
 /** Somebody who asks to join the guild. */
 class UnionApplyRender extends PersonRow<Applicant> {
-  protected override get wide(): number {
-    return DIALOG_ROW;
-  }
   protected facts({ id, name, level, career }: Applicant): Person {
-    const answer = (yes: boolean) => () => UnionModel.ins().send14(id, yes);
-    return {
-      ...{ name, career, note: `${level}级  ${Logic.getCareerName(career)}` },
-      acts: [
-        { text: '同意', look: 'main', run: answer(true) },
-        { text: '拒绝', run: answer(false) },
-      ],
-    };
+    const note = `${level}级  ${Logic.getCareerName(career)}`;
+    return { name, career, note, acts: yesOrNo(yes => UnionModel.ins().send14(id, yes)) };
   }
 }
 

@@ -18,9 +18,6 @@ const WIDTH = 752;
 
 /** A member; the leader can raise and lower ranks. */
 class UnionPopMemberRenderer extends PersonRow<Member> {
-  protected override get wide(): number {
-    return WIDTH - 12;
-  }
   protected facts({ id, memberName, memberLevel, career, position, offlineTime }: Member): Person {
     const own = gd.union.getUnionPosition();
     const appoint = (to: number) => () => UnionModel.ins().send7(id, to);
@@ -68,7 +65,7 @@ const UnionPopMemberSkin = skin('UnionPopMemberSkin', {
     img_call: { source: 'ui:arrow.down', in: 'grp_callAllow', at: [214, 11], w: 12, h: 12 },
     img_ground: { source: 'ui:inset', at: [0, 36], w: WIDTH, h: 374 },
     scro_list: { at: [6, 42], w: WIDTH - 12, h: 362 },
-    list: { kind: 'list', in: 'scro_list', cell: UnionPopMemberRenderer, layout: vertical({ gap: 4 }) },
+    list: { kind: 'list', in: 'scro_list', w: WIDTH - 12, cell: UnionPopMemberRenderer, layout: vertical({ gap: 4 }) },
     btn_exit: { ...button, left: 0, w: 120, text: '退出行会' },
     btn_batch: { ...button, right: 150, w: 140, text: '批量移除' },
     btn_sq: { ...button, right: 0, w: 140, text: '入会申请', look: 'main' },

@@ -41,7 +41,7 @@ const KuafuApplyAlertSkin = skin('KuafuApplyAlertSkin', {
     list_win: prize(18),
     list_lose: prize(258),
     cap_holder: { kind: 'label', style: 'heading', text: '占领小队', at: [18, 166] },
-    list: { kind: 'list', at: [16, 194], cell: KuafuTeamItem, layout: vertical({ gap: 6 }) },
+    list: { kind: 'list', at: [16, 194], w: DIALOG_ROW, cell: KuafuTeamItem, layout: vertical({ gap: 6 }) },
     txt_tip: { at: [16, 316], w: DIALOG_ROW, size: 15, align: 'center' },
     btn_apply: { text: '报名', look: 'main', at: [180, 342], w: 140 },
   },

@@ -24,9 +24,6 @@ export function refreshDuel(): void {
 export const FREE = 'free';
 /** One of a squad, or a free place in the own one. */
 export class KuafuTeamItem extends PersonRow<SquadMember | typeof FREE> {
-  protected override get wide(): number {
-    return DIALOG_ROW;
-  }
   protected facts(member: SquadMember | typeof FREE): Person {
     if (member === FREE) return { name: '虚位以待', acts: [{ text: '邀请', look: 'next', run: () => duelInvitation.toggle() }] };
     const { name, union, career, sex, level, attack, online } = member;
@@ -42,7 +39,7 @@ const KuafuTeamAlertSkin = skin('KuafuTeamAlertSkin', {
   h: 270,
   parts: {
     btn_close: {},
-    list: { kind: 'list', at: [16, 64], cell: KuafuTeamItem, layout: vertical({ gap: 6 }) },
+    list: { kind: 'list', at: [16, 64], w: DIALOG_ROW, cell: KuafuTeamItem, layout: vertical({ gap: 6 }) },
     txt_none: { text: '两人成队，争夺秘境', style: 'dim', align: 'center', at: [16, 110], w: DIALOG_ROW },
     btn_create: { text: '创建小队', look: 'main', at: [180, 204], w: 140 },
     btn_leave: { text: '离开小队', look: 'quiet', at: [180, 204], w: 140 },
@@ -93,9 +90,6 @@ function companions(): Companion[] {
 }
 
 class KuafuInviteItem extends PersonRow<Companion> {
-  protected override get wide(): number {
-    return DIALOG_ROW;
-  }
   protected facts({ uid, name, unionName }: Companion): Person {
     const invite = (): void => {
       DuelModel.ins().send1(uid);

@@ -1,4 +1,3 @@
-import '../../ui/figures/PersonFigure';
 import { bounded } from '../../core/bounded';
 import { arenaHub } from '../../core/doors';
 import { gd } from '../../core/live';
@@ -7,11 +6,12 @@ import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import type { In } from '../../net/records';
+import { type People, PeopleDialog } from '../../ui/people/PeopleDialog';
+import { type Person, PersonRow } from '../../ui/people/PersonRow';
+import '../../ui/figures/PersonFigure';
 import { StandingFigure } from '../../ui/figures/StandingFigure';
 import { ownInstance } from '../../ui/HudPage';
 import { PopUpBase } from '../../ui/PopUpBase';
-import { DIALOG_ROW, type People, PeopleDialog } from '../../ui/people/PeopleDialog';
-import { type Person, PersonRow } from '../../ui/people/PersonRow';
 import { Html } from '../../util/Html';
 import { battleTeam, contestFighter } from '../doors';
 import { BattleResult, type Combatant } from '../parts/BattleResult';
@@ -51,9 +51,6 @@ type Member = NonNullable<Team['memberList'][number]>;
 
 /** A team of others, or one of the own team. */
 class KuafuTeamRow extends PersonRow<Team | Member> {
-  protected override get wide(): number {
-    return DIALOG_ROW;
-  }
   protected facts(one: Team | Member): Person {
     if ('teamId' in one) return { name: one.leaderName, note: `${present(one.memberList).length}人` };
     const { name, level, career, sex, power } = one;

@@ -1,8 +1,8 @@
 import type { DataBase } from '../../data/DataBase';
 import type { ItemRenderer } from '../../engine/List';
 import type { Long } from '../../net/Long';
-import { DIALOG_ROW, type People, PeopleDialog } from '../../ui/people/PeopleDialog';
-import { type Person, PersonRow } from '../../ui/people/PersonRow';
+import { type People, PeopleDialog } from '../../ui/people/PeopleDialog';
+import { type Person, PersonRow, yesOrNo } from '../../ui/people/PersonRow';
 import { Lang } from '../../util/Lang';
 
 /** Somebody asks the player into his team. */
@@ -33,19 +33,9 @@ interface Answering {
 /** Makes the window that lists invitations into one kind of team. It closes with the last of them. */
 export function invitationList({ store, answer }: Answering): new () => PeopleDialog {
   class InvitationRow extends PersonRow<TvtInviteTipInfo> {
-    protected override get wide(): number {
-      return DIALOG_ROW;
-    }
     protected facts({ leaderId, leaderName }: TvtInviteTipInfo): Person {
-      return {
-        name: leaderName,
-        id: leaderId,
-        note: Lang.getId(TEXT, leaderName),
-        acts: [
-          { text: '同意', look: 'main', run: () => answer(leaderId, true) },
-          { text: '拒绝', run: () => answer(leaderId, false) },
-        ],
-      };
+      const acts = yesOrNo(yes => answer(leaderId, yes));
+      return { name: leaderName, id: leaderId, note: Lang.getId(TEXT, leaderName), acts };
     }
   }
   return class extends PeopleDialog {

@@ -34,9 +34,6 @@ function offer(text: string, pagetype: number, at: Touch, who: { uid: Long; frie
 
 /** One of the team; its leader may send the others away. */
 class TvtTeamRender extends PersonRow<TeamMember> {
-  protected override get wide(): number {
-    return DIALOG_ROW;
-  }
   protected facts(member: TeamMember): Person {
     const { memberId, name, level, attack, online } = member;
     const isOther = !gd.player.uid?.equals(memberId);
@@ -59,7 +56,14 @@ const TvtTeamDialogSkin = skin('TvtTeamDialogSkin', {
   h: 350,
   parts: {
     btn_close: {},
-    list: { kind: 'list', at: [16, 62], cell: TvtTeamRender, layout: vertical({ gap: 6 }), empty: '还没有战队，先邀请一位好友' },
+    list: {
+      kind: 'list',
+      at: [16, 62],
+      w: DIALOG_ROW,
+      cell: TvtTeamRender,
+      layout: vertical({ gap: 6 }),
+      empty: '还没有战队，先邀请一位好友',
+    },
     txt_tip: { style: 'dim', align: 'center', at: [16, 256], w: DIALOG_ROW },
     btn_second: { look: 'quiet', at: [106, 290], w: 136 },
     btn_bm: { look: 'main', at: [258, 290], w: 136 },
@@ -116,9 +120,6 @@ export class TvtTeamDialog extends withSkin(PopUpBase, TvtTeamDialogSkin) {
 
 /** A friend who may be asked into the team. */
 class TvtInviteFriendRender extends PersonRow<Friend> {
-  protected override get wide(): number {
-    return DIALOG_ROW;
-  }
   protected facts({ uid, name, sex, career, level, unionName, offline }: Friend): Person {
     const away = DateUtil.getLeftTimeStr5(DateUtil.serverNow() / 1000 - offline);
     const invite = (touch: Touch) => offer('邀请入队', Does.invite, touch, { uid, friendName: name, isOnline: !offline });

@@ -12,6 +12,12 @@ export interface Act {
   run(touch: Touch): void;
 }
 
+/** The answers to somebody who asks. */
+export const yesOrNo = (answer: (yes: boolean) => void): Act[] => [
+  { text: '同意', look: 'main', run: () => answer(true) },
+  { text: '拒绝', run: () => answer(false) },
+];
+
 /** How somebody is shown in a row. */
 export interface Person {
   name: string;
@@ -64,7 +70,7 @@ export abstract class PersonRow<T> extends withSkin(ItemRenderer<unknown>, Perso
   protected abstract facts(record: T): Person;
   /** It fills its list. */
   protected get wide(): number {
-    return PAGE_ROW;
+    return this.parent?.askedWidth || PAGE_ROW;
   }
 
   protected override createChildren(): void {
