@@ -1,11 +1,12 @@
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
 import type { Touch } from '../../engine/events';
-import { skin, withSkin } from '../../engine/skin';
+import { withSkin } from '../../engine/skin';
 import { GradBossModel } from '../../net/modules/GradBossModel';
+import type { NpcRow } from '../../scene/rows';
 import { Logic } from '../../util/Logic';
 import { NpcDialogItem } from './NpcDialogItem';
-import { HEIGHT, NpcPanel, speaker, WIDTH } from './NpcPanel';
+import { NpcPanel, panelSkin } from './NpcPanel';
 
 const GUILD_BOSS = 23;
 
@@ -32,21 +33,14 @@ class NpcActDialogItem extends NpcDialogItem<{ actId: string }> {
   }
 }
 
-const NpcActDialogSkin = skin('NpcActDialogSkin', {
-  frame: 'drawer',
-  w: WIDTH + 32,
-  h: HEIGHT,
-  parts: { ...speaker, scro_acts: {}, list_acts: { in: 'scro_acts', cell: NpcActDialogItem } },
-  rows: `grp_npc
-         txt_name
-         txt_desc
-         scro_acts`,
+const NpcActDialogSkin = panelSkin('NpcActDialogSkin', ['scro_acts'], {
+  scro_acts: {},
+  list_acts: { in: 'scro_acts', cell: NpcActDialogItem },
 });
 
 /** Lets the player into activities: those that the NPC's row lists. */
 export class NpcActDialog extends withSkin(NpcPanel, NpcActDialogSkin) {
-  override refresh(): void {
-    super.refresh();
-    if (this.npcCfg) this.list_acts.data = splitText(this.npcCfg.param, '&').map(actId => ({ actId }));
+  protected override offer(npc: NpcRow): void {
+    this.list_acts.data = splitText(npc.param, '&').map(actId => ({ actId }));
   }
 }

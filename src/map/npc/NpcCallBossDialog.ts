@@ -1,8 +1,9 @@
 import { splitNum, splitText } from '../../config/split';
-import { skin, withSkin } from '../../engine/skin';
+import { withSkin } from '../../engine/skin';
 import { NpcModel } from '../../net/modules/NpcModel';
+import type { NpcRow } from '../../scene/rows';
 import { NpcDialogItem } from './NpcDialogItem';
-import { HEIGHT, NpcPanel, shortName, speaker, WIDTH } from './NpcPanel';
+import { NpcPanel, panelSkin, shortName } from './NpcPanel';
 
 /** Something that the player can ask an NPC for. */
 export interface NpcButton {
@@ -10,21 +11,15 @@ export interface NpcButton {
   id: number;
 }
 
-class NpcButtonRender extends NpcDialogItem<NpcButton> {
+export class NpcButtonRender extends NpcDialogItem<{ name: string }> {
   protected override dataChanged(): void {
     if (this.row) this.say(this.row.name);
   }
 }
 
-export const NpcButtonsSkin = skin('NpcCallBossDialogSkin', {
-  frame: 'drawer',
-  w: WIDTH + 32,
-  h: HEIGHT,
-  parts: { ...speaker, scro_deliver: {}, list_deliver: { in: 'scro_deliver', cell: NpcButtonRender } },
-  rows: `grp_npc
-         txt_name
-         txt_desc
-         scro_deliver`,
+export const NpcButtonsSkin = panelSkin('NpcCallBossDialogSkin', ['scro_deliver'], {
+  scro_deliver: {},
+  list_deliver: { in: 'scro_deliver', cell: NpcButtonRender },
 });
 
 /** Calls a boss for the player. */
@@ -37,12 +32,10 @@ export class NpcCallBossDialog extends withSkin(NpcPanel, NpcButtonsSkin) {
     });
   }
 
-  override refresh(): void {
-    super.refresh();
-    if (!this.npcCfg) return;
-    const ids = splitNum(this.npcCfg.param);
-    const names = splitText(this.npcCfg.button);
-    this.txt_name.text = shortName(this.npcCfg);
+  protected override offer(npc: NpcRow): void {
+    const ids = splitNum(npc.param);
+    const names = splitText(npc.button);
+    this.txt_name.text = shortName(npc);
     this.list_deliver.data = names.slice(0, ids.length).map((name, i) => ({ name, id: ids[i]! }));
   }
 }

@@ -1,25 +1,18 @@
 import { gd } from '../../core/live';
 import { clock } from '../../engine/clock';
-import { skin, withSkin } from '../../engine/skin';
+import { withSkin } from '../../engine/skin';
 import { VipModel } from '../../net/modules/VipModel';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { footButton, HEIGHT, NpcPanel, speaker, WIDTH } from './NpcPanel';
+import { footButton, NpcPanel, panelSkin, WIDTH } from './NpcPanel';
 
 const COOLDOWN = 1041;
 const FREE = 1040;
 
-const NpcCleanRedNameDialogSkin = skin('NpcCleanRedNameDialogSkin', {
-  frame: 'drawer',
-  w: WIDTH + 32,
-  h: HEIGHT,
-  parts: { ...speaker, txt_special0: { size: 17, w: WIDTH, align: 'center' }, btn_clean: { ...footButton, text: '洗去红名' } },
-  rows: `grp_npc
-         txt_name
-         txt_desc
-         txt_special0
-         btn_clean`,
+const NpcCleanRedNameDialogSkin = panelSkin('NpcCleanRedNameDialogSkin', ['txt_special0', 'btn_clean'], {
+  txt_special0: { size: 17, w: WIDTH, align: 'center' },
+  btn_clean: { ...footButton, text: '洗去红名' },
 });
 
 /** Offers to clear the player's name of killings, and shows when that is possible again. */
@@ -33,12 +26,7 @@ export class NpcCleanRedNameDialog extends withSkin(NpcPanel, NpcCleanRedNameDia
     this.btn_clean.on('tap', () => VipModel.ins().send72());
   }
 
-  override refresh(): void {
-    super.refresh();
-    if (!this.npcCfg) return;
-    this.showData();
-  }
-  private showData(): void {
+  protected override offer(): void {
     this.canShowFree();
     this.showCDTime();
   }

@@ -1,10 +1,10 @@
 import type { DeliverRow } from '../../config/rows';
 import { npcDialog } from '../../core/doors';
 import { gd } from '../../core/live';
-import { skin, withSkin } from '../../engine/skin';
+import { withSkin } from '../../engine/skin';
 import { Logic } from '../../util/Logic';
 import { NpcDialogItem } from './NpcDialogItem';
-import { HEIGHT, NpcPanel, placeName, placesOf, speaker, WIDTH } from './NpcPanel';
+import { NpcPanel, panelSkin, placeName, placesOf } from './NpcPanel';
 
 /** A place in the list of a teleporter. */
 export class NpcCommonRender extends NpcDialogItem<DeliverRow> {
@@ -20,15 +20,9 @@ export class NpcCommonRender extends NpcDialogItem<DeliverRow> {
 export const openPlaces = (deliver: unknown): DeliverRow[] =>
   placesOf(deliver).filter(({ showCondition }) => Logic.checkCondition(showCondition));
 
-const NpcCommonDialogSkin = skin('NpcCommonDialogSkin', {
-  frame: 'drawer',
-  w: WIDTH + 32,
-  h: HEIGHT,
-  parts: { ...speaker, scro_deliver: {}, list_deliver: { in: 'scro_deliver', cell: NpcCommonRender } },
-  rows: `grp_npc
-         txt_name
-         txt_desc
-         scro_deliver`,
+const NpcCommonDialogSkin = panelSkin('NpcCommonDialogSkin', ['scro_deliver'], {
+  scro_deliver: {},
+  list_deliver: { in: 'scro_deliver', cell: NpcCommonRender },
 });
 
 /** Says something and offers the places that the player may be sent to. */
@@ -36,15 +30,10 @@ export class NpcCommonDialog extends withSkin(NpcPanel, NpcCommonDialogSkin) {
   protected override initBase(): void {
     super.initBase();
     // All that may open further places.
-    this.hear(gd.player, { experienceAndLevel: this.showList, rebirthLevel: this.showList, privilege: this.showList });
+    this.hear(gd.player, { experienceAndLevel: this.offer, rebirthLevel: this.offer, privilege: this.offer });
   }
 
-  override refresh(): void {
-    super.refresh();
-    if (!this.npcCfg) return;
-    this.showList();
-  }
-  protected showList(): void {
+  protected override offer(): void {
     this.list_deliver.data = openPlaces(this.npcCfg.deliver);
   }
 }

@@ -89,14 +89,12 @@ export class NpcDeliverAndWaygetDialog extends withSkin(NpcPanel, NpcDeliverAndW
     this.list_wayget.on('itemTap', ({ item }) => this.onTouchChange(item as WayRow));
   }
 
-  override refresh(): void {
-    super.refresh();
-    if (!this.npcCfg) return;
+  protected override offer(npc: NpcRow): void {
     this.showPage();
     this.txt_num.visible = false;
-    this.txt_desc.html = mainWords(this.npcCfg);
-    this.list_deliver.data = placesOf(this.npcCfg.deliver);
-    this.list_wayget.data = waysOf(this.npcCfg);
+    this.txt_desc.html = mainWords(npc);
+    this.list_deliver.data = placesOf(npc.deliver);
+    this.list_wayget.data = waysOf(npc);
   }
 
   /** The main page, or the answer to a question. */

@@ -34,9 +34,4 @@ export class NpcDialog extends withSkin(NpcBoard, NpcDialogSkin) {
   setVisible(visible: boolean): void {
     this.visible = visible;
   }
-
-  override dispose(): void {
-    this.figure.dispose();
-    super.dispose();
-  }
 }

@@ -39,9 +39,7 @@ export class NpcDialog2 extends withSkin(NpcPanel, NpcButtonsSkin) {
     });
   }
 
-  override refresh(): void {
-    super.refresh();
-    if (!this.npcCfg) return;
+  protected override offer(): void {
     this.floornum = 0;
     this.show2(this.entries.map(({ rest }) => splitText(rest)[0] ?? ''));
   }

@@ -1,25 +1,13 @@
 import { splitNum } from '../../config/split';
 import { gd } from '../../core/live';
-import { skin, withSkin } from '../../engine/skin';
+import { withSkin } from '../../engine/skin';
 import { askForServers, serversOfZone, toAncientCity } from '../ancientCity';
-import { footButton, HEIGHT, NpcPanel, speaker, WIDTH } from './NpcPanel';
+import { footButton, NpcPanel, panelSkin, WIDTH } from './NpcPanel';
 
-const NpcDragonEmpireDialogSkin = skin('NpcDragonEmpireDialogSkin', {
-  frame: 'drawer',
-  w: WIDTH + 32,
-  h: HEIGHT,
-  parts: {
-    ...speaker,
-    cap_zone: { kind: 'label', style: 'heading', text: '参与区服' },
-    txt_zone: { size: 17, w: WIDTH, wrap: true, pitch: 26 },
-    btn_go: { ...footButton, text: '立即前往' },
-  },
-  rows: `grp_npc
-         txt_name
-         txt_desc
-         cap_zone
-         txt_zone
-         btn_go`,
+const NpcDragonEmpireDialogSkin = panelSkin('NpcDragonEmpireDialogSkin', ['cap_zone', 'txt_zone', 'btn_go'], {
+  cap_zone: { kind: 'label', style: 'heading', text: '参与区服' },
+  txt_zone: { size: 17, w: WIDTH, wrap: true, pitch: 26 },
+  btn_go: { ...footButton, text: '立即前往' },
 });
 
 /** The envoy of the city that several servers share: who takes part, and the way there. */
@@ -29,9 +17,7 @@ export class NpcDragonEmpireDialog extends withSkin(NpcPanel, NpcDragonEmpireDia
     this.hear(gd.kuafu, { zone: this.showZone });
     this.btn_go.on('tap', () => void (toAncientCity(splitNum(this.npcCfg.deliver)[0] ?? 0) && this.closeUI()));
   }
-  override refresh(): void {
-    super.refresh();
-    if (!this.npcCfg) return;
+  protected override offer(): void {
     this.showZone();
     askForServers();
   }

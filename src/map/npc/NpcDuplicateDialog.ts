@@ -25,7 +25,6 @@ class NpcDuplicateDialogItem extends withSkin(ItemRenderer<Instance>, NpcDuplica
     this.btn_go.on('tap', () => void (this.data && enterInstance(this.data)));
   }
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { dupCountData, dupTolCountData } = gd.boss;
     const { id } = this.data;
     const most = dupTolCountData[id];

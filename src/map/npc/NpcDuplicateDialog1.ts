@@ -2,10 +2,10 @@ import type { DuplicateRow, MapPlayRow } from '../../config/rows';
 import { splitText } from '../../config/split';
 import { npcTreasures } from '../../core/doors';
 import { cm, gd } from '../../core/live';
-import { skin, withSkin } from '../../engine/skin';
+import { withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { NpcDialogItem } from './NpcDialogItem';
-import { HEIGHT, NpcPanel, speaker, WIDTH } from './NpcPanel';
+import { NpcPanel, panelSkin, WIDTH } from './NpcPanel';
 
 export type Instance = DuplicateRow | MapPlayRow;
 
@@ -34,25 +34,12 @@ class NpcDuplicateDialogItem extends NpcDialogItem<Instance> {
 
 const link = { kind: 'button', w: WIDTH, h: 44 } as const;
 
-const NpcDuplicateDialog1Skin = skin('NpcDuplicateDialog1Skin', {
-  frame: 'drawer',
-  w: WIDTH + 32,
-  h: HEIGHT,
-  parts: {
-    ...speaker,
-    bg1: { kind: 'scroller' },
-    list0: { kind: 'list', in: 'bg1', cell: NpcDuplicateDialogItem },
-    txt_btn1: link,
-    txt_btn2: link,
-    txt_close: link,
-  },
-  rows: `grp_npc
-         txt_name
-         txt_desc
-         bg1
-         txt_btn1
-         txt_btn2
-         txt_close`,
+const NpcDuplicateDialog1Skin = panelSkin('NpcDuplicateDialog1Skin', ['bg1', 'txt_btn1', 'txt_btn2', 'txt_close'], {
+  bg1: { kind: 'scroller' },
+  list0: { kind: 'list', in: 'bg1', cell: NpcDuplicateDialogItem },
+  txt_btn1: link,
+  txt_btn2: link,
+  txt_close: link,
 });
 
 /** Lists instances to enter, and leads to the two treasures that are trained in them. */
@@ -81,9 +68,7 @@ export class NpcDuplicateDialog1 extends withSkin(NpcPanel, NpcDuplicateDialog1S
     return [this.txt_btn1, this.txt_btn2];
   }
 
-  override refresh(): void {
-    super.refresh();
-    if (!this.npcCfg) return;
+  protected override offer(): void {
     this.fillList();
     this.checkvisible(true, false);
     this.showHints();

@@ -3,6 +3,7 @@ import { cm, gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
+import type { NpcRow } from '../../scene/rows';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { getCol, ink } from '../../util/logic/colours';
@@ -38,7 +39,7 @@ class NpcEleWgItem extends withSkin(NpcDlvAndWgItem, NpcEleWgItemSkin) {
     return gd.boss.arpgBossTimeDic[this.mapCfg?.mapcfg.id ?? 0] ?? 0;
   }
   private toUpdateTime(): void {
-    this.timeId ||= clock.every(1000, () => this.toUpdateTime());
+    this.timeId ||= this.every(1000, () => this.toUpdateTime());
     const left = this.wait;
     if (left <= 0) return this.dataChanged();
     this.txt_time.html = `${Html.str(DateUtil.getTimeStrHMS(left), Html.New101)}后复活`;
@@ -51,11 +52,6 @@ class NpcEleWgItem extends withSkin(NpcDlvAndWgItem, NpcEleWgItemSkin) {
   /** Enters the map of a boss that is there. */
   protected override touchevt(): void {
     if (this.wait <= 0 && this.mapCfg) PlayModel.ins().send3(this.mapCfg.mapcfg.id);
-  }
-
-  override dispose(): void {
-    this.stopCount();
-    super.dispose();
   }
 }
 
@@ -79,9 +75,8 @@ export class NpcELeWaygetDialog extends withSkin(NpcDeliverAndWaygetDialog, NpcE
     this.hear(gd.boss, { bosses: this.refresh });
   }
 
-  override refresh(): void {
-    super.refresh();
-    if (!this.npcCfg) return;
+  protected override offer(npc: NpcRow): void {
+    super.offer(npc);
     const [first] = bosses();
     if (!first) return;
     const { ownerDropCount = 0, totalOwnerDropCount = 0 } = first;

@@ -26,7 +26,6 @@ class NpcFmRewardDialogItem extends withSkin(ItemRenderer<ListedRow>, NpcFmRewar
     this.btn_get.on('tap', () => void (this.data && gd.store.toBuy({ storeCfg: this.data, count: 1 })));
   }
   protected override dataChanged(): void {
-    if (!this.data) return;
     showGoods(this, this.data);
     const isLeft = gd.store.getLimitCount(this.data) !== 0;
     const isMet = Logic.checkCondition(this.data.buyCondition);
@@ -38,4 +37,4 @@ class NpcFmRewardDialogItem extends withSkin(ItemRenderer<ListedRow>, NpcFmRewar
 }
 
 /** Hands out rewards: rows of a store that cost nothing. */
-export class NpcFmRewardDialog extends withSkin(NpcGoodsPanel, skin('NpcFmRewardDialogSkin', offering(NpcFmRewardDialogItem))) {}
+export class NpcFmRewardDialog extends withSkin(NpcGoodsPanel, offering('NpcFmRewardDialogSkin', NpcFmRewardDialogItem)) {}

@@ -10,7 +10,7 @@ import type { NpcRow } from '../../scene/rows';
 import { tellsAbout } from '../../ui/item/itemTip';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
-import { HEIGHT, NpcPanel, speaker, WIDTH } from './NpcPanel';
+import { NpcPanel, panelSkin, WIDTH } from './NpcPanel';
 
 const LINK = 194;
 /** Colours of what is there in full, and of what lacks. */
@@ -54,30 +54,19 @@ export class NpcJewelForgeRender extends withSkin(ItemRenderer<CompoundRow>, Npc
 /** The recipes that an NPC's row lists. */
 export const recipesOf = (npc: NpcRow | undefined): CompoundRow[] => splitNum(npc?.param).flatMap(id => cm.compound_id[id] ?? []);
 
-const NpcJewelForgeDialogSkin = skin('NpcJewelForgeDialogSkin', {
-  frame: 'drawer',
-  w: WIDTH + 32,
-  h: HEIGHT,
-  parts: { ...speaker, scro_forge: {}, list_forge: { in: 'scro_forge', cell: NpcJewelForgeRender, layout: vertical({ gap: 12 }) } },
-  rows: `grp_npc
-         txt_name
-         txt_desc
-         scro_forge`,
+const NpcJewelForgeDialogSkin = panelSkin('NpcJewelForgeDialogSkin', ['scro_forge'], {
+  scro_forge: {},
+  list_forge: { in: 'scro_forge', cell: NpcJewelForgeRender, layout: vertical({ gap: 12 }) },
 });
 
 /** Forges jewels: the recipes that the NPC's row lists. */
 export class NpcJewelForgeDialog extends withSkin(NpcPanel, NpcJewelForgeDialogSkin) {
   protected override initBase(): void {
     super.initBase();
-    this.hear(gd.bag, { items: this.showRecipes });
+    this.hear(gd.bag, { items: this.offer });
   }
 
-  override refresh(): void {
-    super.refresh();
-    if (!this.npcCfg) return;
-    this.showRecipes();
-  }
-  private showRecipes(): void {
+  protected override offer(): void {
     this.list_forge.data = recipesOf(this.npcCfg);
   }
 }

@@ -37,7 +37,6 @@ class NpcLianhunItem extends withSkin(ItemRenderer<number>, NpcLianhunItemSkin) 
     this.btn_wear.on('tap', () => this.wear());
   }
   protected override dataChanged(): void {
-    if (!this.data) return;
     const worn = gd.lianhunEq.getEquip().equips[this.data];
     const row = cm.item[worn?.itemId ?? 0];
     this.item.data = slotRecord(this.data, OWN_WORN, worn);
@@ -53,20 +52,15 @@ class NpcLianhunItem extends withSkin(ItemRenderer<number>, NpcLianhunItemSkin) 
 }
 
 /** Binds souls to the player: the pieces that hold them, and their strength. */
-export class NpcLianhunDialog extends withSkin(NpcPanel, skin('NpcLianhunDialogSkin', offering(NpcLianhunItem))) {
+export class NpcLianhunDialog extends withSkin(NpcPanel, offering('NpcLianhunDialogSkin', NpcLianhunItem)) {
   protected override initBase(): void {
     super.initBase();
-    this.hear(gd.bag, { items: this.showPieces });
-    this.hear(gd.lianhunEq, { worn: this.showPieces });
+    this.list_offers.selectable = false;
+    this.hear(gd.bag, { items: this.offer });
+    this.hear(gd.lianhunEq, { worn: this.offer });
   }
 
-  override refresh(): void {
-    super.refresh();
-    if (!this.npcCfg) return;
-    this.list_offers.selectable = false;
-    this.showPieces();
-  }
-  private showPieces(): void {
+  protected override offer(): void {
     this.txt_name.text = `${this.npcCfg.title || this.npcCfg.name}　战力 ${gd.lianhunEq.getEquip().fightPower}`;
     this.list_offers.data = [...SLOTS];
   }

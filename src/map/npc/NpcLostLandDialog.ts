@@ -4,10 +4,11 @@ import { cm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import type { NpcRow } from '../../scene/rows';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 import { mapPicture } from '../ground/mapPicture';
-import { footButton, NpcPanel, offering, placeName, placesOf, WIDTH } from './NpcPanel';
+import { footButton, NpcPanel, panelSkin, placeName, placesOf, WIDTH } from './NpcPanel';
 
 const CARD = { w: WIDTH, h: 74 };
 const [MET, MISSING] = [50, 49];
@@ -27,7 +28,6 @@ const NpcLostLandItemSkin = skin('NpcLostLandItemSkin', {
 class NpcLostLandItem extends withSkin(ItemRenderer<DeliverRow>, NpcLostLandItemSkin) {
   protected override dataChanged(): void {
     const { data } = this;
-    if (!data) return;
     const map = cm.map[data.toMapId ?? 0];
     this.img_map.source = map ? mapPicture(map, this.img_map.width, this.img_map.height) : null;
     this.txt_place.text = placeName(data);
@@ -36,15 +36,10 @@ class NpcLostLandItem extends withSkin(ItemRenderer<DeliverRow>, NpcLostLandItem
   }
 }
 
-const offers = offering(NpcLostLandItem);
-const NpcLostLandDialogSkin = skin('NpcLostLandDialogSkin', {
-  ...offers,
-  parts: { ...offers.parts, btn_back: { ...footButton, look: 'quiet', text: '返回' } },
-  rows: `grp_npc
-         txt_name
-         txt_desc
-         scro_offers
-         btn_back`,
+const NpcLostLandDialogSkin = panelSkin('NpcLostLandDialogSkin', ['scro_offers', 'btn_back'], {
+  scro_offers: {},
+  list_offers: { in: 'scro_offers', cell: NpcLostLandItem, layout: vertical({ gap: 6 }) },
+  btn_back: { ...footButton, look: 'quiet', text: '返回' },
 });
 
 /** Opens the ways into the lost land. */
@@ -53,15 +48,13 @@ export class NpcLostLandDialog extends withSkin(NpcPanel, NpcLostLandDialogSkin)
 
   protected override initBase(): void {
     super.initBase();
-    this.list_offers.layout = vertical({ gap: 6 });
     this.list_offers.selectable = false;
     this.list_offers.on('itemTap', ({ item }) => Logic.deliverToFindNpc(item.id, true));
     this.btn_back.on('tap', () => this.closeUI());
   }
-  override refresh(): void {
-    super.refresh();
-    if (!this.npcCfg?.deliver) return;
-    const [words = '', ...ids] = splitText(splitText(this.npcCfg.deliver, '|')[1]);
+  protected override offer(npc: NpcRow): void {
+    if (!npc.deliver) return;
+    const [words = '', ...ids] = splitText(splitText(npc.deliver, '|')[1]);
     this.txt_desc.html = words;
     this.list_offers.data = placesOf(ids.join('#'));
   }

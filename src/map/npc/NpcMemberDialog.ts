@@ -1,23 +1,16 @@
 import type { DeliverRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
-import { skin, withSkin } from '../../engine/skin';
+import { withSkin } from '../../engine/skin';
 import { VipModel } from '../../net/modules/VipModel';
 import { Logic } from '../../util/Logic';
 import { Answer } from './NpcDialogItem';
-import { footButton, HEIGHT, NpcPanel, placeName, speaker, WIDTH } from './NpcPanel';
+import { footButton, NpcPanel, panelSkin, placeName, WIDTH } from './NpcPanel';
 
-const NpcMemberDialogSkin = skin('NpcMemberDialogSkin', {
-  frame: 'drawer',
-  w: WIDTH + 32,
-  h: HEIGHT,
-  parts: { ...speaker, gro_btn0: { w: WIDTH }, gro_btn1: { w: WIDTH }, gro_btn2: { ...footButton, kind: 'button', text: '领取特权' } },
-  rows: `grp_npc
-         txt_name
-         txt_desc
-         gro_btn0
-         gro_btn1
-         gro_btn2`,
+const NpcMemberDialogSkin = panelSkin('NpcMemberDialogSkin', ['gro_btn0', 'gro_btn1', 'gro_btn2'], {
+  gro_btn0: { w: WIDTH },
+  gro_btn1: { w: WIDTH },
+  gro_btn2: { ...footButton, kind: 'button', text: '领取特权' },
 });
 
 /** Leads holders of a privilege card to their maps, and hands out what the card gives. */
@@ -32,9 +25,7 @@ export class NpcMemberDialog extends withSkin(NpcPanel, NpcMemberDialogSkin) {
     this.gro_btn2.on('tap', () => this.claim());
   }
 
-  override refresh(): void {
-    super.refresh();
-    if (!this.npcCfg) return;
+  protected override offer(): void {
     for (const [i, way] of this.ways.entries()) {
       const place = this.placeAt(i);
       way.parent!.visible = place !== undefined;

@@ -1,6 +1,6 @@
 import { gd, uim } from '../../core/live';
-import { skin, withSkin } from '../../engine/skin';
-import { NpcDialogItem } from './NpcDialogItem';
+import { withSkin } from '../../engine/skin';
+import { NpcButtonRender } from './NpcCallBossDialog';
 import { NpcPanel, offering } from './NpcPanel';
 
 interface Craft {
@@ -16,14 +16,8 @@ const CRAFTS: readonly Craft[] = [
   { name: '铭文图鉴', window: 598 },
 ];
 
-class NpcMingWenItem extends NpcDialogItem<Craft> {
-  protected override dataChanged(): void {
-    if (this.row) this.say(this.row.name);
-  }
-}
-
 /** An engraver: everything that can be done with inscriptions, with a red dot where something can be done now. */
-export class NpcMingWenDialog extends withSkin(NpcPanel, skin('NpcMingWenDialogSkin', offering(NpcMingWenItem))) {
+export class NpcMingWenDialog extends withSkin(NpcPanel, offering('NpcMingWenDialogSkin', NpcButtonRender)) {
   protected override initBase(): void {
     super.initBase();
     this.hear(gd.bag, { items: this.showDots });
@@ -34,9 +28,7 @@ export class NpcMingWenDialog extends withSkin(NpcPanel, skin('NpcMingWenDialogS
       uim.show((item as Craft).window);
     });
   }
-  override refresh(): void {
-    super.refresh();
-    if (!this.npcCfg) return;
+  protected override offer(): void {
     this.list_offers.data = CRAFTS;
     this.showDots();
   }

@@ -1,27 +1,16 @@
-import { skin, withSkin } from '../../engine/skin';
+import { withSkin } from '../../engine/skin';
 import { NpcCommonDialog, NpcCommonRender, openPlaces } from './NpcCommonDialog';
-import { HEIGHT, speaker, WIDTH } from './NpcPanel';
+import { panelSkin } from './NpcPanel';
 
 const PER_PAGE = 5;
 const turn = { look: 'quiet', w: 88 } as const;
 
-const NpcMultiPageSkin = skin('NpcMultiPageSkin', {
-  frame: 'drawer',
-  w: WIDTH + 32,
-  h: HEIGHT,
-  parts: {
-    ...speaker,
-    scro_deliver: {},
-    list_deliver: { in: 'scro_deliver', cell: NpcCommonRender },
-    btn_back: { text: '上一页', ...turn },
-    txt_page: { w: 60, h: 44, size: 17, align: 'center', valign: 'middle' },
-    btn_on: { text: '下一页', ...turn },
-  },
-  rows: `grp_npc
-         txt_name
-         txt_desc
-         scro_deliver
-         btn_back ~ txt_page ~ btn_on`,
+const NpcMultiPageSkin = panelSkin('NpcMultiPageSkin', ['scro_deliver', 'btn_back ~ txt_page ~ btn_on'], {
+  scro_deliver: {},
+  list_deliver: { in: 'scro_deliver', cell: NpcCommonRender },
+  btn_back: { text: '上一页', ...turn },
+  txt_page: { w: 60, h: 44, size: 17, align: 'center', valign: 'middle' },
+  btn_on: { text: '下一页', ...turn },
 });
 
 /** Knows so many places that they take several pages. */
@@ -39,10 +28,10 @@ export class NpcMultiPage extends withSkin(NpcCommonDialog, NpcMultiPageSkin) {
   }
   private turn(by: number): void {
     this.page += by;
-    this.showList();
+    this.offer();
   }
 
-  protected override showList(): void {
+  protected override offer(): void {
     const places = openPlaces(this.npcCfg.deliver);
     const pages = Math.max(1, Math.ceil(places.length / PER_PAGE));
     this.page = Math.min(this.page, pages - 1);

@@ -8,7 +8,7 @@ import { clock } from '../../engine/clock';
 import { Group } from '../../engine/Group';
 import { type ItemRenderer, List } from '../../engine/List';
 import { Scroller } from '../../engine/Scroller';
-import { skin, withSkin } from '../../engine/skin';
+import { type Part, skin, withSkin } from '../../engine/skin';
 import { Action } from '../../scene/AnimationType';
 import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
 import type { NpcRow } from '../../scene/rows';
@@ -32,20 +32,20 @@ export const speaker = {
 const FEET = 160;
 const SIZE = 0.86;
 
-// biome-ignore lint/suspicious/noExplicitAny: any cell class fits
-type Cell = new () => ItemRenderer<any>;
-/** The skin of a panel whose NPC has a list of things to offer below its words. */
-export const offering = <const C extends Cell>(cell: C) =>
-  ({
+/** The skin of a panel. Below the words of the NPC stands what he offers, line by line. */
+export const panelSkin = <const P extends Record<string, Part>>(name: string, offers: readonly string[], parts: P) =>
+  skin(name, {
     frame: 'drawer',
     w: WIDTH + 32,
     h: HEIGHT,
-    parts: { ...speaker, scro_offers: {}, list_offers: { in: 'scro_offers', cell } },
-    rows: `grp_npc
-           txt_name
-           txt_desc
-           scro_offers`,
-  }) as const;
+    parts: { ...speaker, ...parts },
+    rows: ['grp_npc', 'txt_name', 'txt_desc', ...offers].join('\n'),
+  });
+// biome-ignore lint/suspicious/noExplicitAny: any cell class fits
+type Cell = new () => ItemRenderer<any>;
+/** The same with a list of things. */
+export const offering = <const C extends Cell>(name: string, cell: C) =>
+  panelSkin(name, ['scro_offers'], { scro_offers: {}, list_offers: { in: 'scro_offers', cell } });
 /** What one can answer somebody: words on a plate, and an arrow, since they lead on. */
 export const answer = (w: number = WIDTH, h = 46) =>
   ({
@@ -62,23 +62,13 @@ export const remark = { size: 13, at: [16, 38], w: WIDTH - 52 } as const;
 /** The one button at the foot of a panel. */
 export const footButton = { look: 'main', w: WIDTH } as const;
 
-const NpcPanelSkin = skin('NpcPanelSkin', {
-  frame: 'drawer',
-  w: WIDTH + 32,
-  h: HEIGHT,
-  parts: speaker,
-  rows: `grp_npc
-         txt_name
-         txt_desc`,
-});
-
 const EDGE = 16;
 /** The last button of a panel, and what it keeps free of the words. */
 const LEAVE = { left: EDGE, bottom: EDGE, w: WIDTH, h: 44 } as const;
 const FOOT = LEAVE.bottom + LEAVE.h + 8;
 
 /** A panel at the lower left, as high as what an NPC says and offers. */
-export class NpcPanel extends withSkin(NpcDialogBase, NpcPanelSkin) {
+export class NpcPanel extends withSkin(NpcDialogBase, panelSkin('NpcPanelSkin', [], {})) {
   private readonly figure = new UIMonsterAnimation();
   private lines!: Group;
   /** Its own choices end with the way out. */
@@ -106,7 +96,7 @@ export class NpcPanel extends withSkin(NpcDialogBase, NpcPanelSkin) {
     clock.onFrame(this.fit);
   }
 
-  /** Shows who speaks, and what. Subclasses call the base first. */
+  /** Shows who speaks, and what. */
   override refresh(): void {
     const { npcCfg } = this;
     if (!npcCfg) return;
@@ -118,7 +108,10 @@ export class NpcPanel extends withSkin(NpcDialogBase, NpcPanelSkin) {
     this.figure.y = FEET;
     this.txt_name.text = npcCfg.title || npcCfg.name;
     this.txt_desc.html = npcCfg.depiction;
+    this.offer(npcCfg);
   }
+  /** Fills what stands below the words. */
+  protected offer(_npc: NpcRow): void {}
 
   /** The panel ends where its last offer does, or with the screen. */
   private readonly fit = (): void => {

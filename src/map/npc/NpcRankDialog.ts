@@ -1,6 +1,7 @@
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import type { NpcRow } from '../../scene/rows';
 import { NpcPanel, offering, WIDTH } from './NpcPanel';
 
 const ROW = { w: WIDTH, h: 44 };
@@ -25,7 +26,7 @@ class NpcRankItem extends withSkin(ItemRenderer<string>, NpcRankItemSkin) {
   }
 }
 
-const NpcRankDialogSkin = skin('NpcRankDialogSkin', offering(NpcRankItem));
+const NpcRankDialogSkin = offering('NpcRankDialogSkin', NpcRankItem);
 
 /** Shows a text as it stands, such as a list of ranks, line by line. */
 export class NpcRankDialog extends withSkin(NpcPanel, NpcRankDialogSkin) {
@@ -34,9 +35,8 @@ export class NpcRankDialog extends withSkin(NpcPanel, NpcRankDialogSkin) {
     this.list_offers.layout = vertical({ gap: 4 });
     this.list_offers.selectable = false;
   }
-  override refresh(): void {
-    super.refresh();
+  protected override offer(npc: NpcRow): void {
     this.txt_desc.visible = this.txt_desc.includeInLayout = false;
-    this.list_offers.data = (this.npcCfg?.depiction ?? '').split(/\n|<br>/).filter(Boolean);
+    this.list_offers.data = (npc.depiction ?? '').split(/\n|<br>/).filter(Boolean);
   }
 }

@@ -36,7 +36,6 @@ const NpcStoreItemRenderSkin = skin('NpcStoreItemRenderSkin', {
 /** Something that an NPC sells. */
 export class NpcStoreItemRender extends withSkin(ItemRenderer<ListedRow>, NpcStoreItemRenderSkin) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     showGoods(this, this.data);
     this.img_money.source = CommonUtils.getMoneyIcon(this.data.moneyType);
     this.txt_price.text = Html.costToWan(gd.store.getStoreItemPrice(this.data));
@@ -52,7 +51,7 @@ export function showGoods({ item, txt_name: name }: Pick<NpcStoreItemRender, 'it
 }
 
 /** What an NPC has from a store: his row names its number. */
-export class NpcGoodsPanel extends withSkin(NpcPanel, skin('NpcGoodsPanelSkin', offering(NpcStoreItemRender))) {
+export class NpcGoodsPanel extends withSkin(NpcPanel, offering('NpcGoodsPanelSkin', NpcStoreItemRender)) {
   protected get storeType(): number {
     return Number(this.npcCfg.param) || 0;
   }
@@ -61,9 +60,7 @@ export class NpcGoodsPanel extends withSkin(NpcPanel, skin('NpcGoodsPanelSkin', 
     this.hear(gd.store, { list: this.showGoods, row: this.showGoods });
   }
 
-  override refresh(): void {
-    super.refresh();
-    if (!this.npcCfg) return;
+  protected override offer(): void {
     this.showGoods();
     StoreModel.ins().send2(this.storeType);
   }

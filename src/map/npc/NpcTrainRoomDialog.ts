@@ -5,10 +5,11 @@ import { cm, gd } from '../../core/live';
 import { operatorValues } from '../../core/operatorValues';
 import { TaskState } from '../../core/tasks';
 import { skin, withSkin } from '../../engine/skin';
+import type { NpcRow } from '../../scene/rows';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
 import { Answer, NpcDialogItem } from './NpcDialogItem';
-import { answer, HEIGHT, NpcPanel, remark, speaker, WIDTH } from './NpcPanel';
+import { answer, NpcPanel, panelSkin, remark, WIDTH } from './NpcPanel';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -44,16 +45,10 @@ class NpcTrainRoomBtn extends withSkin(NpcDialogItem<Room>, NpcTrainRoomBtnSkin)
   }
 }
 
-const NpcTrainRoomDialogSkin = skin('NpcTrainRoomDialogSkin', {
-  frame: 'drawer',
-  w: WIDTH + 32,
-  h: HEIGHT,
-  parts: { ...speaker, scro_deliver: {}, list_deliver: { in: 'scro_deliver', cell: NpcTrainRoomBtn }, grp_links: { w: WIDTH, h: 98 } },
-  rows: `grp_npc
-         txt_name
-         txt_desc
-         scro_deliver
-         grp_links`,
+const NpcTrainRoomDialogSkin = panelSkin('NpcTrainRoomDialogSkin', ['scro_deliver', 'grp_links'], {
+  scro_deliver: {},
+  list_deliver: { in: 'scro_deliver', cell: NpcTrainRoomBtn },
+  grp_links: { w: WIDTH, h: 98 },
 });
 
 /** Sends the player into a training room, and tells what the rooms give. */
@@ -72,13 +67,11 @@ export class NpcTrainRoomDialog extends withSkin(NpcPanel, NpcTrainRoomDialogSki
     this.btn2.data = '查看练功房规则';
   }
 
-  override refresh(): void {
-    super.refresh();
-    if (!this.npcCfg) return;
+  protected override offer(npc: NpcRow): void {
     const task = gd.task.currentMainTask;
     if (task?.id === FIRST_VISIT && task.state === TaskState.Accepted) gd.task.pointOut(task);
-    const captions = splitText(this.npcCfg.button, '&');
-    this.list_deliver.data = splitNum(this.npcCfg.deliver).flatMap((id, i): Room[] => {
+    const captions = splitText(npc.button, '&');
+    this.list_deliver.data = splitNum(npc.deliver).flatMap((id, i): Room[] => {
       const place = cm.deliver[id];
       return place ? [{ place, infor: captions[i] ?? '' }] : [];
     });

@@ -21,28 +21,22 @@ const NpcUnionOccupationItemSkin = skin('NpcUnionOccupationItemSkin', {
 /** A place that guilds take, and the guild that holds it. */
 class NpcUnionOccupationItem extends withSkin(ItemRenderer<PointRow>, NpcUnionOccupationItemSkin) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { text, color } = holderLine(gd.xdRace.XdRaceInfo[this.data.id]);
     this.txt_name.text = this.data.mapName;
     this.txt_holder.runs = [{ text, color }];
   }
 }
 
-const NpcUnionOccupationDialogSkin = skin('NpcUnionOccupationDialogSkin', offering(NpcUnionOccupationItem));
+const NpcUnionOccupationDialogSkin = offering('NpcUnionOccupationDialogSkin', NpcUnionOccupationItem);
 
 /** Tells which guilds hold the places of his row, and sends the player to the one that he taps. */
 export class NpcUnionOccupationDialog extends withSkin(NpcPanel, NpcUnionOccupationDialogSkin) {
   protected override initBase(): void {
     super.initBase();
-    this.hear(gd.xdRace, { flags: this.showHolders });
+    this.hear(gd.xdRace, { flags: this.offer });
     this.list_offers.on('itemTap', ({ item }) => this.go(item));
   }
-  override refresh(): void {
-    super.refresh();
-    if (!this.npcCfg) return;
-    this.showHolders();
-  }
-  private showHolders(): void {
+  protected override offer(): void {
     this.list_offers.data = splitNum(this.npcCfg.param).flatMap(id => cm.xiandao[id] ?? []);
   }
 

@@ -1,19 +1,12 @@
 import { cm, gd } from '../../core/live';
-import { skin, withSkin } from '../../engine/skin';
+import { withSkin } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
 import { Logic } from '../../util/Logic';
-import { footButton, HEIGHT, NpcPanel, placesOf, speaker, WIDTH } from './NpcPanel';
+import { footButton, NpcPanel, panelSkin, placesOf, WIDTH } from './NpcPanel';
 
-const NpcZombieHunterSkin = skin('NpcZombieHunterSkin', {
-  frame: 'drawer',
-  w: WIDTH + 32,
-  h: HEIGHT,
-  parts: { ...speaker, txt_hunt: { size: 17, w: WIDTH, wrap: true, align: 'center', color: '#F4C566' }, btn_go: footButton },
-  rows: `grp_npc
-         txt_name
-         txt_desc
-         txt_hunt
-         btn_go`,
+const NpcZombieHunterSkin = panelSkin('NpcZombieHunterSkin', ['txt_hunt', 'btn_go'], {
+  txt_hunt: { size: 17, w: WIDTH, wrap: true, align: 'center', color: '#F4C566' },
+  btn_go: footButton,
 });
 
 /** Leads to the hunt; on its map he tells whom all are after, and shows the way to the next prey. */
@@ -23,9 +16,7 @@ export class NpcZombieHunter extends withSkin(NpcPanel, NpcZombieHunterSkin) {
     this.hear(gd.arpgInst, { hunt: this.showHunt });
     this.btn_go.on('tap', () => this.go());
   }
-  override refresh(): void {
-    super.refresh();
-    if (!this.npcCfg) return;
+  protected override offer(): void {
     this.btn_go.label = this.isThere ? '追踪猎物' : '前往猎场';
     this.showHunt();
   }
