@@ -89,7 +89,7 @@ export interface Part extends Omit<LabelOptions, 'text'> {
 }
 
 /** The frame around the content; its look comes from the theme. */
-export type Frame = 'window' | 'tabbed' | 'dialog' | 'drawer' | 'panel' | 'tip' | 'row';
+export type Frame = 'window' | 'tabbed' | 'dialog' | 'drawer' | 'panel' | 'glass' | 'tip' | 'row';
 
 export interface SkinSpec<P> {
   frame?: Frame;

@@ -29,8 +29,7 @@ const QUESTION = 70;
 /** The room between the edges of a page. */
 export const WIDTH = 188;
 /** Every page stands on glass at the left edge of the screen. */
-export const page = { frame: 'panel', w: WIDTH + 24 } as const;
-export const ground = { bg: { kind: 'image', source: 'ui:glass' } } as const satisfies Record<string, Part>;
+export const page = { frame: 'glass', w: WIDTH + 24 } as const;
 /** A line of words, which may break. */
 export const line = { kind: 'label', size: 14, color: '#F4EAD3', w: WIDTH, wrap: true } as const;
 export const title = { kind: 'label', size: 16, font: 'title', color: '#FFF0C4', w: WIDTH } as const;

@@ -78,6 +78,7 @@ Object.assign(frameLooks, {
   /** A window without a title bar, at an edge of the screen. */
   drawer: plain('ui:frame.plain', [16, 16, 16, 16]),
   panel: plain('ui:inset', [12, 12, 12, 12]),
+  glass: plain('ui:glass', [12, 12, 12, 12]),
   tip: plain('ui:tip.0', [14, 14, 14, 14]),
   row: {
     padding: [0, 0, 0, 0],

@@ -8,7 +8,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { loop } from '../../hud/loop';
 import { MapModel } from '../../net/modules/MapModel';
 import { BossFight, monsterOf, showBlood } from '../../ui/figures/BossFight';
-import { GREEN, ground, inColor, life, line, lit, page, small, title } from '../../ui/HudPage';
+import { GREEN, inColor, life, line, lit, page, small, title } from '../../ui/HudPage';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { inAllianceColour } from '../../util/alliances';
 import { DateUtil } from '../../util/DateUtil';
@@ -25,7 +25,6 @@ const RED = 0xe70909;
 const H5CallDragonSkin = skin('H5CallDragonSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_count: line,
     txt_help: line,
     item_call: { kind: 'item' },

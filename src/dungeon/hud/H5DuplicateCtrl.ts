@@ -3,7 +3,7 @@ import { rowsOf } from '../../config/cm';
 import { splitCosts, splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { goods, ground, HudPage, inColor, line, page, small, title } from '../../ui/HudPage';
+import { goods, HudPage, inColor, line, page, small, title } from '../../ui/HudPage';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
@@ -31,7 +31,6 @@ const Seen = { fallen: 177, alive: 174 } as const;
 const H5DuplicateCtrlSkin = skin('H5DuplicateCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_name: title,
     txt_state: line,
     txt_gs: line,

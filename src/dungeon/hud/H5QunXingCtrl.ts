@@ -12,7 +12,7 @@ import { stopTweens, tween } from '../../engine/tween';
 import { firstMonster } from '../../ui/figures/BossFight';
 import { headOf } from '../../ui/figures/BossFigure';
 import { gameHeight } from '../../ui/gameHeight';
-import { ground, HudPage, line, page, small, title } from '../../ui/HudPage';
+import { HudPage, line, page, small, title } from '../../ui/HudPage';
 import { baseLayer } from '../../ui/MainLayer';
 import { Html } from '../../util/Html';
 import { wonBuff } from '../doors';
@@ -76,7 +76,6 @@ const slot = { kind: 'image', source: 'ui:cell.0', w: 40, h: 40 } as const;
 const H5QunXingCtrlSkin = skin('H5QunXingCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_title: { ...title, w: 104 },
     txt_time: { ...line, w: 76 },
     grp_bosses: {},

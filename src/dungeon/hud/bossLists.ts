@@ -6,7 +6,7 @@ import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
-import { ground, HudPage, inColor, page, title } from '../../ui/HudPage';
+import { HudPage, inColor, page, title } from '../../ui/HudPage';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import { shownName } from '../../util/logic/names';
@@ -49,7 +49,6 @@ const list = { kind: 'list', cell: H5YsValleyRender, layout: vertical({ gap: 2 }
 const H5YsValleyCtrlSkin = skin('H5YsValleyCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     grp_counts: {},
     list_counts: { ...list, in: 'grp_counts' },
     grp_numbers: {},
@@ -114,7 +113,7 @@ class H5BxwdRender extends withSkin(ItemRenderer<number>, skin('H5BxwdRenderSkin
 
 const H5BxwdCtrlSkin = skin('H5BxwdCtrlSkin', {
   ...page,
-  parts: { ...ground, txt_name: title, grp_list: {}, list_boss: { in: 'grp_list', cell: H5BxwdRender } },
+  parts: { txt_name: title, grp_list: {}, list_boss: { in: 'grp_list', cell: H5BxwdRender } },
   rows: `txt_name
          grp_list`,
 });
@@ -182,7 +181,6 @@ class KuafuBxgdBossRender extends withSkin(
 const H5KuafuBxgdCtrlSkin = skin('H5KuafuBxgdCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_name: title,
     grp_list: {},
     list_boss: { in: 'grp_list', cell: KuafuBxgdBossRender, layout: vertical({ gap: 2 }) },

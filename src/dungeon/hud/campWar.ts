@@ -5,7 +5,7 @@ import { tile, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { ShenmoModel } from '../../net/modules/ShenmoModel';
 import type { In } from '../../net/records';
-import { ground, HudPage, inColor, line, page, ruled, seconds, small } from '../../ui/HudPage';
+import { HudPage, inColor, line, page, ruled, seconds, small } from '../../ui/HudPage';
 import { helpKey } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
@@ -19,7 +19,6 @@ const Colour = { lord: 50, score: 46 } as const;
 const H5ShenMoWarSkin = skin('H5ShenMoWarSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_title: { ...ruled, text: '神魔之战' },
     img_help: helpKey,
     txt_boss: line,

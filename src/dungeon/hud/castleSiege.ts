@@ -9,7 +9,7 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import { ShobakModel } from '../../net/modules/ShobakModel';
 import type { In } from '../../net/records';
 import { ShownClip } from '../../ui/figures/ShownClip';
-import { ground, HudPage, inColor, line, page, seconds, small, title } from '../../ui/HudPage';
+import { HudPage, inColor, line, page, seconds, small, title } from '../../ui/HudPage';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
@@ -25,7 +25,6 @@ const PAID_AT = 42_310;
 const H5HomeSbkSkin = skin('H5HomeSbkSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_title: { ...title, text: '攻城战' },
     txt_union: line,
     txt_time: { ...line, color: '#F4C566', wrap: false },

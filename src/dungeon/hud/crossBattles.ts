@@ -8,7 +8,7 @@ import type { Label } from '../../engine/Label';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
-import { green, ground, HudPage, inColor, line, page, ruled, small, title, WIDTH } from '../../ui/HudPage';
+import { green, HudPage, inColor, line, page, ruled, small, title, WIDTH } from '../../ui/HudPage';
 import { helpKey } from '../../ui/help';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
@@ -61,7 +61,6 @@ const caption = (text: string, w: number, align: 'left' | 'right' = 'right'): Pa
 const H5KuafuWzzbCtrlSkin = skin('H5KuafuWzzbCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_title: { ...ruled, text: '战况' },
     img_help: helpKey,
     txt_member: caption('玩家', 88, 'left'),
@@ -115,7 +114,6 @@ export class H5KuafuWzzbCtrl extends withSkin(HudPage, H5KuafuWzzbCtrlSkin) {
 const H5MoChaoCtrlSkin = skin('H5MoChaoCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_caption: { ...title, text: '魔巢争夺', w: 88 },
     txt_time: { ...title, color: '#F4C566', w: 96 },
     btn_return: leave,
@@ -141,7 +139,6 @@ const place = { ...line, kind: 'label' } as const;
 const H5CapTureStrongholdCtrlSkin = skin('H5CapTureStrongholdCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_title: { ...ruled, text: '勇者峡谷' },
     img_help: helpKey,
     txt_name0: place,
@@ -212,7 +209,6 @@ export class H5CapTureStrongholdCtrl extends withSkin(HudPage, H5CapTureStrongho
 const H5HonourBattleCtrlSkin = skin('H5HonourBattleCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_title: { ...ruled, text: '决战海岛' },
     img_help: helpKey,
     txt_time: line,
@@ -259,7 +255,6 @@ const LISTED = 5;
 const H5KuafuQxzlCtrlSkin = skin('H5KuafuQxzlCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_title: { ...title, text: '群雄逐鹿' },
     txt_time: line,
     txt_own: score('#F4C566'),

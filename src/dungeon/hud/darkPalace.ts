@@ -6,7 +6,7 @@ import { Long } from '../../net/Long';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { fightNow, firstMonster, ownGuild, showBlood } from '../../ui/figures/BossFight';
 import { headOf } from '../../ui/figures/BossFigure';
-import { ground, HudPage, life, line, lit, page, small, title } from '../../ui/HudPage';
+import { HudPage, life, line, lit, page, small, title } from '../../ui/HudPage';
 
 const HELP_KIND = 10;
 const HELPS = 1;
@@ -57,7 +57,6 @@ class H5AnDianCtrlRender extends withSkin(
 const H5AnDianCtrlSkin = skin('H5AnDianCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_name: title,
     grp_list: {},
     list_role: { in: 'grp_list', cell: H5AnDianCtrlRender, layout: vertical({ gap: 0 }) },
@@ -127,7 +126,7 @@ export class H5AnDianCtrl extends withSkin(HudPage, H5AnDianCtrlSkin) {
 
 const H5AnDian3CtrlSkin = skin('H5AnDian3CtrlSkin', {
   ...page,
-  parts: { ...ground, img_head: { w: 40, h: 40 }, txt_name: { ...title, w: 140 }, txt_level: line, bar_hp: life },
+  parts: { img_head: { w: 40, h: 40 }, txt_name: { ...title, w: 140 }, txt_level: line, bar_hp: life },
   rows: `img_head txt_name
          txt_level
          bar_hp`,

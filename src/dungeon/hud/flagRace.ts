@@ -5,7 +5,7 @@ import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { PointRow } from '../../map/points';
 import { FairyislandModel } from '../../net/modules/FairyislandModel';
-import { goods, ground, HudPage, lit, page, small, title, WIDTH } from '../../ui/HudPage';
+import { goods, HudPage, lit, page, small, title, WIDTH } from '../../ui/HudPage';
 import { helpKey } from '../../ui/help';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { PopUpBase } from '../../ui/PopUpBase';
@@ -50,7 +50,6 @@ const LISTED = 5;
 const H5XianDaoRaceRankSkin = skin('H5XianDaoRaceRankSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_title: { ...title, text: '行会排名', w: 110 },
     btn_back: { ...small, text: '积分', w: 66, h: 30 },
     scro_list: { w: WIDTH, h: 22 * LISTED },
@@ -100,7 +99,6 @@ export class H5XianDaoRaceRank extends withSkin(HudPage, H5XianDaoRaceRankSkin) 
 const H5XianDaoRaceGRJFSkin = skin('H5XianDaoRaceGRJFSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_title: { ...title, text: '个人积分', w: 72 },
     img_desc: helpKey,
     btn_rank: { ...small, text: '排名', w: 60, h: 30 },

@@ -7,7 +7,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { UnionModel } from '../../net/modules/UnionModel';
 import type { Monster } from '../../scene/Monster';
 import { choose, fightNow, firstMonster, showBlood } from '../../ui/figures/BossFight';
-import { ground, HudPage, inColor, line, lit, page, ruled, small } from '../../ui/HudPage';
+import { HudPage, inColor, line, lit, page, ruled, small } from '../../ui/HudPage';
 import { helpKey } from '../../ui/help';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -40,7 +40,6 @@ class H5GoldBattleItemRender extends withSkin(
 }
 
 const parts = {
-  ...ground,
   txt_map: ruled,
   img_help: helpKey,
   txt_caption: { ...line, text: '封印值', w: 60 },

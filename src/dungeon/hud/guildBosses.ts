@@ -7,7 +7,7 @@ import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
 import { BossFight, choose, fightForGuild, fightNow, isMe, isOwnGuild, latestOwner, showBlood } from '../../ui/figures/BossFight';
 import { headOf } from '../../ui/figures/BossFigure';
-import { ground, HudPage, inColor, life, line, lit, page, title } from '../../ui/HudPage';
+import { HudPage, inColor, life, line, lit, page, title } from '../../ui/HudPage';
 import { helpKey } from '../../ui/help';
 import { Html } from '../../util/Html';
 import { invasionResult } from '../doors';
@@ -17,7 +17,6 @@ import type { GroupCount } from './trackedBosses';
 const H5GSBossSkin = skin('H5GSBossSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_name: title,
     bar_hp: life,
     img_gu: { w: 24, h: 18, source: 'h_yellow' },
@@ -83,7 +82,6 @@ const OWNER = 0x28ef01;
 const H5RuQinRightSkin = skin('H5RuQinRightSkin', {
   ...page,
   parts: {
-    ...ground,
     img_head: { w: 56, h: 56 },
     txt_dead: { ...title, w: 110, text: '已击杀', color: '#FF7A66' },
     txt_gs: line,
@@ -153,7 +151,7 @@ export class H5RuQinRight extends withSkin(HudPage, H5RuQinRightSkin) {
 
 const H5CrownFallCtrlSkin = skin('H5CrownFallCtrlSkin', {
   ...page,
-  parts: { ...ground, txt_caption: { ...title, text: '当前归属' }, txt_gs: line, btn_rule: helpKey },
+  parts: { txt_caption: { ...title, text: '当前归属' }, txt_gs: line, btn_rule: helpKey },
   rows: `txt_caption
          txt_gs
          ~ btn_rule`,
@@ -174,7 +172,7 @@ export class H5CrownFallCtrl extends withSkin(HudPage, H5CrownFallCtrlSkin) {
   }
 }
 
-const H5ShowCountSkin = skin('H5ShowCountSkin', { ...page, parts: { ...ground, txt_count: line }, rows: 'txt_count' });
+const H5ShowCountSkin = skin('H5ShowCountSkin', { ...page, parts: { txt_count: line }, rows: 'txt_count' });
 
 /** The attempts that are left at the boundless sea. */
 export class H5ShowCount extends withSkin(H5CtrlInTaskBase, H5ShowCountSkin) {

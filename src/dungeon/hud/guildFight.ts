@@ -1,4 +1,5 @@
-import { type Cell, rowsOf, type Table } from '../../config/cm';
+import type { Cell, Table } from '../../config/cm';
+import { rowsOf } from '../../config/cm';
 import { guildFightPlaces } from '../../core/doors';
 import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
@@ -8,7 +9,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { WnfcModel } from '../../net/modules/WnfcModel';
 import type { In } from '../../net/records';
 import { ownGuild } from '../../ui/figures/BossFight';
-import { ground, HudPage, inColor, line, lit, page, small, title } from '../../ui/HudPage';
+import { HudPage, inColor, line, lit, page, small, title } from '../../ui/HudPage';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -39,7 +40,6 @@ const BUFF = 30;
 const H5GangFightingWNFCSkin = skin('H5GangFightingWNFCSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_title: { ...title, text: '行会争霸' },
     txt_time: { ...line, color: '#F4C566' },
     txt_myScore: line,

@@ -1,4 +1,5 @@
-import { type Cell, rowsOf, type Table } from '../../config/cm';
+import type { Cell, Table } from '../../config/cm';
+import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import type { DuplicatehhRow } from '../../config/rows';
 import { splitCosts, splitNum } from '../../config/split';
@@ -15,7 +16,7 @@ import { UnionModel } from '../../net/modules/UnionModel';
 import type { In } from '../../net/records';
 import { fightNow, firstMonster } from '../../ui/figures/BossFight';
 import { headOf } from '../../ui/figures/BossFigure';
-import { ground, HudPage, line, lit, page, small } from '../../ui/HudPage';
+import { HudPage, line, lit, page, small } from '../../ui/HudPage';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../ui/PopUpBase';
@@ -74,7 +75,6 @@ class H5UnionBossCtrlItem extends withSkin(
 const H5UnionBossCtrlSkin = skin('H5UnionBossCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     grp_list: {},
     list_beast: { in: 'grp_list', cell: H5UnionBossCtrlItem, layout: vertical({ gap: 4 }) },
     btn_exit: { ...small, text: '离开' },
@@ -137,7 +137,6 @@ class UnionLzItemRender extends withSkin(
 const H5UnionLzHurtRankCtrlSkin = skin('H5UnionLzHurtRankCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     btn_unionRank: { kind: 'radio', look: 'row', text: '行会', value: UNION_BOSS_UNION, w: 90, h: 32 },
     btn_personRank: { kind: 'radio', look: 'row', text: '个人', value: UNION_BOSS_PERSON, w: 90, h: 32 },
     txt_rankTitle: { ...line, style: 'dim', text: '排名', w: 44 },

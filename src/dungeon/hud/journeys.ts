@@ -13,7 +13,7 @@ import { ShangguModel } from '../../net/modules/ShangguModel';
 import type { In } from '../../net/records';
 import { choose, fightNow } from '../../ui/figures/BossFight';
 import { fitHeight } from '../../ui/fitHeight';
-import { green, ground, HudPage, inColor, line, lit, page, ruled, small, title } from '../../ui/HudPage';
+import { green, HudPage, inColor, line, lit, page, ruled, small, title } from '../../ui/HudPage';
 import { helpKey } from '../../ui/help';
 import { UIBase } from '../../ui/UIBase';
 import { Lang } from '../../util/Lang';
@@ -26,7 +26,6 @@ const WALKS_BESIDE = 2;
 const HomeYaBiaoCtrlSkin = skin('HomeYaBiaoCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_time: line,
     txt_state: line,
     txt_pos: line,
@@ -103,7 +102,6 @@ export class H5DugSkillRender extends withSkin(
 const H5CbtDugBookCtrlSkin = skin('H5CbtDugBookCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_map: title,
     txt_time: line,
     txt_cost: line,
@@ -160,7 +158,7 @@ const FOUND = 316005;
 
 const H5RightWaBaoSkin = skin('H5RightWaBaoSkin', {
   ...page,
-  parts: { ...ground, txt_desc: line, txt_count: line },
+  parts: { txt_desc: line, txt_count: line },
   rows: `txt_desc
          txt_count`,
 });
@@ -190,7 +188,7 @@ const HUNT_RULES = 2016;
 
 const H5ZombieHunterSkin = skin('H5ZombieHunterSkin', {
   ...page,
-  parts: { ...ground, txt_wave: ruled, btn_question: helpKey, txt_desc: line, txt_time: { ...line, color: '#F4C566' } },
+  parts: { txt_wave: ruled, btn_question: helpKey, txt_desc: line, txt_time: { ...line, color: '#F4C566' } },
   rows: `txt_wave btn_question
          txt_desc
          txt_time`,

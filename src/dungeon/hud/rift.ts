@@ -3,7 +3,7 @@ import { Collection, ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { headOf } from '../../ui/figures/BossFigure';
-import { ground, HudPage, inColor, line, page, title } from '../../ui/HudPage';
+import { HudPage, inColor, line, page, title } from '../../ui/HudPage';
 
 const ALIVE = 1;
 const HEAD = 44;
@@ -38,7 +38,6 @@ class H5SKLFRender extends withSkin(
 const H5SKLFCtrlSkin = skin('H5SKLFCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_title: { ...title, text: '时空裂缝' },
     txt_time: line,
     grp_monsters: {},

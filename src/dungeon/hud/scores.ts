@@ -7,7 +7,7 @@ import { horizontal, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { In } from '../../net/records';
-import { ground, HudPage, inColor, line, lit, page, small, title, WIDTH } from '../../ui/HudPage';
+import { HudPage, inColor, line, lit, page, small, title, WIDTH } from '../../ui/HudPage';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../ui/item/cells';
@@ -54,7 +54,6 @@ export class ScoreLine extends withSkin(
 const H5BiQiCtrlSkin = skin('H5BiQiCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_title: { ...title, text: '积分排名' },
     grp_ranks: {},
     list_ranks: { in: 'grp_ranks', cell: ScoreLine, layout: vertical({ gap: 2 }) },
@@ -150,7 +149,6 @@ const claim = (point: number): void => RoleModel.ins().send84(point);
 const H5ShengShouCtrlSkin = skin('H5ShengShouCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_title: { ...title, text: '圣兽积分' },
     txt_corereward: line,
     txt_cur: line,

@@ -2,13 +2,12 @@ import { cm, gd } from '../../core/live';
 import type { PlayerNews } from '../../data/player/news';
 import { skin, withSkin } from '../../engine/skin';
 import type { In } from '../../net/records';
-import { ground, HudPage, line, page, ruled } from '../../ui/HudPage';
+import { HudPage, line, page, ruled } from '../../ui/HudPage';
 import { helpKey } from '../../ui/help';
 
 const CAP_BONUS = 1035;
 
 const parts = {
-  ...ground,
   txt_map: ruled,
   img_desc: helpKey,
   txt_caption: { ...line, text: '封印值', w: 58, wrap: false },

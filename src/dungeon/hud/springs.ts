@@ -5,7 +5,7 @@ import { cm, gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
-import { green, ground, HudPage, line, lit, page, ruled, small } from '../../ui/HudPage';
+import { green, HudPage, line, lit, page, ruled, small } from '../../ui/HudPage';
 import { helpKey } from '../../ui/help';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { type RewardItem, RewardRow } from '../../ui/RewardRow';
@@ -34,7 +34,6 @@ const OWN_SERVER = 44;
 const H5PaoDianCtrlSkin = skin('H5PaoDianCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_title: { ...ruled, text: '灵泉修行' },
     img_tips: helpKey,
     txt_time: line,

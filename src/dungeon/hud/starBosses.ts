@@ -5,7 +5,7 @@ import { MapModel } from '../../net/modules/MapModel';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { BossFight, choose, fightNow, isMe, latestOwner, showBlood } from '../../ui/figures/BossFight';
 import { headOf } from '../../ui/figures/BossFigure';
-import { ground, HudPage, inColor, life, line, lit, page, small, title } from '../../ui/HudPage';
+import { HudPage, inColor, life, line, lit, page, small, title } from '../../ui/HudPage';
 import { Html } from '../../util/Html';
 import { countOf } from './trackedBosses';
 
@@ -21,7 +21,6 @@ interface StarBoss {
 }
 
 const parts = {
-  ...ground,
   img_head: { w: 40, h: 40 },
   txt_name: { ...title, w: 140 },
   bar_hp: life,

@@ -1,7 +1,7 @@
 import { instancePage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { goods, green, ground, HudPage, line, lit, page, seconds, small, title } from '../../ui/HudPage';
+import { goods, green, HudPage, line, lit, page, seconds, small, title } from '../../ui/HudPage';
 import { helpKey } from '../../ui/help';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -12,7 +12,7 @@ import { godTower } from '../doors';
 
 const H5DuplicateSkin = skin('H5DuplicateSkin', {
   ...page,
-  parts: { ...ground, txt_time: line, txt_boss: line, txt_desc: { ...line, color: '#9AA7A3' } },
+  parts: { txt_time: line, txt_boss: line, txt_desc: { ...line, color: '#9AA7A3' } },
   rows: `txt_time
          txt_boss
          txt_desc`,
@@ -41,7 +41,7 @@ export class H5Duplicate extends withSkin(HudPage, H5DuplicateSkin) {
 }
 const H5GodTowerCtrlSkin = skin('H5GodTowerCtrlSkin', {
   ...page,
-  parts: { ...ground, txt_title: title, txt_time: line, btn_return: { ...small, text: '退出副本', w: 120 } },
+  parts: { txt_title: title, txt_time: line, btn_return: { ...small, text: '退出副本', w: 120 } },
   rows: `txt_title
          txt_time
          ~ btn_return`,
@@ -76,7 +76,6 @@ const TIME_ITEM = 8244;
 const H5ChuanLingTaCtrlSkin = skin('H5ChuanLingTaCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_caption: { ...line, w: 80, text: '剩余时间' },
     txt_time: { ...title, w: 100 },
     btn_add: { ...lit, text: '增加时间', w: 120 },
@@ -112,7 +111,6 @@ const FEAST = 55;
 const H5PigGiftCtrlSkin = skin('H5PigGiftCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_time: line,
     txt_monster: line,
     ...goods(),
@@ -150,7 +148,7 @@ export class H5PigGiftCtrl extends withSkin(HudPage, H5PigGiftCtrlSkin) {
   }
 }
 
-const H5WeeklyBossCtrlSkin = skin('H5WeeklyBossCtrlSkin', { ...page, parts: { ...ground, txt_time: line }, rows: 'txt_time' });
+const H5WeeklyBossCtrlSkin = skin('H5WeeklyBossCtrlSkin', { ...page, parts: { txt_time: line }, rows: 'txt_time' });
 
 /** The boss of the week. */
 export class H5WeeklyBossCtrl extends withSkin(HudPage, H5WeeklyBossCtrlSkin) {
@@ -167,7 +165,7 @@ export class H5WeeklyBossCtrl extends withSkin(HudPage, H5WeeklyBossCtrlSkin) {
 const CAREERS = ['战士', '法师', '道士'];
 const H5KFWorldWorldCtrlSkin = skin('H5KFWorldWorldCtrlSkin', {
   ...page,
-  parts: { ...ground, txt_zhiye: line, txt_time: line, txt_now: line, txt_best: line },
+  parts: { txt_zhiye: line, txt_time: line, txt_now: line, txt_best: line },
   rows: `txt_zhiye
          txt_time
          txt_now

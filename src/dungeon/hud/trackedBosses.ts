@@ -3,7 +3,7 @@ import type { Label } from '../../engine/Label';
 import { skin, withSkin } from '../../engine/skin';
 import { BossFight, monsterOf, showBlood } from '../../ui/figures/BossFight';
 import { headOf } from '../../ui/figures/BossFigure';
-import { ground, inColor, life, line, lit, page, title } from '../../ui/HudPage';
+import { inColor, life, line, lit, page, title } from '../../ui/HudPage';
 import { Html } from '../../util/Html';
 import { H5CtrlInTaskBase } from './H5CtrlInTaskBase';
 
@@ -18,7 +18,6 @@ const Group = { mounts: 10, beasts: 11, richVeins: 13, poorVeins: 12 } as const;
 const BEASTS = 101;
 
 const parts = {
-  ...ground,
   img_head: { w: 40, h: 40 },
   txt_name: { ...title, w: 140 },
   bar_hp: life,

@@ -3,7 +3,7 @@ import { gd } from '../../core/live';
 import { present } from '../../core/present';
 import { skin, withSkin } from '../../engine/skin';
 import type { In } from '../../net/records';
-import { goods, green, ground, HudPage, inColor, line, page, small, title } from '../../ui/HudPage';
+import { goods, green, HudPage, inColor, line, page, small, title } from '../../ui/HudPage';
 import { homePlaces } from '../../ui/homePlaces';
 import { EquipItemRender } from '../../ui/item/EquipItemRender';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -13,7 +13,6 @@ const CLEARED = '恭喜通关成功';
 const GAP = 8;
 
 const parts = {
-  ...ground,
   txt_map: title,
   txt_wave: line,
   txt_monster: { ...line, touch: true },

@@ -9,7 +9,7 @@ import type { Long } from '../../net/Long';
 import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
 import { leaveTomb } from '../../scene/ai/company';
-import { ground, HudPage, line, lit, page, title } from '../../ui/HudPage';
+import { HudPage, line, lit, page, title } from '../../ui/HudPage';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { BossHurtRender2 } from '../blood/BossHurtRank';
@@ -19,7 +19,7 @@ const SUMMON = 1204;
 
 const H5SummonBossSkin = skin('H5SummonBossSkin', {
   ...page,
-  parts: { ...ground, txt_name: title, txt_time: line, btn_go: { ...lit, text: '召唤' } },
+  parts: { txt_name: title, txt_time: line, btn_go: { ...lit, text: '召唤' } },
   rows: `txt_name
          txt_time
          ~ btn_go`,
@@ -80,7 +80,6 @@ export class H5SummonBoss extends withSkin(HudPage, H5SummonBossSkin) {
 const H5NewWorldBossCtrlSkin = skin('H5NewWorldBossCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_rank: { ...line, color: '#F4C566' },
     txt_hurt: line,
     grp_list: {},

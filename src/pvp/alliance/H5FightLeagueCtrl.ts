@@ -3,14 +3,13 @@ import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { choose, fightNow, firstMonster, showBlood } from '../../ui/figures/BossFight';
 import { headOf } from '../../ui/figures/BossFigure';
-import { ground, HudPage, life, line, lit, page, title } from '../../ui/HudPage';
+import { HudPage, life, line, lit, page, title } from '../../ui/HudPage';
 import { inAllianceColour, sideOf } from '../../util/alliances';
 import { allianceBoss } from '../doors';
 
 const H5FightLeagueCtrlSkin = skin('H5FightLeagueCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     img_icon: { w: 40, h: 40 },
     txt_boss: { ...title, w: 140 },
     bar_hp: life,

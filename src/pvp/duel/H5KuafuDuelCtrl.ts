@@ -3,13 +3,12 @@ import { skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { choose, fightNow, firstMonster, showBlood } from '../../ui/figures/BossFight';
 import { headOf } from '../../ui/figures/BossFigure';
-import { ground, HudPage, life, line, lit, page, small, title } from '../../ui/HudPage';
+import { HudPage, life, line, lit, page, small, title } from '../../ui/HudPage';
 import { duelHub } from '../doors';
 
 const H5KuafuDuelCtrlSkin = skin('H5KuafuDuelCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     img_icon: { w: 40, h: 40 },
     txt_boss: { ...title, w: 140 },
     bar_hp: life,

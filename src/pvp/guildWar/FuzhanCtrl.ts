@@ -8,7 +8,7 @@ import { Long } from '../../net/Long';
 import { ChatModel } from '../../net/modules/ChatModel';
 import { ServerwarModel } from '../../net/modules/ServerwarModel';
 import { choose, fightNow } from '../../ui/figures/BossFight';
-import { ground, HudPage, inColor, line, lit, page, small, WIDTH } from '../../ui/HudPage';
+import { HudPage, inColor, line, lit, page, small, WIDTH } from '../../ui/HudPage';
 import { helpKey } from '../../ui/help';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -49,7 +49,6 @@ const flagState = (at: number) => ({ in: 'grp_flags', at: [(at - 1) * 64 + 34, 1
 const FuzhanCtrlSkin = skin('FuzhanCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     txt_time: { ...line, w: WIDTH - 48 },
     img_desc: helpKey,
     grp_flags: { w: WIDTH, h: FLAG },

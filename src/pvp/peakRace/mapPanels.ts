@@ -6,7 +6,7 @@ import type { Button } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { PeakRaceModel } from '../../net/modules/PeakRaceModel';
 import { PlayModel } from '../../net/modules/PlayModel';
-import { ground, HudPage, line, page, seconds, small } from '../../ui/HudPage';
+import { HudPage, line, page, seconds, small } from '../../ui/HudPage';
 import { iconOf } from '../../ui/item/itemTip';
 import { met } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
@@ -18,7 +18,6 @@ import { settingOf } from './raceSize';
 const H5dfdjReadyCtrlSkin = skin('H5dfdjReadyCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     img_title: { w: 130, h: 30 },
     txt_time: { ...line, wrap: false },
     txt_rank: line,
@@ -119,7 +118,6 @@ function nextRace(): string {
 const H5dfdjStartCtrlSkin = skin('H5dfdjStartCtrlSkin', {
   ...page,
   parts: {
-    ...ground,
     cap_start: { ...line, text: '即将开战' },
     txt_start: { ...line, size: 36, font: 'title', color: '#F4C566' },
     cap_time: { ...line, text: '本局倒计时' },
