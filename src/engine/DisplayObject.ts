@@ -49,7 +49,7 @@ export class DisplayObject extends Emitter {
   private givenHeight = auto;
   private edges: Partial<Record<Edge, number>> | null = null;
   /** Gives back what was taken for the life of the object. */
-  private returns: (() => void)[] | null = null;
+  private returns: Set<() => void> | null = null;
 
   constructor(view: View = renderer.group()) {
     super();
@@ -431,8 +431,12 @@ export class DisplayObject extends Emitter {
 
   /** Runs once after `ms`, unless the object ends before. */
   after(ms: number, run: () => void): number {
-    const handle = clock.after(ms, run);
-    this.atEnd(() => clock.cancel(handle));
+    const cancel = () => clock.cancel(handle);
+    const handle = clock.after(ms, () => {
+      this.returns?.delete(cancel);
+      run();
+    });
+    this.atEnd(cancel);
     return handle;
   }
   /** Runs again and again until the object ends. */
@@ -447,8 +451,8 @@ export class DisplayObject extends Emitter {
     return one;
   }
   protected atEnd(run: () => void): void {
-    this.returns ??= [];
-    this.returns.push(run);
+    this.returns ??= new Set();
+    this.returns.add(run);
   }
   protected giveBack(): void {
     const { returns } = this;
