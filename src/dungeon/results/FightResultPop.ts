@@ -43,7 +43,9 @@ const FightResultPopSkin = skin('FightResultPopSkin', {
 /** What a map, an instance or a boss has paid, and the way out. */
 export class FightResultPop extends withSkin(ResultPop, FightResultPopSkin) {
   /** Closing leaves the instance, whatever map the player is on by then. */
-  private leaves = false;
+  private get leaves(): boolean {
+    return fightResult.toldTo(this)[1] === LEAVES.toldByOpener;
+  }
 
   protected override myCreated(): void {
     super.myCreated();
@@ -52,8 +54,7 @@ export class FightResultPop extends withSkin(ResultPop, FightResultPopSkin) {
 
   override refr(): void {
     super.refr();
-    const [record = {}, cls, success = 1] = fightResult.toldTo(this);
-    this.leaves = cls === LEAVES.toldByOpener;
+    const [record = {}, , success = 1] = fightResult.toldTo(this);
     this.btn_go.label = this.leaves ? '退出' : '确定';
     this.showVerdict(success !== 0);
     this.showItems(record);

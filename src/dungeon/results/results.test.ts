@@ -13,6 +13,7 @@ import { PlayModel } from '../../net/modules/PlayModel';
 import { QunxingModel } from '../../net/modules/QunxingModel';
 import { TokusentowerModel } from '../../net/modules/TokusentowerModel';
 import { testWindows } from '../../ui/testWindows';
+import { UIManager } from '../../ui/UIManager';
 import { GodTowerDupResultPop } from '../tower/GodTowerDupResultPop';
 import type { FightMoChaoResultPop } from './endings';
 import { FightNestResultPop } from './FightNestResultPop';
@@ -62,6 +63,16 @@ test.each([
   const window = world.open(FightResultPop, new UIData({ itemBean: goods(2) }, cls));
   world.tap(window.btn_go);
   expect([left.flat(2), isOpen()]).toEqual([sent, false]);
+});
+
+it('leaves an instance also at a tap that comes before it is filled', () => {
+  const left = requests(DuplicateModel.ins(), 'send3');
+  UIManager.bindingrelation[TYPE] = FightResultPop;
+  const window = world.uim.show(TYPE, new UIData({ itemBean: goods(2) }, 97)) as FightResultPop;
+  world.stage.settle();
+  const { x, y } = window.btn_go.localToGlobal(20, 20);
+  world.stage.touches.tap(x, y);
+  expect(left).toEqual([['send3']]);
 });
 
 it('shows what the zone tells that a trial has paid', () => {
