@@ -29,9 +29,10 @@ const ACCEPTED: Record<string, RegExp> = {
   'each run of the puzzle mixes its tiles anew': /window 553 opens again /,
   'the life of a target waits until no window is open': /window 199 .* shows nothing/,
   'only a page has a clipboard': /document is not defined.*copyOnPage/,
-  'each tap on a thing takes it or leaves it': /a second tap on (BagPop|SmeltPop)\/.*RealBagEquipRender/,
+  'each tap on a thing takes it or leaves it': /a second tap on .*RealBagEquipRender/,
   'each tap turns a page, and there are two of them': /a second tap on .*XingChengPanel/,
   'a task that is done is stamped, and has nothing left to do': /ShenXuanTask\d+ changes nothing/,
+  'from a match the player comes back to where he has asked for it': /FightTianTiResultPop\/btn_go leads to a map that 590/,
   'the choice that has to be made first stands open already':
     /(Shengdianbaoxia|ShengdianFlipCard)\/(list\/\w+|btn_oneTurn) changes nothing/,
   'a place of the character without a piece':

@@ -1,4 +1,5 @@
 import type { DisplayObject } from '../engine/DisplayObject';
+import { lateness } from '../engine/TouchInput';
 import { mStage } from './live';
 
 /** Numbers of the keys that the desktop layout knows. */
@@ -67,6 +68,8 @@ export function inFront(one: number[], other: number[]): number {
 class Keyboard {
   private readonly takers = new Map<DisplayObject, Taker>();
   private last = 0;
+  /** By how much the page has heard of it late. */
+  private late = 0;
 
   /** A view hears keys as long as it lives. */
   take(view: DisplayObject, run: Taker): void {
@@ -82,7 +85,7 @@ class Keyboard {
   /** Presses a control as a finger on its middle would, or does what else the key is for. False when it can't be seen. */
   tap(control: DisplayObject, act?: () => void): boolean {
     for (let at: DisplayObject | null = control; at; at = at.parent) if (!at.visible) return false;
-    mStage.touches.press(control, this.last, act);
+    mStage.touches.press(control, this.last, this.late, act);
     return true;
   }
 
@@ -91,6 +94,7 @@ class Keyboard {
     const keyCode = OTHERS[event.keyCode] ?? event.keyCode;
     if (ctrlKey || metaKey || (altKey && keyCode !== PcKeyCode.X)) return;
     this.last = keyCode;
+    this.late = lateness(event);
     for (const view of this.takers.keys()) if (view.disposed) this.takers.delete(view);
     const views = [...this.takers].filter(([{ stage }]) => stage).map(([view, run]) => ({ run, at: path(view) }));
     for (const { run } of views.sort((one, other) => inFront(one.at, other.at)))

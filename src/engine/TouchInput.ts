@@ -7,7 +7,7 @@ import type { Stage } from './Stage';
 /** No page is busy for longer: some web views date events by another clock, or not at all. */
 const BUSY = 5000;
 /** Milliseconds for which the page was too busy to hear of something. */
-const lateness = ({ timeStamp }: Event): number => {
+export const lateness = ({ timeStamp }: Event): number => {
   const late = performance.now() - timeStamp;
   return late > 0 && late < BUSY ? late : 0;
 };
@@ -152,11 +152,11 @@ export class TouchInput {
   }
 
   /** Taps a control in its middle without a finger, as a key does; or does what else the key is for. */
-  press(control: DisplayObject, key = 0, act?: () => void): void {
+  press(control: DisplayObject, key = 0, late = 0, act?: () => void): void {
     const { x, y } = control.localToGlobal(control.width / 2, control.height / 2);
     const send = act ?? (() => control.emit('tap', new Touch('tap', 0, x, y, control)));
     const tap: Tap = { x: -BESIDE * (key + 1), y: 0, find: () => control, send };
-    this.at = clock.now;
+    this.at = clock.now - late;
     if (!this.taps.isEcho(tap)) this.taps.take(tap);
   }
 

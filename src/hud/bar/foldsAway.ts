@@ -11,7 +11,7 @@ const isIn = (object: DisplayObject | null, holder: DisplayObject): boolean => {
 
 /**
  * A list that a button of the home screen has opened goes with the next touch elsewhere, when the character dies, and with the next key: Esc
- * does only this, and so does the key that has opened it.
+ * does only this. The key of the button presses it again.
  */
 export function foldsAway(
   bar: UIBase,
@@ -25,8 +25,8 @@ export function foldsAway(
   bar.listen(mStage, 'begin', ({ target }) => isOpen() && !isIn(target, list) && !isIn(target, opener) && fold());
   bar.hear(gd.player, { died: () => isOpen() && fold() });
   keyboard.take(list, ({ keyCode, repeat }) => {
-    if (repeat || !isOpen()) return false;
+    if (repeat || !isOpen() || keyCode === itsKey) return false;
     fold();
-    return keyCode === PcKeyCode.ESCAPE || keyCode === itsKey;
+    return keyCode === PcKeyCode.ESCAPE;
   });
 }

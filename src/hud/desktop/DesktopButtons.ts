@@ -12,7 +12,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 import type { autoParts } from '../bar/AutoButtons';
 import type { bagParts } from '../bar/BagButton';
-import type { FightModes, fightModeParts } from '../bar/FightModes';
+import type { fightModeParts } from '../bar/FightModes';
 import { SYSTEM_BUTTONS, type SystemRow } from '../bar/systemTable';
 import { buttonParts } from '../buttonParts';
 import { from, type WindowPart } from '../WindowPart';
@@ -153,16 +153,13 @@ export class DesktopButtons implements WindowPart {
 
   /** Keys that open no window. */
   private readonly deeds: Readonly<Record<number, () => void>> = {
-    [PcKeyCode.H]: () => this.modes.onChangeMSTween(),
+    [PcKeyCode.H]: () => keyboard.tap(this.bar.btn_ms),
     [PcKeyCode.Y]: selectNext,
     [PcKeyCode.A]: () => gd.arpgInst.SlaveState && SlaveModel.ins().send1((gd.arpgInst.SlaveState % ORDERS) + 1),
     [PcKeyCode.SPACE]: () => gd.player.useSkillKey(gd.skill.hejiskillID),
   };
 
-  constructor(
-    private readonly bar: Bar,
-    private readonly modes: FightModes,
-  ) {
+  constructor(private readonly bar: Bar) {
     for (const row of BUTTONS as readonly DesktopRow[]) {
       const button = bar[row.part as ButtonName];
       bar.addAutoEventListener(

@@ -70,7 +70,6 @@ export class HomeUiDownCtrl extends withSkin(ComposedWindow, HomeUiDownCtrlSkin)
 
   protected override myCreated(): void {
     const readouts = new Readouts(this);
-    const modes = new FightModes(this);
     this.orb = new ExpOrb(this.expGro, [-140, -153], [-66, -61]);
     tellOnHover(this.btn_roleInfo, () => readouts.expText, PLAIN_TIP);
     const own = () => emIns.firstPlayer?.playerObject;
@@ -87,8 +86,8 @@ export class HomeUiDownCtrl extends withSkin(ComposedWindow, HomeUiDownCtrlSkin)
     tellOnHover(this.btn_gw, '走位');
     this.take(
       readouts,
-      modes,
-      new DesktopButtons(this, modes),
+      new FightModes(this),
+      new DesktopButtons(this),
       new BagButton(this),
       new HandItems(this),
       new AutoButtons(this),
