@@ -32,6 +32,8 @@ interface Guest extends Request {
   /** The place that was found for it, if there was one, among all that stood there: it isn't searched again until something has moved. */
   found?: { among: string; free: Point | null };
 }
+/** Buttons lie under the windows, unless they are needed beside them. */
+const keepsOffWindows = ({ buttons, above }: Guest): boolean => !buttons || !!above;
 
 /**
  * What a guest keeps clear. Where room is scarce it covers the first of these first: rises of the attack, places where something
@@ -142,7 +144,7 @@ class HomePlaces {
 
   /** A window has opened: until the next second nothing stands in front of its buttons, or looks out from under it. */
   makeWay(): void {
-    for (const [view, { buttons }] of this.guests) if (!buttons && !view.disposed) this.settle(view);
+    for (const [view, guest] of this.guests) if (keepsOffWindows(guest) && !view.disposed) this.settle(view);
   }
 
   /** The place of the column of short lines: below the fight, or where open windows say least. Where a prompt had no other room, they leave it its words. */
@@ -271,7 +273,7 @@ class HomePlaces {
   private besides(view: DisplayObject, guest: Guest): Taken[] {
     // Prompts give way to buttons, not the other way round.
     const others = [...this.guests].filter(([one, { buttons }]) => one !== view && one.visible && one.stage && (buttons || !guest.buttons));
-    const windows = guest.buttons ? [] : this.windows(view);
+    const windows = keepsOffWindows(guest) ? this.windows(view) : [];
     const controls = taken(Tier.control, [
       ...others.map(([one, { buttons }]) => boxOf(one, buttons)),
       ...[...views('whole'), ...windows].map(one => boxOf(one)),
