@@ -164,6 +164,15 @@ describe('a bid', () => {
     ]);
   });
 
+  it('that was asked about is not sent once the auction is over', () => {
+    const page = open(product(1, { itemBean: { itemId: FREE } as never, banPrice: 5000 }), BID!);
+    page.txt_bid.text = '5000';
+    world.tap(page.btn_ok);
+    clock.advance(700_000);
+    (world.questions.at(-1)![2] as CallBack3).exec(Answer.AGREE);
+    expect([sent, world.notices]).toEqual([[], [['err', '竞拍已结束，出价未送出']]]);
+  });
+
   it('follows what others bid, once it was read, and ends with the auction', () => {
     const page = open(product(1, { curBiddingPrice: 200, bidderList: [long(7)] }), BID!);
     list(WORLD!, product(1), product(2));
