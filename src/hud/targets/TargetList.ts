@@ -1,5 +1,6 @@
 import { emIns, gd } from '../../core/live';
 import { clock } from '../../engine/clock';
+import { Label } from '../../engine/Label';
 import { ItemRenderer, List } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { Scroller } from '../../engine/Scroller';
@@ -74,6 +75,11 @@ export class TargetList extends Scroller {
     super();
     this.width = WIDTH;
     this.list.empty = '附近没有目标';
+    this.list.on('drawn', () => {
+      // Behind the words that nobody is there lies the map, not a dark pane.
+      const [words] = this.list.children;
+      if (words instanceof Label) Object.assign(words, { color: '#F4EAD3', stroke: 1 });
+    });
     this.viewport = this.list;
     this.list.on('itemTap', ({ item }) => this.choose(item.key));
     fightKeys.add(this);
