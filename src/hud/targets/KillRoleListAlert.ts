@@ -29,6 +29,7 @@ export class KillRoleListAlert extends withSkin(UIBase, KillRoleListAlertSkin) {
   private isParted = false;
 
   protected override myCreated(): void {
+    this.addChildAt(this.ground, 0); // the list is made before the parts of the skin
     homePlaces.spare(this.targets);
   }
 
