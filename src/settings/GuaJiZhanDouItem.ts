@@ -42,7 +42,6 @@ export class GuaJiZhanDouItem extends withSkin(ItemRenderer<Option>, GuaJiZhanDo
 
   protected override dataChanged(): void {
     const option = this.data;
-    if (!option) return;
     const skill = cm.skill[amountOf(option.id)];
     this.img_check.source = isOn(option.id) ? 'ui:check.on' : 'ui:check.off';
     this.txt_name.text = option.str;

@@ -58,7 +58,6 @@ const ZoneSkin = skin('ZoneCellSkin', {
 class ZoneCell extends withSkin(ItemRenderer<NServerData>, ZoneSkin) {
   protected override dataChanged(): void {
     const zone = this.data;
-    if (!zone) return;
     const [word, color] = STATES[zone.show_state] ?? ['', '#9AA7A3'];
     const recent = zone.Recently_login;
     const rise = recent ? 10 : 0;

@@ -84,7 +84,6 @@ class ActivityRiLiRender extends withSkin(ItemRenderer<Entry>, ActivityRiLiRende
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { name, time = '', info1, icon, level, items } = this.data.cfg;
     this.img_icon.source = icon ? ResUrl.url(icon, ICONS) : name;
     this.txt_name.text = name;

@@ -91,7 +91,6 @@ class DailyRewardItem extends withSkin(ItemRenderer<Task>, DailyRewardItemSkin) 
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { row, progress, target } = this.data;
     const done = progress >= target;
     this.txt_name.text = row.showAim;
@@ -159,7 +158,6 @@ class WeekRewardItem extends withSkin(ItemRenderer<DailyRewardRow>, WeekRewardIt
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { id, needPoints, reward } = this.data;
     const isTaken = id in gd.lilian.weekRewards;
     const isOpen = !isTaken && gd.lilian.weekPoint >= needPoints;

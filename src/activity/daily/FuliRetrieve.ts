@@ -77,7 +77,6 @@ class FuliRetrieveItem extends withSkin(ItemRenderer<Missed>, FuliRetrieveItemSk
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { left, row } = this.data;
     const [money, price] = priceOf(row);
     const name = cm.item[money]?.[Item.name] ?? '';

@@ -92,7 +92,6 @@ const GuaJiItemSkin = skin('FuLiGuaJiItemSkin', {
 
 class FuLiGuaJiItem extends withSkin(ItemRenderer<Ground>, GuaJiItemSkin) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     this.img_select.source = this.data.isChosen ? 'hide_select' : 'hide_unselect';
     this.txt_name.text = this.data.row.text;
     this.txt_name.color = this.data.isOpen ? ink.plain : ink.bad;

@@ -41,7 +41,6 @@ class WaitingRow extends withSkin(ItemRenderer<Waiting>, WaitingRowSkin) {
     this.btn_go.on('tap', () => this.data?.open());
   }
   protected override dataChanged(): void {
-    if (!this.data) return;
     const waits = !!this.data.waits();
     this.txt_name.text = this.data.name;
     this.txt_note.text = this.data.note;

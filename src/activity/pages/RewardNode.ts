@@ -32,7 +32,6 @@ export class RewardNode extends withSkin(ItemRenderer<RewardStep>, RewardNodeSki
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { needed, reward, state } = this.data;
     this.txt_count.text = needed;
     this.item.data = BoxUtil.getItemOrBox(reward)[0];

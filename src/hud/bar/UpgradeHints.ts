@@ -38,7 +38,6 @@ class H5UpgradeLinkBtn extends ItemRenderer<UpgradeLink> {
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     this.btn_link.setLook(this.data.name === '等级直升' ? 'main' : 'next');
     this.btn_link.label = this.data.name;
   }

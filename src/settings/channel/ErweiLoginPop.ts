@@ -38,7 +38,6 @@ class ErweiLoginItem extends withSkin(ItemRenderer<Scan>, ErweiLoginItemSkin) {
     this.btn_open.on('tap', () => openPage(this.data?.code));
   }
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { caption, code } = this.data;
     this.shown?.dispose();
     this.shown = this.grp_code.addChild(isLink(code) ? qrImage(code, CODE) : new Image(ResUrl.url(code, CODE_PICTURE), CODE, CODE));

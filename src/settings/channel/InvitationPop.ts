@@ -40,7 +40,6 @@ class InvitationItem extends withSkin(ItemRenderer<{ type: number; row: Invitati
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { type, row } = this.data;
     const { isReceivePrize: state = 0, curnum = 0 } = goalOf(type, row.id) ?? {};
     const target = targetOf(row);

@@ -63,7 +63,6 @@ class TTLoginRewardItemRender extends withSkin(ItemRenderer<Entry>, TTLoginRewar
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { boxId, type, index, state } = this.data;
     const green = (text: string | number) => Html.str(text, ink.good);
     const [first, place] = PLACES[type]!.first;

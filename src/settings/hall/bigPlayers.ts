@@ -103,7 +103,6 @@ class WankaGrownItem extends withSkin(ItemRenderer<PlatformGift>, WankaGrownItem
 
   protected override dataChanged(): void {
     const gift = this.data;
-    if (!gift) return;
     const { logo, text = '', on } = PROMISES[gift.name] ?? { logo: '' };
     const isLink = LINK_PRIVILEGES.includes(gift.name);
     const state = gd.operData.getRewardState(gift.group, gift.id);

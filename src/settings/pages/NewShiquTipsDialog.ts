@@ -38,7 +38,6 @@ class NewShiquTipsRender extends withSkin(ItemRenderer<PickupRow>, NewShiquTipsR
 
   protected override dataChanged(): void {
     const row = this.data;
-    if (!row) return;
     this.txt_name.text = cm.item[row.itemid]?.[Item.name] ?? '未知道具';
     this.check1.source = checkMark(isNamed(row));
     this.check2.source = checkMark(isPicked(row));

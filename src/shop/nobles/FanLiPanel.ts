@@ -44,7 +44,6 @@ const FanliItemRenderSkin = skin('FanliItemRenderSkin', {
 /** A step of the rebate. */
 class FanliItemRender extends withSkin(ItemRenderer<RebateRow>, FanliItemRenderSkin) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const [itemId = 0, count = 1] = splitNum(this.data.item3);
     this.txt_money.html = `终身每日可领取${lit(this.data.money)}元`;
     this.item.data = cellRecord(itemId, count);

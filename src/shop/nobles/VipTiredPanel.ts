@@ -67,7 +67,6 @@ const VipTiredRadioItemSkin = skin('VipTiredRadioItemSkin', {
 /** A tier in the list. */
 class VipTiredRadioItem extends withSkin(ItemRenderer<Tier>, VipTiredRadioItemSkin) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { lv, name } = this.data;
     const isReached = lv <= gd.recharge.curRechargeVip;
     this.txt_name.text = name;

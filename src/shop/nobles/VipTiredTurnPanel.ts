@@ -38,7 +38,6 @@ const WheelCellSkin = skin('WheelCellSkin', {
 /** A prize of the wheel. */
 class WheelCell extends withSkin(ItemRenderer<VipturnRow>, WheelCellSkin) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const [itemId = 0, count = 1] = splitNum(this.data.item);
     const isWon = gd.recharge.vipHuntRewards?.includes(this.data.id) ?? false;
     this.item.data = cellRecord(itemId, count);

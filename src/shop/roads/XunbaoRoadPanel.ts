@@ -27,7 +27,6 @@ const XunBaoRoadButtonSkin = skin('XunBaoRoadButtonSkin1', {
 /** A level of the road, with the beast that waits there. */
 class XunBaoRoadButtonRender extends withSkin(ItemRenderer<KillSBRow>, XunBaoRoadButtonSkin) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { level, name, monsters = 0 } = this.data;
     this.img_head.source = headOf(monsters);
     this.txt_name.text = name;

@@ -46,7 +46,6 @@ class SponsorVipRender extends withSkin(ItemRenderer<SponsorVipRow>, SponsorVipR
 
   protected override dataChanged(): void {
     const row = this.data;
-    if (!row) return;
     const state = stateOf(row);
     this.shining = state === Reward.ready;
     this.img_name.source = `spv_name_${row.id}`;

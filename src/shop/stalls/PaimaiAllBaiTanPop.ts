@@ -46,7 +46,6 @@ class PaimaiAllBaiTanRender extends withSkin(ItemRenderer<StallInfo>, PaimaiAllB
   }
   protected override dataChanged(): void {
     const stall = this.data;
-    if (!stall) return;
     this.txt_title.text = titleOf(stall);
     this.txt_title.color = isOwn(stall) ? ink.good : '#F4EAD3';
     const goods = present(stall.items).map(({ itemBean }) => goodsRecord(itemBean, { from: ON_SALE }));
@@ -112,7 +111,6 @@ class PaimaiBaiTanListItem extends withSkin(ItemRenderer<Offered>, PaimaiBaiTanL
     });
   }
   protected override dataChanged(): void {
-    if (!this.data) return;
     this.item.data = goodsRecord(this.data.itemBean);
     showName(this.txt_name, this.data.itemBean);
     this.img_money.source = CommonUtils.getMoneyIcon(CHARMS);

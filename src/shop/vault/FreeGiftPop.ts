@@ -55,7 +55,6 @@ class FreeGiftItem extends withSkin(ItemRenderer<Gift>, FreeGiftItemSkin) {
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { id, idx, bGet, newui } = this.data;
     this.img_title.source = `freeg_txt${newui ? '1' : ''}_${idx}`;
     this.list_reward.data = BoxUtil.getItemOrBox(id).slice(0, SHOWN);

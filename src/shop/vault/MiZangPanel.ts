@@ -61,7 +61,6 @@ class MiZangItem extends withSkin(ItemRenderer<HoardEntry>, MiZangItemSkin) {
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { cfgId, state, itemId, itemCount } = this.data;
     const row = cm.storeshanggu[cfgId] ?? {};
     const isOpen = state === 0;

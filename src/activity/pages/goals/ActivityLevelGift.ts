@@ -81,7 +81,6 @@ class ActivityLevelGiftItem extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { paid } = this.data;
     const state = stateOf(this.data);
     this.txt_title.text = `${paid.name}${paid.type === 1 ? '级' : '转'}礼包`;

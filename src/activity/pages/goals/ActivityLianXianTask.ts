@@ -95,7 +95,6 @@ class ActivityLianXianRender extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { goals, icon, text = '' } = this.data;
     const needed = cm.goals[Number(goals)]?.count ?? 0;
     const count = gd.activity.lineGoalsData?.[Number(goals)]?.count ?? 0;

@@ -51,7 +51,6 @@ class ActivityDragonBallRewRender extends withSkin(ItemRenderer<BallGoal>, Activ
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { activity, goal, place } = this.data;
     const { state } = goal;
     this.img_ball.source = ballPicture(cm.activitys[activity]?.picture, place);

@@ -53,7 +53,6 @@ class ActivityLoginAwardTitle extends withSkin(ItemRenderer<Title>, TitleSkin) {
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { day, goal } = this.data;
     const state = stateOf(goal);
     const isKnown = state !== undefined;

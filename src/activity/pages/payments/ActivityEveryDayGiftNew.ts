@@ -46,7 +46,6 @@ class ActivityEveryDayGiftNewRender1 extends withSkin(ItemRenderer<ActivityGoalR
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     this.txt_count.text = `${this.data.goal}天`;
     this.item.data = prizeOf(this.data);
     this.hint.visible = goalRecord(this.data)?.rewardState === Reward.ready;

@@ -69,7 +69,6 @@ class GradePunchingRender extends withSkin(ItemRenderer<Place>, GradePunchingRen
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { config, rank, msg, activity } = this.data;
     this.img_rank.caption = String(rank);
     if (msg) this.txt_name.text = msg.roleName;

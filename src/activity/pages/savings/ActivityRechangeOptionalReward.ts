@@ -70,7 +70,6 @@ export class ActivityRechangeOptionalRewardItem extends withSkin(ItemRenderer<Ac
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { id, activityid, money = 0, rewards } = this.data;
     const chosen = chosenOf(activityid)[money];
     this.item.data = BoxUtil.getItemOrBox(rewards)[0];

@@ -70,7 +70,6 @@ export class ActivityShengDianItemRender extends withSkin(ItemRenderer<Floor>, F
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { cfg, floor, txt } = this.data;
     const { level, hasReward } = stateNow();
     const isOpen = floor <= level && !hasReward.includes(cfg.id);

@@ -36,7 +36,6 @@ const SigninDaySkin = skin('FuliSigninDaySkin', {
 /** A day of the round and its reward. */
 class SigninDay extends withSkin(ItemRenderer<QiandaoRow>, SigninDaySkin) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { id, reward } = this.data;
     const state = gd.fuli.qiandaoInfoDic[id];
     const signed = state === DayState.signed;

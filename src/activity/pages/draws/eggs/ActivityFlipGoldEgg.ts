@@ -34,7 +34,6 @@ class ActivityFlipGoldEggRender extends withSkin(ItemRenderer<Egg>, ActivityFlip
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const prize = smashed(this.data.activityid)[this.data.index];
     this.state = prize ? 1 : 0;
     this.img_card.source = prize ? 'ui:row.off' : 'ui:row.on';

@@ -41,7 +41,6 @@ export class ActivityGoldEggRender extends withSkin(ItemRenderer<Egg>, ActivityG
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { activityid, index } = this.data;
     const prize = smashed(activityid)[index];
     this.state = prize ? 1 : 0;

@@ -24,7 +24,6 @@ const ShengdianbaoxiaIconSkin = skin('ShengdianbaoxiaIconSkin', {
 
 export class ShengdianbaoxiaIcon extends withSkin(ItemRenderer<PrizeChoice>, ShengdianbaoxiaIconSkin) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { reward, isChosen, note = '', isLocked = false } = this.data;
     this.item.data = reward;
     this.img_choose.visible = isChosen;

@@ -68,7 +68,6 @@ class ActivityLianQiTaRender extends withSkin(
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { claimed, claimable } = this;
     this.item.data = BoxUtil.getItemOrBox(this.data.rewards)[0];
     this.touchEnabled = claimable;

@@ -67,7 +67,6 @@ class ActivityFuLiBossRender extends withSkin(ItemRenderer<WelfareBoss>, Activit
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { row, state } = this.data;
     this.boss.show(splitNum(row.monsterId)[0] ?? 0);
     this.txt_need.html = row.showCondition ? lit(`今日真充${neededFor(row)}元`) : '福利BOSS';

@@ -64,7 +64,6 @@ class ActivityWelfareBoxRender extends withSkin(ItemRenderer<ActivityGoalRow>, A
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { effect = 0, goalShow, showReward, interpret } = this.data;
     const marks = splitNum(interpret);
     this.effect.play(this.grp_ani, effect);

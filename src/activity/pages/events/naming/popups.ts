@@ -26,7 +26,6 @@ const RowSkin = skin('ActivityZaraGuanmingAlertRenderSkin', {
 
 class ActivityZaraGuanmingAlertRender extends withSkin(ItemRenderer<Rank>, RowSkin) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     this.txt_number.text = String(this.data.number);
     this.txt_name.text = this.data.name;
     this.txt_money.text = String(this.data.recharge);

@@ -108,7 +108,6 @@ const BRIGHT = '#F4EAD3';
 
 class ZhouMoPageItem extends withSkin(ItemRenderer<Day>, ZhouMoPageItemSkin) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { row, goals, words } = this.data;
     const [name, picture] = words.split('&');
     this.txt_name.text = name;

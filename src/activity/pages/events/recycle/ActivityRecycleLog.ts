@@ -32,7 +32,6 @@ const ActivityRecycleLogItemSkin = skin('ActivityRecycleLogItemSkin', {
 /** Who gave what for which reward. */
 class ActivityRecycleLogItem extends withSkin(ItemRenderer<Entry>, ActivityRecycleLogItemSkin) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { name, cfgId, time } = this.data;
     const row = cm.huishouQuanFu[cfgId];
     const [piece = 0] = splitNum(row?.showId);

@@ -34,7 +34,6 @@ export class DaBaoBaoKuItem extends withSkin(ItemRenderer<ExchangeRow>, DaBaoBao
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { itemId, count, price } = termsOf(this.data);
     const effect = Logic.getIconEffect(cm.item[itemId]?.[Item.iconEffect]);
     this.effect.play(this.grp_ani, effect);
@@ -64,7 +63,6 @@ export class DaBaoBaoKuItem1 extends withSkin(ItemRenderer<ExchangeRow>, DaBaoBa
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { itemId, count, price } = termsOf(this.data);
     this.item.data = cellRecord(itemId, count);
     this.lab_price.text = price;

@@ -53,7 +53,6 @@ const CardBookItemSkin = skin('CardBookItemSkin', {
 
 class CardBookItem extends withSkin(ItemRenderer<Page>, CardBookItemSkin) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { name, picture, cards } = this.data;
     showWords(this.img_title, picture, name);
     this.list_cards.data = cards.map(card => cellRecord(card));

@@ -52,7 +52,6 @@ class DrawCardResultItem extends withSkin(ItemRenderer<Reveal>, DrawCardResultIt
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { data } = this.data;
     const card = cm.item[data.cfgId];
     this.card?.dispose();

@@ -64,7 +64,6 @@ const FanLiDialogItemSkin = skin('FanLiDialogItemSkin', {
 
 class FanLiDialogItemRender extends withSkin(ItemRenderer<RebateTip>, FanLiDialogItemSkin) {
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { missing, packet, items } = this.data;
     this.txt_show.html = `再充${lit(`${missing}元`)}立即领取`;
     this.txt_get.text = `${packet}元红包`;

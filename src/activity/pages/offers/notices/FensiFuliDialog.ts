@@ -57,7 +57,6 @@ class ChaoZhiZhiGouRender extends withSkin(ItemRenderer<Goods>, ChaoZhiZhiGouRen
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { row, reward } = this.data;
     this.txt_name.text = String(row.showText ?? '');
     this.item_list.data = BoxUtil.getItemOrBox(reward);

@@ -61,7 +61,6 @@ class GreatRewardItem extends withSkin(
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { actMsg, hint, hasbuy, num } = this.data;
     const [title, words] = splitText(actMsg.param3);
     showWords(this.img_title, title, actMsg.name);

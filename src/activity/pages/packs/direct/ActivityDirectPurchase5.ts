@@ -62,7 +62,6 @@ class ActivityDirectPurchase5Render extends withSkin(ItemRenderer<PurchaseRow>, 
 
   protected override dataChanged(): void {
     const pack = this.data;
-    if (!pack) return;
     const [first, ...others] = BoxUtil.getItemOrBox(pack.reward);
     const isOver = isSoldOut(pack);
     this.lab_name.text = first?.count ?? '';

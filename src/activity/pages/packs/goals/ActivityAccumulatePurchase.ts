@@ -122,7 +122,6 @@ class ActivityAccBottomReward extends withSkin(ItemRenderer<ActivityGoalRow>, Ac
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const state = goalRecord(this.data)?.rewardState;
     const [reward] = BoxUtil.getItemOrBox(this.data.showReward);
     const isReady = state === Reward.ready;

@@ -65,7 +65,6 @@ class ActivityShenZhuangzlItem extends withSkin(ItemRenderer<RentalRow>, Activit
 
   protected override dataChanged(): void {
     const row = this.data;
-    if (!row) return;
     const { recharge, price, goalsid } = row;
     const [[money = 0, count = 0] = []] = splitCosts(price);
     this.lab_tip.html = row.showText;

@@ -64,7 +64,6 @@ class ActivityPackGiftItem extends withSkin(ItemRenderer<ChainedPack>, ActivityP
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { cfg, last } = this.data;
     const state = buyState(cfg);
     const place = this.itemIndex % 2 ? RIGHT : LEFT;

@@ -90,7 +90,6 @@ class ActivityTrolleyRender extends withSkin(ItemRenderer<TrolleyRow>, ActivityT
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     showGoods(this, this.data);
     this.img_ysq.visible = isSellOut(this.data);
     this.btn_buy.visible = !this.img_ysq.visible;
@@ -119,7 +118,6 @@ class ActivityTrolleyShopRender extends withSkin(ItemRenderer<{ arr: Entry; acti
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { arr, activityid } = this.data;
     const row = cm.trolley[activityid]?.[arr.trolleyId];
     this.lab_count.text = `x${arr.count}`;

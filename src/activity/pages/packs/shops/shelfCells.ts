@@ -44,7 +44,6 @@ export class NewActivitySMStoreRender extends withSkin(ItemRenderer<ShelfRow>, A
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     const { cfg, itemAllBuyCount } = this.data;
     const goods = goodsOf(cfg);
     const price = priceOf(cfg);
@@ -106,7 +105,6 @@ export class StoreRemindItemRender extends withSkin(ItemRenderer<MysteriousRow>,
   }
 
   protected override dataChanged(): void {
-    if (!this.data) return;
     [this.item.data] = badged(this.data);
     this.txt_name.text = goodsOf(this.data)?.config?.[Item.name] ?? '';
     this.check_remind.selected = isReminded(this.data);
