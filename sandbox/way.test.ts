@@ -25,6 +25,7 @@ const State = { accepted: 1, finished: 2 } as const;
 const Window = { swordGround: 436, bosses: 549, tower: 528, welfare: 536, dialog: 800 } as const;
 /** Maps; the floors of the tower have the numbers after it. */
 const Place = { valley: 1002, marsh: 1004, tower: 1100, match: 1313 } as const;
+const HOME_SCROLL = 405;
 const FIGHTS = 1;
 /** So many seconds nobody is carried off. */
 const LONG = 6;
@@ -233,6 +234,15 @@ it('stays where a press has led him, and sees it, though the page was hidden on 
   tell(HUNT, State.finished);
   const map = staysOn();
   expect([map > 0 && map !== Place.valley, !uim.getUI(Window.bosses)]).toEqual([true, true]);
+});
+
+it('stays in the town to which the player has taken him with a scroll, until he asks for the story', () => {
+  zone.give(HOME_SCROLL);
+  play(1);
+  new Press(false).run(() => gd.bag.useItem(gd.bag.itemList.find(({ itemId }) => itemId === HOME_SCROLL)));
+  const map = staysOn();
+  gd.task.gotask(gd.task.currentMainTask, false, false, true);
+  expect([map, play(5, () => gd.map.curMapId === Place.valley)]).toEqual([zone.home, true]);
 });
 
 it('says nothing and leads nowhere while a guide keeps touches from all but one control', () => {

@@ -35,12 +35,12 @@ export interface Goal {
 export const isPlay = (id = 0): boolean => cm.duplicate[id]?.mapId === id || cm.mapPlay[id] !== undefined || cm.map[id]?.duplicate === 1;
 const isField = (id: number): boolean => cm.map[id]?.cls === FIELD && !isPlay(id);
 
-/** The press in a window from which may come what happens now. */
+/** The press from which may come what happens now. */
 function cause(): Press | undefined {
   const press = Press.present ?? Press.last;
   const { at = 0, answeredAt } = press ?? {};
   const isNew = answeredAt === undefined ? clock.now - at < PATIENCE : clock.now - answeredAt < SOON;
-  return press?.inWindow && isNew ? press : undefined;
+  return isNew ? press : undefined;
 }
 
 /**
@@ -53,7 +53,7 @@ export class WayData {
   to: Goal = {};
   /** What asks the zone to bring him there, until it has. */
   private ask?: () => void;
-  /** The press in a window for which he has set out, or has come. */
+  /** The press for which he has set out, or has come. */
   press?: Press;
   /** When that was. While the page stands still nobody brings him anywhere. */
   private since = Number.NEGATIVE_INFINITY;
@@ -97,7 +97,7 @@ export class WayData {
       this.isDue = false;
     }
     // Also where a link of the task has sent him.
-    if (this.to !== to) Object.assign(this, { by: 'story', press: Press.present && cause() });
+    if (this.to !== to) Object.assign(this, { by: 'story', press: Press.present });
   }
 
   /** He stands where the player or the zone wants him. Who was refused a way out of the open country isn't held there for ever. */
@@ -109,7 +109,7 @@ export class WayData {
   /** The player leads him, reads, or has pressed something whose answer may bring him elsewhere. */
   private get isNeeded(): boolean {
     const press = cause();
-    const isAsking = !!press && press.answeredAt === undefined;
+    const isAsking = !!press?.inWindow && press.answeredAt === undefined;
     const walks = !!emIns.firstPlayer?.pathArr || gd.map.lastTouchedPoint !== null;
     const reads = uim.isInUse || gd.arpgInst.speaks || uim.open.some(({ uiType }) => standingOf(uiType).leadsOut);
     return this.isHeld || walks || gd.map.isOnTheWay || isAsking || reads || (this.by !== 'story' && this.isAtWork);

@@ -232,7 +232,7 @@ export class UIManager implements IEventListener {
   hideArpgEnterUI(): void {
     const spared = new Set(isPlay(gd.map.curMapId) ? [] : this.waysBack);
     this.waysBack.clear();
-    this.makeWay(!!gd.way.press, ({ uiType }) => !spared.has(uiType));
+    this.makeWay(!!gd.way.press?.inWindow, ({ uiType }) => !spared.has(uiType));
   }
 
   /** A press has sent the hero to another place of his map: only the map on which the player follows him stays. */
