@@ -1,6 +1,6 @@
 import { arrive } from '../enter';
 import { browserTest } from '../runner';
-import { see, tap } from '../stage';
+import { see, seen, tap } from '../stage';
 
 const WINDOWS = [318, 590] as const;
 
@@ -33,4 +33,24 @@ browserTest(
     if (told !== `${behind} |  | left` || page.url() !== 'about:blank') throw new Error(`the key led to ${told}, and to ${page.url()}`);
   },
   240,
+);
+
+browserTest(
+  'the back key closes what the login has opened, and leaves a page that was loaded anew at its first press',
+  async ({ page }) => {
+    const goBack = () => page.evaluate('void setTimeout(() => history.back())');
+    await page.goto('/');
+    await tap(page, 'btn_notice');
+    await see(page, 'list_titles');
+    await page.waitForFunction('history.state');
+    await goBack();
+    await page.waitForFunction('!history.state');
+    if (await seen(page, 'list_titles')) throw new Error('the notices are still open');
+    await tap(page, 'btn_notice');
+    await page.waitForFunction('history.state');
+    await page.reload();
+    await see(page, 'btn_notice');
+    await goBack();
+    await page.waitForURL('about:blank');
+  },
 );
