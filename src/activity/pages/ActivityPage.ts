@@ -19,6 +19,8 @@ export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ..
   protected readonly timeLook: CountdownLook & { days?: number } = {};
   /** Said before the time of an activity that hasn't begun; without it the rest of the time is told from the first look on. */
   protected readonly opening: string = '';
+  /** Its red dot calls the player once a day, to have a look. */
+  protected readonly callsOnce: boolean = false;
   /** What the question mark explains: a configured text by its number, or a text of the activity. None: no question mark. */
   protected readonly rules: () => number | string | undefined = () => undefined;
 
@@ -54,7 +56,7 @@ export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ..
     this.img_desc.visible = Boolean(this.rules());
     this.updateInfo();
     this.showTime();
-    seePage(activity);
+    if (this.callsOnce) seePage(activity);
   }
 
   /** Asks the server for what the page shows and the hub hasn't asked for. */

@@ -66,6 +66,7 @@ const ActivityMoonCardSkin = skin('ActivityMoonCardSkin', {
 
 /** The card of the week beside that of the month. */
 export class ActivityMoonCard extends withSkin(ActivityPage, ActivityMoonCardSkin) {
+  protected override readonly callsOnce = true;
   protected override readonly timeLook = { quiet: true } as const;
 
   protected override myCreated(): void {

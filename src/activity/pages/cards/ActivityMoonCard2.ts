@@ -33,6 +33,7 @@ const ActivityMoonCard2Skin = skin('ActivityMoonCard2Skin', {
 
 /** The card of the month: what it brings at once, and what each day. */
 export class ActivityMoonCard2 extends withSkin(ActivityPage, ActivityMoonCard2Skin) {
+  protected override readonly callsOnce = true;
   protected override readonly timeLook = { quiet: true } as const;
 
   protected override myCreated(): void {

@@ -11,6 +11,7 @@ import { countedPrizeParts } from './prizeStage';
 
 /** Payments are counted up to a number; each of them gives the reward once. */
 export class ActivityChargeDouble extends withSkin(ActivityPage, skin('ActivityChargeDoubleSkin', { ...PAGE, parts: countedPrizeParts })) {
+  protected override readonly callsOnce = true;
   protected override readonly timeLook = { quiet: true } as const;
 
   private get goal() {

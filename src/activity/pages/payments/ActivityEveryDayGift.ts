@@ -43,6 +43,7 @@ const ActivityEveryDayGiftSkin = skin('ActivityEveryDayGiftSkin', {
 
 /** The packs of the day, and behind a second tab the gifts for what is paid today. */
 export class ActivityEveryDayGift extends withSkin(ActivityPage, ActivityEveryDayGiftSkin) {
+  protected override readonly callsOnce = true;
   private shown: number = Shown.packs;
 
   protected override myCreated(): void {

@@ -17,6 +17,7 @@ import type { Ranking } from '../../store/writers';
 import { ActivityPage } from '../ActivityPage';
 import type { CountdownLook } from '../Countdown';
 import { headParts, PAGE, showTitle } from '../head';
+import { seePage } from '../seePage';
 import { measureOf } from './rankWords';
 
 /** The reward for some places of a ranking. */
@@ -115,6 +116,7 @@ export class ActivityGradePunching extends withSkin(ActivityPage, ActivityGradeP
   }
 
   protected override ask(): void {
+    if (this.actMsg.activityType === Kind.spending) seePage(this.actMsg);
     ActivityModel.ins().send27(this.actMsg.id);
   }
 

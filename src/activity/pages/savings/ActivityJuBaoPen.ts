@@ -36,6 +36,7 @@ const ActivityJuBaoPanSkin = skin('ActivityJuBaoPanSkin', {
 
 /** A pot that fills while the player pays, and can be emptied. */
 export class ActivityJuBaoPen extends withSkin(ActivityPage, ActivityJuBaoPanSkin) {
+  protected override readonly callsOnce = true;
   protected override myCreated(): void {
     this.list_prize.visible = false; // the pot itself is the prize
     this.addAutoEventListener(() => ActivityModel.ins().send363(this.actMsg.id), this.btn_go);

@@ -55,6 +55,7 @@ function rowOf({ id, type, activityId, txt = '', reward }: CleanRow): RewardItem
 
 /** What the player needn't do any more, and what he gets for it. */
 export class ActivityReduceBurden extends withSkin(ActivityPage, skin('ActivityReduceBurdenSkin', { ...PAGE, parts: rewardPageParts })) {
+  protected override readonly callsOnce = true;
   protected override readonly timeLook = ALWAYS;
 
   protected override myCreated(): void {

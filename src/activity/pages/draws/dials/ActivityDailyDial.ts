@@ -49,6 +49,7 @@ const ActivityDailyDialSkin = skin('ActivityDailyDialSkin', {
 
 /** Two draws a day, for what was paid on it. */
 export class ActivityDailyDial extends withSkin(DrawPage, ActivityDailyDialSkin) {
+  protected override readonly callsOnce = true;
   protected override readonly rules = () => (this.actMsg.timeText ? RULES : undefined);
 
   protected override myCreated(): void {

@@ -46,6 +46,7 @@ const ActivityGuanXingSkin = skin('ActivityGuanXingSkin', {
 
 /** Packs bring stars, and one star is drawn on Sunday evening. */
 export class ActivityGuanXing extends withSkin(DrawPage, ActivityGuanXingSkin) {
+  protected override readonly callsOnce = true;
   protected override readonly rules = () => this.actMsg.description;
   private readonly effect = new UISceneEffectAnimation();
   /** Stars that the page has shown. */

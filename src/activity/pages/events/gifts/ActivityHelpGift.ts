@@ -32,6 +32,7 @@ const ActivityHelpGiftSkin = skin('ActivityHelpGiftSkin', {
 
 /** One box of the shop at a price for friends, so many a day. */
 export class ActivityHelpGift extends withSkin(ActivityPage, ActivityHelpGiftSkin) {
+  protected override readonly callsOnce = true;
   protected override readonly timeLook = { ...ALWAYS, rule: 'remainder' } as const;
 
   private get row(): StoreRow | undefined {

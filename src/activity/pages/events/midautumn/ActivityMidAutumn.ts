@@ -108,6 +108,7 @@ const ActivityMidAutumnSkin = skin('ActivityMidAutumnSkin', {
 
 /** A festival: tasks bring points, and the points open boxes. */
 export class ActivityMidAutumn extends withSkin(ActivityPage, ActivityMidAutumnSkin) {
+  protected override readonly callsOnce = true;
   private boxes: MidAutumnBoxItem[] = [];
   private day = 1;
 

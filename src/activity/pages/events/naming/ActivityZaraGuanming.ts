@@ -216,6 +216,7 @@ const ActivityZaraGuanmingOld2Skin = skin('ActivityZaraGuanmingOld2Skin', {
 
 /** The same with one box, something to win, and the figure of who named the zone. */
 export class ActivityZaraGuanmingOld2 extends withSkin(ActivityZaraGuanming, ActivityZaraGuanmingOld2Skin) {
+  protected override readonly callsOnce = true;
   protected override readonly totalCaption = '当前真充：';
 
   protected override myCreated(): void {

@@ -32,6 +32,7 @@ const ActivityDirectPurchase2Skin = skin('ActivityDirectPurchase2Skin', {
 
 /** The gift boxes of the day. */
 export class ActivityDirectPurchase2 extends withSkin(PackPage, ActivityDirectPurchase2Skin) {
+  protected override readonly callsOnce = true;
   protected override myCreated(): void {
     super.myCreated();
     this.hear(gd.activity, { packs: this.updateInfo });

@@ -101,6 +101,7 @@ const ZeroPurchaseSkin = skin('ZeroPurchaseSkin', {
 
 /** Boxes for nothing or little, with a great reward for whoever takes them all. */
 export class ZeroPurchase extends withSkin(PackPage, ZeroPurchaseSkin) {
+  protected override readonly callsOnce = true;
   protected override readonly seen = 2;
 
   protected override myCreated(): void {

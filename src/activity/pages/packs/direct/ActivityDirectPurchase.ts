@@ -7,6 +7,7 @@ import { offersOf, ShopOfferRender } from '../shopOffers';
 
 /** Packs for money, and ahead of them what the shop sells for the money of the game. */
 export class ActivityDirectPurchase extends PackPage {
+  protected override readonly callsOnce = true;
   protected override myCreated(): void {
     super.myCreated();
     this.list.rendererOf = (row: StoreRow | PurchaseRow) => (row === cm.store[row.id] ? ShopOfferRender : ActivityDirectPurchaseRender);

@@ -62,6 +62,7 @@ const SLOT = { weapon: 1, helmet: 4, clothes: 5, veil: 406, hat: 414, second: 41
 
 /** Packs with looks, which the player's own figure wears beside them. */
 export class ActivityDirectPurchase3 extends withSkin(PackPage, ActivityDirectPurchase3Skin) {
+  protected override readonly callsOnce = true;
   protected override readonly offer = { large: true };
   private figure: UIPlayerAnimation | null = null;
   private readonly title = new UISceneEffectAnimation().setPosition(TITLE.x, TITLE.y);

@@ -28,6 +28,7 @@ const ActivityDirectPurchaseGiftSkin = skin('ActivityDirectPurchaseGiftSkin', {
 
 /** Packs that count towards a reward, which can be claimed for every so many yuan that were spent on them. */
 export class ActivityDirectPurchaseGift extends withSkin(PackPage, ActivityDirectPurchaseGiftSkin) {
+  protected override readonly callsOnce = true;
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => ActivityModel.ins().send298(this.actMsg.id), this.grp_Click);

@@ -17,6 +17,7 @@ const EFFECT = { x: 95, y: 240 };
 
 /** One pack under a banner, perhaps with an effect. */
 export class ActivitySinglePurchase extends withSkin(OfferPage, ActivitySinglePurchaseSkin) {
+  protected override readonly callsOnce = true;
   protected override readonly soldOut = '已售罄';
   private effect: UISceneEffectAnimation | null = null;
 

@@ -75,6 +75,7 @@ const ActivityPackPurchaseSkin2 = skin('ActivityPackPurchaseSkin2', {
 
 /** Packs that are sold one by one or, for less, all together. */
 export class ActivityPackPurchase2 extends withSkin(PackPage, ActivityPackPurchaseSkin2) {
+  protected override readonly callsOnce = true;
   protected override readonly timeLook = { ...ALWAYS, rule: 'remainder' } as const;
   private packCfg: SetPack | undefined;
 

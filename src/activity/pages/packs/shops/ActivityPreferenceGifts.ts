@@ -43,6 +43,7 @@ const ActivityPreferenceGiftsSkin = skin('ActivityPreferenceGiftsSkin', {
 
 /** Gifts that the shop sells for a while. */
 export class ActivityPreferenceGifts extends withSkin(PackPage, ActivityPreferenceGiftsSkin) {
+  protected override readonly callsOnce = true;
   protected override myCreated(): void {
     super.myCreated();
     this.hear(gd.store, { row: this.updateInfo });
