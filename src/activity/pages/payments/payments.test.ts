@@ -7,7 +7,7 @@ import { RechargeModel } from '../../../net/modules/RechargeModel';
 import { testWindows } from '../../../ui/testWindows';
 import { turnGoals } from './ActivityChaoZHileiChong5w';
 import { ActivityChargeDouble } from './ActivityChargeDouble';
-import { dayOffer } from './ActivityDailyRecharge';
+import { ActivityDailyRecharge, dayOffer } from './ActivityDailyRecharge';
 import { ActivityNewLianChong2, stateOf } from './ActivityNewLianChong2';
 import { awardsOf } from './ActivityOneChargeAward';
 import { todaysGifts } from './dailyPay';
@@ -126,4 +126,12 @@ test.each([
   const page = world.open(ActivityChargeDouble, new UIData(cm.activitys[ACT]));
   const pictures = page.btn_go.children.map(child => String((child as { source?: unknown }).source ?? ''));
   expect(pictures.some(picture => picture.startsWith('ui:glow'))).toBe(glows);
+});
+
+test.each([
+  [ActivityDailyRecharge, false],
+  [ActivityChargeDouble, true],
+])('a look at %s darkens its red dot only where it called for that: %s', (Page, isSeen) => {
+  world.open(Page, new UIData(cm.activitys[ACT]));
+  expect(!!gd.activity.isFirstOpenLim[ACT]).toBe(isSeen);
 });
