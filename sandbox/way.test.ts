@@ -10,7 +10,7 @@ import { GuideBase } from '../src/ui/guide/GuideBase';
 import { GuideManager } from '../src/ui/guide/GuideManager';
 import { Logic } from '../src/util/Logic';
 import { hideAllPopup } from '../src/util/logic/links';
-import { all, joinGame, open, press } from './joined';
+import { all, joinGame, open, pass, press } from './joined';
 import type { Line } from './line';
 import { controls, middleOf, nameOf, standStill } from './tour';
 import { strike } from './zone/fight';
@@ -234,6 +234,16 @@ it('stays where a press has led him, and sees it, though the page was hidden on 
   tell(HUNT, State.finished);
   const map = staysOn();
   expect([map > 0 && map !== Place.valley, !uim.getUI(Window.bosses)]).toEqual([true, true]);
+});
+
+it('leaves a window open that the player has opened on the way to where a press leads him', () => {
+  open(stage, Window.bosses, 10);
+  const { x, y } = middleOf(all('前往挑战')[0]!)!;
+  stage.touches.tap(x, y);
+  pass(2, stage);
+  new Press(false).run(() => uim.show(Window.welfare));
+  const map = staysOn();
+  expect([map > 0 && map !== Place.valley, !!uim.getUI(Window.bosses), !!uim.getUI(Window.welfare)]).toEqual([true, false, true]);
 });
 
 it('stays in the town to which the player has taken him with a scroll, until he asks for the story', () => {

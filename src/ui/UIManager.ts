@@ -10,6 +10,7 @@ import type { UIData } from '../core/UIData';
 import { androidScaleOf, specialUI, standingOf, typesThat } from '../core/windowTypes';
 import { isPlay } from '../data/WayData';
 import type { Group } from '../engine/Group';
+import { Press } from '../net/Press';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { AlertDlgManager } from './AlertDialog';
 import { backKey } from './backKey';
@@ -53,6 +54,8 @@ export class UIManager implements IEventListener {
   private readonly covering = new Set<UIBase>();
   /** Types to which the player comes back from a fight: the way home spares them. */
   private readonly waysBack = new Set<number>();
+  /** The presses by which windows have opened. */
+  private readonly openedBy = new WeakMap<UIBase, Press>();
 
   static create(): UIManager {
     const manager = new UIManager();
@@ -114,6 +117,7 @@ export class UIManager implements IEventListener {
       this.closeTip(uiType);
       view.uiType = uiType;
       this._views[uiType] = view;
+      if (Press.present) this.openedBy.set(view, Press.present);
     }
     view.visible = true;
     // One that finds nothing to show closes itself at once.
@@ -232,7 +236,10 @@ export class UIManager implements IEventListener {
   hideArpgEnterUI(): void {
     const spared = new Set(isPlay(gd.map.curMapId) ? [] : this.waysBack);
     this.waysBack.clear();
-    this.makeWay(!!gd.way.press?.inWindow, ({ uiType }) => !spared.has(uiType));
+    const { press } = gd.way;
+    // What the player has opened since is no longer what led here.
+    const isLater = (view: UIBase) => !!press && (this.openedBy.get(view)?.at ?? 0) > press.at;
+    this.makeWay(!!press?.inWindow, view => !spared.has(view.uiType) && !isLater(view));
   }
 
   /** A press has sent the hero to another place of his map: only the map on which the player follows him stays. */

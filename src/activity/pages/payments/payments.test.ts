@@ -5,6 +5,7 @@ import '../../../game/features';
 import { Long } from '../../../net/Long';
 import { RechargeModel } from '../../../net/modules/RechargeModel';
 import { testWindows } from '../../../ui/testWindows';
+import type { ActivityPage } from '../ActivityPage';
 import { turnGoals } from './ActivityChaoZHileiChong5w';
 import { ActivityChargeDouble } from './ActivityChargeDouble';
 import { ActivityDailyRecharge, dayOffer } from './ActivityDailyRecharge';
@@ -128,7 +129,7 @@ test.each([
   expect(pictures.some(picture => picture.startsWith('ui:glow'))).toBe(glows);
 });
 
-test.each([
+test.each<[new () => ActivityPage, boolean]>([
   [ActivityDailyRecharge, false],
   [ActivityChargeDouble, true],
 ])('a look at %s darkens its red dot only where it called for that: %s', (Page, isSeen) => {
