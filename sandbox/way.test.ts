@@ -22,7 +22,7 @@ const LEVEL = 60;
 /** Steps of the story: a hunt in the town, one in the valley, and a climb. */
 const [EARLIER_HUNT, HUNT, CLIMB] = [3, 7, 11];
 const State = { accepted: 1, finished: 2 } as const;
-const Window = { swordGround: 436, bosses: 549, tower: 528, welfare: 536, dialog: 800 } as const;
+const Window = { swordGround: 436, bosses: 549, tower: 528, welfare: 536, dialog: 800, gifts: 3060 } as const;
 /** Maps; the floors of the tower have the numbers after it. */
 const Place = { valley: 1002, marsh: 1004, tower: 1100, match: 1313 } as const;
 const HOME_SCROLL = 405;
@@ -244,6 +244,14 @@ it('leaves a window open that the player has opened on the way to where a press 
   new Press(false).run(() => uim.show(Window.welfare));
   const map = staysOn();
   expect([map > 0 && map !== Place.valley, !!uim.getUI(Window.bosses), !!uim.getUI(Window.welfare)]).toEqual([true, false, true]);
+});
+
+it('leaves a window open that the player has opened while the story was leading the hero to another map', () => {
+  tell(EARLIER_HUNT, State.accepted);
+  const setsOut = play(5, () => gd.way.isAwaited);
+  new Press(false).run(() => uim.show(Window.gifts));
+  const arrives = play(5, () => gd.map.curMapId !== Place.valley);
+  expect([setsOut, arrives, !!uim.getUI(Window.gifts)]).toEqual([true, true, true]);
 });
 
 it('stays in the town to which the player has taken him with a scroll, until he asks for the story', () => {

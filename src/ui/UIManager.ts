@@ -9,6 +9,7 @@ import { js_gameVars } from '../core/settings';
 import type { UIData } from '../core/UIData';
 import { androidScaleOf, specialUI, standingOf, typesThat } from '../core/windowTypes';
 import { isPlay } from '../data/WayData';
+import { clock } from '../engine/clock';
 import type { Group } from '../engine/Group';
 import { Press } from '../net/Press';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
@@ -31,6 +32,8 @@ interface Point {
 }
 
 const BAG_HEIGHT = 544;
+/** So long the story may take to bring the hero to another map. It doesn't begin while a window is open. */
+const ON_WAY = 3000;
 
 /** What the manager asks of the home screen on a phone. */
 interface HomeScreen {
@@ -236,9 +239,10 @@ export class UIManager implements IEventListener {
   hideArpgEnterUI(): void {
     const spared = new Set(isPlay(gd.map.curMapId) ? [] : this.waysBack);
     this.waysBack.clear();
-    const { press } = gd.way;
-    // What the player has opened since is no longer what led here.
-    const isLater = (view: UIBase) => !!press && (this.openedBy.get(view)?.at ?? 0) > press.at;
+    const { press, by } = gd.way;
+    // What the player has opened since the hero was sent here belongs to no other map.
+    const sentAt = press?.at ?? (by === 'story' ? clock.now - ON_WAY : Number.POSITIVE_INFINITY);
+    const isLater = (view: UIBase) => (this.openedBy.get(view)?.at ?? 0) > sentAt;
     this.makeWay(!!press?.inWindow, view => !spared.has(view.uiType) && !isLater(view));
   }
 
