@@ -119,6 +119,7 @@ export class Zone {
     new WebSocketServer({ server: this.server, verifyClient }).on('connection', socket => {
       this.sessions.add(new Session(this, socket));
     });
+    this.day = this.midnight; // a clock that is moved before the first tick brings a new day, too
     this.timer = setInterval(() => this.tick(), TICK);
   }
 
