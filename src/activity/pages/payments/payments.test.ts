@@ -6,6 +6,8 @@ import { Long } from '../../../net/Long';
 import { RechargeModel } from '../../../net/modules/RechargeModel';
 import { testWindows } from '../../../ui/testWindows';
 import type { ActivityPage } from '../ActivityPage';
+import { ActivityCaiShen } from '../packs/offers/ActivityCaiShen';
+import { ActivityTrolley } from '../packs/shops/ActivityTrolley';
 import { turnGoals } from './ActivityChaoZHileiChong5w';
 import { ActivityChargeDouble } from './ActivityChargeDouble';
 import { ActivityDailyRecharge, dayOffer } from './ActivityDailyRecharge';
@@ -132,6 +134,8 @@ test.each([
 test.each<[new () => ActivityPage, boolean]>([
   [ActivityDailyRecharge, false],
   [ActivityChargeDouble, true],
+  [ActivityCaiShen, true],
+  [ActivityTrolley, true],
 ])('a look at %s darkens its red dot only where it called for that: %s', (Page, isSeen) => {
   world.open(Page, new UIData(cm.activitys[ACT]));
   expect(!!gd.activity.isFirstOpenLim[ACT]).toBe(isSeen);

@@ -22,6 +22,7 @@ const ActivityCaiShenSkin = skin('ActivityCaiShenSkin', {
 
 /** The god of wealth comes for money, once. */
 export class ActivityCaiShen extends withSkin(OfferPage, ActivityCaiShenSkin) {
+  protected override readonly callsOnce = true;
   protected override readonly timeLook = { ...ALWAYS, rule: 'remainder' } as const;
   protected override readonly soldOut: string = '已接财神';
 

@@ -179,6 +179,7 @@ const ActivityTrolleySkin = skin('ActivityTrolleySkin', {
 
 /** Goods that are put into a cart and paid together: the more, the cheaper. */
 export class ActivityTrolley extends withSkin(ActivityPage, ActivityTrolleySkin) {
+  protected override readonly callsOnce = true;
   protected override readonly timeLook = { ...ALWAYS, rule: 'remainder' } as const;
 
   protected override myCreated(): void {
