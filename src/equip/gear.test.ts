@@ -128,8 +128,10 @@ it('begins the infusion with the first piece that can be paid', () => {
   expect([page.list_slots.selectedItem, page.btn_act.enabled]).toEqual([1, true]);
   gd.forge.dealGuanZhuData([{ index: 1, level: 1 }]);
   expect([page.list_slots.selectedItem, page.btn_act.label]).toEqual([4, '觉 醒']);
-  game.tap(page.list_slots.cells.at(-1)!); // nothing is worn there
-  expect([page.btn_act.enabled, page.btn_act.label]).toEqual([false, '已满级']);
+  game.tap(page.list_slots.cells[1]!); // nothing is worn there
+  expect([page.list_slots.selectedItem, page.btn_act.label]).toEqual([4, '觉 醒']);
+  game.tap(page.list_slots.cells.at(-1)!);
+  expect([page.list_slots.selectedItem, page.btn_act.enabled, page.btn_act.label]).toEqual([1, false, '已满级']);
 });
 
 it('counts a star set only where one group holds it in every slot', () => {

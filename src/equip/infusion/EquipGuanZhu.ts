@@ -112,7 +112,7 @@ export class EquipGuanZhu extends withSkin(UIBase, GuanZhuSkin) {
   protected override myCreated(): void {
     this.addChild(this.suit).setPosition(122, 12);
     this.list_slots.selectable = false;
-    this.listen(this.list_slots, 'itemTap', ({ index }) => this.showSlot(index));
+    this.listen(this.list_slots, 'itemTap', ({ item, index }) => gd.player.equipInfo[item]?.itemId && this.showSlot(index));
     this.addAutoEventListener(() => QianghuaModel.ins().send10(this.slot), this.btn_act);
     this.addAutoEventListener(() => this.suit.show('魔魂套装', this.suitText()), this.btn_suit);
     this.suitBuff = new SuitBuff(this, this.btn_buff, () => this.buff());
