@@ -57,7 +57,11 @@ export function answerSignIn(): void {
 const race = (id: number) => () => {
   begin();
   const rankInfoList = ['山中人', '一剑霜寒'].map((roleName, at) => ({
-    ...{ roleName, rank: at + 1, rein: 0, level: 58 - at, param: 58 - at },
+    roleName,
+    rank: at + 1,
+    rein: 0,
+    level: 58 - at,
+    param: 58 - at,
     rid: Long.createLongFromNumber(at),
   }));
   ActivityModel.ins().send27 = activityId =>
@@ -188,7 +192,11 @@ function playToday(): void {
   gd.lilian.dailydic = { 1: task(1, 1, 1), 2: task(2, 10, 10), 3: task(3, 14, 50) };
   gd.fuli.fuliRetrieveData = [1, 2].map(index => ({ index, leftFindCount: 4 - index }));
   gd.player.underlineinfo = {
-    ...{ offSummaryTime: 29_000, rewardState: 0, recycleCount: 0, oldLevel: 58, newLevel: 60 },
+    offSummaryTime: 29_000,
+    rewardState: 0,
+    recycleCount: 0,
+    oldLevel: 58,
+    newLevel: 60,
     rewardList: [1000, 1003, 1, 1007].map((itemId, at) => ({ itemId, count: at * 40 + 3 })),
   } as never;
 }

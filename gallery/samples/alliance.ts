@@ -32,7 +32,9 @@ function war(group = 11): void {
   boss.callDragonCount = { [Number(monsterId)]: 2 };
   boss.worldGardenBossNum = [101, 102].map((groupId, at) => ({ groupId, count: 2 * at, countLimit: 3 })) as never;
   boss.killDragonLogs = NAMES.map((callName, at) => ({
-    ...{ time: id(1_767_600_000_000 + 3_600_000 * at), pos: '召龙台(120,85)', callName },
+    time: id(1_767_600_000_000 + 3_600_000 * at),
+    pos: '召龙台(120,85)',
+    callName,
     killName: at < 5 ? NAMES[at + 1]! : '',
   }));
 }

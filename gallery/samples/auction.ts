@@ -22,9 +22,17 @@ function products(list: number): PaimaiProduct[] {
     const maxBidderName = BIDDERS[at % BIDDERS.length]!;
     const bidder = long(at % BIDDERS.length === 3 ? 500 : 501);
     return {
-      ...{ productId: long(at + 1), itemBean: goods(name, at), joinType: list, putOnSecStamp: now() - at * 1000 },
-      ...{ curBiddingPrice: maxBidderName ? 260 * (at + 1) : 0, bidderList: maxBidderName ? [bidder] : [] },
-      ...{ maxBidder: maxBidderName ? bidder : Long.Zero, maxBidderName, maxBidderSid: 12, banPrice: 0, buyCostItemId: 0 },
+      productId: long(at + 1),
+      itemBean: goods(name, at),
+      joinType: list,
+      putOnSecStamp: now() - at * 1000,
+      curBiddingPrice: maxBidderName ? 260 * (at + 1) : 0,
+      bidderList: maxBidderName ? [bidder] : [],
+      maxBidder: maxBidderName ? bidder : Long.Zero,
+      maxBidderName,
+      maxBidderSid: 12,
+      banPrice: 0,
+      buyCostItemId: 0,
       bourseSystemCfgId: (at % 4) + 1,
     };
   });
@@ -40,20 +48,24 @@ function trade(list = 1): void {
   paimai.setPaimaiList({ type: 4, productList: products(1).slice(0, 3) });
   paimai.setPaimaiList({ type: list, productList: products(list) });
   const deal = (at: number, logType: number, subType: number) => ({
-    ...{ logId: long(at), logType, subType, itemId: item(GOODS[at]!), count: at + 1, price: 350 * (at + 1), time: now() - at * 9000 },
+    logId: long(at),
+    logType,
+    subType,
+    itemId: item(GOODS[at]!),
+    count: at + 1,
+    price: 350 * (at + 1),
+    time: now() - at * 9000,
   });
   paimai.setPaimaiRecordList([deal(0, 1, 2), deal(1, 2, 2), deal(2, 2, 1), deal(3, 2, 3)]);
   paimai.setUnionRecordList(
     GOODS.map((name, at) => ({
-      ...{
-        name: '月下听蝉',
-        buyCostItemId: 20,
-        productItemCfgId: item(name),
-        productItemCount: 1,
-        dealPrice: 900,
-        time: now(),
-        type: at % 3,
-      },
+      name: '月下听蝉',
+      buyCostItemId: 20,
+      productItemCfgId: item(name),
+      productItemCount: 1,
+      dealPrice: 900,
+      time: now(),
+      type: at % 3,
     })),
   );
   const items = GOODS.map((name, at) => ({ itemBean: goods(name, at), price: long(19 + at * 80) }));

@@ -20,8 +20,13 @@ function fillRobot(endTime: number): void {
   ] as const;
   gd.aiguaji.setLog({
     logData: told.map(([type, context], at) => ({ time: long(1_790_000_000_000 + at * 754_000), context, type })),
-    ...{ OnHookTotalTime: 6 * HOUR + 754, leftOnHookTime: 13 * HOUR, killMonsterCount: 3120, dieCount: 1 },
-    ...{ beFightCount: 3, recycleCount: 64, pickUpItemCount: 81 },
+    OnHookTotalTime: 6 * HOUR + 754,
+    leftOnHookTime: 13 * HOUR,
+    killMonsterCount: 3120,
+    dieCount: 1,
+    beFightCount: 3,
+    recycleCount: 64,
+    pickUpItemCount: 81,
   });
 }
 const page = (tab: number, endTime: number) => () => {

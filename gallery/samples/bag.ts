@@ -23,7 +23,9 @@ const NAMES = ['沧浪阔刀', '寒玉阔刀', '强化石', '灵羽', '赤晶', 
 /** A bag that is half full. */
 function fillBag(): void {
   const itemList = Array.from({ length: 23 }, (_, i) => ({
-    ...{ lid: new Long(i + 1, 0), itemId: item(NAMES[i % NAMES.length]!), count: (i * i) % 90 || 1 },
+    lid: new Long(i + 1, 0),
+    itemId: item(NAMES[i % NAMES.length]!),
+    count: (i * i) % 90 || 1,
     gridIndex: i + (i > 9 ? 2 : 0),
   }));
   const count = (value: number) => ({ toNumber: () => value });

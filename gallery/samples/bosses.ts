@@ -44,8 +44,11 @@ function fight(): void {
   const personal = idsOf(cm.duplicate, ({ duplicateType }: { duplicateType: number }) => duplicateType === 43);
   gd.boss.setDuplicateCount({
     beans: personal.map((duplicateId, at) => ({
-      ...{ duplicateId, count: 3 - (at % 4), totalCount: 5 },
-      ...{ time: at % 3 === 1 ? now() + 700 * at : 0, nextAddTime: now() + 3200 },
+      duplicateId,
+      count: 3 - (at % 4),
+      totalCount: 5,
+      time: at % 3 === 1 ? now() + 700 * at : 0,
+      nextAddTime: now() + 3200,
     })),
     doubleDuplicate: false,
   });
@@ -65,10 +68,20 @@ function fight(): void {
     gd.boss.updateARPGBoss({
       mapType,
       stateList: maps.map((mapId, at) => ({
-        ...{ ...none, ...drops, mapId, enterCount: 2, totalCount: 5, leftEnterBuyCount: 5, selectState: at % 2, nextAddTime: now() + 900 },
-        ...{ reliveTime: Long.createLongFromNumber(at === 1 ? (now() + 754) * 1000 : 0), reliveFixTime: Long.Zero },
-        ...{ hp: Long.createLongFromNumber(at === 1 ? 0 : 64_000), totalHp: Long.createLongFromNumber(100_000) },
-        ...{ ownerName: at ? '' : '一剑霜寒', lastOwnerName: '月下听蝉' },
+        ...none,
+        ...drops,
+        mapId,
+        enterCount: 2,
+        totalCount: 5,
+        leftEnterBuyCount: 5,
+        selectState: at % 2,
+        nextAddTime: now() + 900,
+        reliveTime: Long.createLongFromNumber(at === 1 ? (now() + 754) * 1000 : 0),
+        reliveFixTime: Long.Zero,
+        hp: Long.createLongFromNumber(at === 1 ? 0 : 64_000),
+        totalHp: Long.createLongFromNumber(100_000),
+        ownerName: at ? '' : '一剑霜寒',
+        lastOwnerName: '月下听蝉',
       })),
     });
   }
@@ -148,7 +161,10 @@ export function descend(): void {
       bossList: rowsOf(cm.mapPlay)
         .filter(row => row.mapType === mapType)
         .map(({ id, monsterId }) => ({
-          ...{ mapId: id, ownerDropCount: 2, totalOwnerDropCount: 5, ownerDropNextAddTime: now() + 1800 },
+          mapId: id,
+          ownerDropCount: 2,
+          totalOwnerDropCount: 5,
+          ownerDropNextAddTime: now() + 1800,
           bossStateList: splitNum(monsterId).map((monster, at) => ({ monsterId: monster, reliveTime: back(at) })),
         })),
     });
@@ -184,7 +200,9 @@ export function descend(): void {
   Object.assign(gd.yabiao, { emsNum: 1, emsMaxNum: 3, emsNumKf: 1, emsMaxNumKf: 3 });
   gd.lilian.updateQnbzInfo({
     goalList: [2, 1, 0, 0, 0].map((status, at) => ({ id: 9201 + at, status, progress: 26 })),
-    ...{ count: 3, useCount: 1, hasTurn: [2, 5] },
+    count: 3,
+    useCount: 1,
+    hasTurn: [2, 5],
   });
   gd.player.honorCount = 260;
   gd.player.sealValue = 60;
@@ -192,14 +210,24 @@ export function descend(): void {
   for (const { id, duplicateType } of rowsOf(cm.duplicate))
     if (duplicateType === 74) gd.boss.updateDuplicateCount({ duplicateId: id, count: 2 });
   const rankBean = NAMES.map((roleName, at) => ({
-    ...{ roleName, rank: at + 1, sid: at + 12, serverName: `青岚${at + 1}服` },
+    roleName,
+    rank: at + 1,
+    sid: at + 12,
+    serverName: `青岚${at + 1}服`,
     hurt: Long.createLongFromNumber(386_000_000 / (at + 1)),
   }));
   for (const panelType of [1, 2])
     gd.arpgInst.setworldBossRank({ panelType, selfHurt: rankBean[5]!.hurt, selfRank: 6, dupId: WORLD_BOSS, rankBean });
   gd.arpgInst.setworldBossInfo({
-    ...{ monsterId: LORDS[6]!, duplicateId: WORLD_BOSS, historyMaxHurt: rankBean[5]!.hurt, group: Long.createLongFromNumber(300) },
-    ...{ duplicateLeftCount: 2, duplicateLeftBuyCount: 3, remainingTime: now() + 5400, career: 2, lastOpenServerDay: 60 },
+    monsterId: LORDS[6]!,
+    duplicateId: WORLD_BOSS,
+    historyMaxHurt: rankBean[5]!.hurt,
+    group: Long.createLongFromNumber(300),
+    duplicateLeftCount: 2,
+    duplicateLeftBuyCount: 3,
+    remainingTime: now() + 5400,
+    career: 2,
+    lastOpenServerDay: 60,
     tokenExpirationTime: now() + 900,
   });
   const goals: [number, number, boolean][] = [
@@ -220,7 +248,11 @@ export function descend(): void {
       monsterList: String(showid)
         .split('#')
         .map((monsterId, at) => ({
-          ...{ monsterId: Number(monsterId), isDie: at === 0, sweepCount: 0, addTime: 0, nextDoubleTime: [] },
+          monsterId: Number(monsterId),
+          isDie: at === 0,
+          sweepCount: 0,
+          addTime: 0,
+          nextDoubleTime: [],
           reliveTime: Long.createLongFromNumber(back(at) * 1000),
         })),
     })),

@@ -63,8 +63,12 @@ function team(): void {
     ['流火长剑', '流火道衣'],
   ] as const;
   const memberList = members.map((one, at) => ({
-    ...{ ...one, ...none, sex: 1 + (at % 2), prepare: at === 1 },
-    ...{ weapon: item(worn[at]![0]), cloth: item(worn[at]![1]) },
+    ...one,
+    ...none,
+    sex: 1 + (at % 2),
+    prepare: at === 1,
+    weapon: item(worn[at]![0]),
+    cloth: item(worn[at]![1]),
   }));
   tvt.updateTeamMatchInfo({ canPromote: false, leftTimes: 7, leaderId: id(1), round: 1, matchStatus: 0, memberList });
   const rankBean = NAMES.map((teamName, at) => ({
@@ -80,16 +84,14 @@ function team(): void {
   tvt.showNotifyInviteTipList(NAMES.slice(0, 3).map((leaderName, at) => ({ leaderId: id(at + 5), leaderName })));
   gd.honourbattle.myCamp = 1;
   const rankList = [gd.player.roleName, ...NAMES].slice(0, 6).map((roleName, at) => ({
-    ...{
-      camp: 1 + (at % 2),
-      canLeader: at < 2,
-      roleName,
-      canRobot: at === 4,
-      serverName: '',
-      sid: at + 3,
-      killCount: 6 - at,
-      exist: at === 5,
-    },
+    camp: 1 + (at % 2),
+    canLeader: at < 2,
+    roleName,
+    canRobot: at === 4,
+    serverName: '',
+    sid: at + 3,
+    killCount: 6 - at,
+    exist: at === 5,
     showReward: [{ itemId: item('强化石'), count: 5, bestAttBean: null, jiPinBean: null }],
   }));
   tvt.tvtRewardPanelInfo = { winCamp: 1, winKillCount: 9, loseKillCount: 6, addScore: 30, rankList };
@@ -110,8 +112,14 @@ function duel(minute = 2): void {
   team();
   Object.assign(serv, { curWeekDay: 2, curZeroTime: serv.servertime - (20 * 60 + minute) * 60_000 });
   const member = (name: string, at: number) => ({
-    ...{ memberId: id(at + 1), name, union: '听雨楼', career: 1 + (at % 3), sex: 1 + (at % 2), level: 80 + at },
-    ...{ attack: id(2_864_350), online: true },
+    memberId: id(at + 1),
+    name,
+    union: '听雨楼',
+    career: 1 + (at % 3),
+    sex: 1 + (at % 2),
+    level: 80 + at,
+    attack: id(2_864_350),
+    online: true,
   });
   const own = [gd.player.roleName, NAMES[0]!].map(member);
   kuafuDuel.setMineTeamInfo({ teamId: id(9), index: 2, teamInfoList: own, hasInviteRisList: [] });
@@ -144,7 +152,9 @@ function kings(): void {
   gd.player.uid = id(1);
   honourbattle.myCamp = 1;
   honourbattle.updateWzzbCountInfo({
-    ...{ matchState: 0, leftBuyCount: 3, tokenExpirationTime: 0 },
+    matchState: 0,
+    leftBuyCount: 3,
+    tokenExpirationTime: 0,
     playerBean: { rank: 12, dan: 2, stars: 3, roleName: gd.player.roleName },
   });
   const none = { fashionCloth: 0, fashionWeapon: 0, dunpai: 0, head: 0, veil: 0 };

@@ -8,8 +8,13 @@ import { pageScene } from '../props';
 
 const SLOTS = [71, 72, 73, 74, 75];
 const part = (index: number, step: number, lv = 0) => ({
-  ...{ index, itemId: index * 1000 + step, equipId: new Long(index * 10 + step, 0), fromBean: null, shenBingIndex: 0 },
-  ...{ experienceValue: lv ? 45 : 6, lv },
+  index,
+  itemId: index * 1000 + step,
+  equipId: new Long(index * 10 + step, 0),
+  fromBean: null,
+  shenBingIndex: 0,
+  experienceValue: lv ? 45 : 6,
+  lv,
 });
 
 /** Two whole beasts, of which one is deployed, and one that lacks parts; the bag holds some more. */

@@ -33,8 +33,11 @@ function tree(activityId: number): void {
   const turnList = [4, 4, 3, 2].map((count, at) => ({
     floor: at + 1,
     list: Array.from({ length: count }, (_, place) => ({
-      ...{ ItemId: item(POOL[(at * 3 + place) % 10]!), count: place + 1, index: place },
-      ...{ isSpecial: Number(place === count - 1), isHas: Number(at === 0 && place < 2) },
+      ItemId: item(POOL[(at * 3 + place) % 10]!),
+      count: place + 1,
+      index: place,
+      isSpecial: Number(place === count - 1),
+      isHas: Number(at === 0 && place < 2),
     })),
   }));
   gd.activity.updateWishTreeInfo({ activityId, turn: 1, floor: 2, turnList, specialCfgId: 13, spList: [] });
@@ -46,8 +49,12 @@ const refine: State = activityId => gd.activity.setLianQiInfo({ activityId, valu
 function koi(activityId: number): void {
   const number = Long.createLongFromNumber;
   const goalBean = [0, 1, 2].map(at => ({
-    ...{ goalType: 1, goal: activityId * 100 + at, rewardState: [2, 1, 0][at]!, leftCount: 0 },
-    ...{ now: number([10, 20, 14][at]!), total: number(0) },
+    goalType: 1,
+    goal: activityId * 100 + at,
+    rewardState: [2, 1, 0][at]!,
+    leftCount: 0,
+    now: number([10, 20, 14][at]!),
+    total: number(0),
   }));
   gd.activity.setLuckKoiData({ activityId, goalBean, rechargeList: [{ cfgId: 9, count: 1 }], score: 12, quota: 5, count: 320 });
 }
@@ -141,8 +148,12 @@ const DRAWS: Record<string, [draw: string, state: State]> = {
 function answerGoals(activityId: number): void {
   const number = Long.createLongFromNumber;
   const goalBean = (cm.activitygoals[activityId] ?? []).map(({ goal }, at) => ({
-    ...{ goalType: 1, goal, rewardState: [2, 2, 1][at] ?? 0, leftCount: 0 },
-    ...{ now: number(3), total: number(at + 1) },
+    goalType: 1,
+    goal,
+    rewardState: [2, 2, 1][at] ?? 0,
+    leftCount: 0,
+    now: number(3),
+    total: number(at + 1),
   }));
   ActivityModel.ins().send3 = groupId => gd.activity.updateActivity({ groupId: Number(groupId), activityList: [{ activityId, goalBean }] });
 }

@@ -32,8 +32,12 @@ function stock(): void {
 function reach(activityId: number, states: readonly number[]): void {
   const long = Long.createLongFromNumber;
   const goalBean = cm.activitygoals[activityId]!.map(({ goal, type: goalType }, at) => ({
-    ...{ goalType, goal, rewardState: states[at] ?? 0, leftCount: 0 },
-    ...{ now: long(8), total: long(10) },
+    goalType,
+    goal,
+    rewardState: states[at] ?? 0,
+    leftCount: 0,
+    now: long(8),
+    total: long(10),
   }));
   gd.activity.updateActivity({ groupId: cm.activitys[activityId]!.group, activityList: [{ activityId, goalBean }] });
 }
@@ -86,8 +90,12 @@ const TOLD: Record<number, (activityId: number) => void> = {
   },
   35032: activityId => {
     const goalList = [1, 0, 2].map((rewardState, at) => ({
-      ...{ goal: 46_300 + at, goalType: 1, rewardState, leftCount: 0 },
-      ...{ now: Long.createLongFromNumber(8), total: Long.createLongFromNumber(10) },
+      goal: 46_300 + at,
+      goalType: 1,
+      rewardState,
+      leftCount: 0,
+      now: Long.createLongFromNumber(8),
+      total: Long.createLongFromNumber(10),
     }));
     gd.activity.updateDoubleGoalsData({ activityId, goalList, score: 45, scoreReward: [11] });
   },
@@ -128,9 +136,12 @@ const TOLD: Record<number, (activityId: number) => void> = {
   },
   30006: () => {
     gd.player.trialInfo = rowsOf(cm.trial).map(({ id: cfgId }, day) => ({
-      ...{ cfgId, hasAllReward: false },
+      cfgId,
+      hasAllReward: false,
       beans: [0, 1, 2].map(at => ({
-        ...{ goalId: 46_300 + 10 * day + at, boxId: 46_020, count: 8 },
+        goalId: 46_300 + 10 * day + at,
+        boxId: 46_020,
+        count: 8,
         isFinish: !day,
         isTaked: !day && !at,
       })),

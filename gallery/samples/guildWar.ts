@@ -23,8 +23,13 @@ function at(day: number, hour: number, minute: number): void {
 }
 const MASTERS = [0, 1, 2, 3, 4];
 const master = (from: number, result: (at: number) => number) => (at: number) => ({
-  ...{ roleId: id(from + at === 4 ? 0 : from + at + 1), roleName: NAMES[(from + at) % NAMES.length]!, rank: at ? at : 99 },
-  ...{ sex: 1 + (at % 2), career: 1 + (at % 3), index: at + 1, result: result(at) },
+  roleId: id(from + at === 4 ? 0 : from + at + 1),
+  roleName: NAMES[(from + at) % NAMES.length]!,
+  rank: at ? at : 99,
+  sex: 1 + (at % 2),
+  career: 1 + (at % 3),
+  index: at + 1,
+  result: result(at),
 });
 
 /** A guild in the middle of its season. */
@@ -33,8 +38,14 @@ function season(day = 6, hour = 20, minute = 0): void {
   const { serverWar, union, player } = gd;
   player.uid = id(1);
   union.unionInfo = {
-    ...{ unionId: id(OWN), unionName: GUILDS[0]!, unionLevel: 5, leaderName: player.roleName },
-    ...{ unionGold: 0, unionNum: 40, announcement: '', assistCompetence: 0 },
+    unionId: id(OWN),
+    unionName: GUILDS[0]!,
+    unionLevel: 5,
+    leaderName: player.roleName,
+    unionGold: 0,
+    unionNum: 40,
+    announcement: '',
+    assistCompetence: 0,
   };
   serverWar.cleanAlldata();
   serverWar.isCleanData = 0;
@@ -85,8 +96,14 @@ function season(day = 6, hour = 20, minute = 0): void {
     seasonIndex: '2026-2',
     rankList: Array.from({ length: 16 }, (_, at) => ({ ...side(at), round: 5, leaderName: NAMES[at % NAMES.length]! })),
     topUnionMemberList: [99, 1, 2, 3, 4, 5].map((rank, at) => ({
-      ...{ ...looks, rank, roleId: id(at), roleName: NAMES[at]!, sex: 1 + (at % 2), career: 1 + (at % 3) },
-      ...{ weapon: item(weapons[at % 3]!), cloth: item(clothes[at % 3]!) },
+      ...looks,
+      rank,
+      roleId: id(at),
+      roleName: NAMES[at]!,
+      sex: 1 + (at % 2),
+      career: 1 + (at % 3),
+      weapon: item(weapons[at % 3]!),
+      cloth: item(clothes[at % 3]!),
     })),
   });
 }
@@ -96,8 +113,14 @@ function battle(day = 6, minute = 33): void {
   season(day, 21, minute);
   const { serverWar } = gd;
   Object.assign(serverWar, {
-    ...{ curMineSeverSid: 3, curMineServerName: '青岚镇_混服', curMineUnionName: GUILDS[0], curMineUnionId: id(OWN) },
-    ...{ curEnemySeverSid: 128, curEnemyServerName: '沧浪_混服', curEnemyUnionName: GUILDS[3], curEnemyUnionId: id(4) },
+    curMineSeverSid: 3,
+    curMineServerName: '青岚镇_混服',
+    curMineUnionName: GUILDS[0],
+    curMineUnionId: id(OWN),
+    curEnemySeverSid: 128,
+    curEnemyServerName: '沧浪_混服',
+    curEnemyUnionName: GUILDS[3],
+    curEnemyUnionId: id(4),
     curMineTeam: MASTERS.map(master(0, at => [1, -1][at] ?? 0)),
     curEnemyTeam: MASTERS.slice(0, 3).map(master(3, at => [-1, 1][at] ?? 0)),
   });
@@ -126,10 +149,18 @@ function maze(): void {
 }
 
 const board = (isWin: number) => ({
-  ...{ selfScore: 1280, targetScore: 960, isWin },
+  selfScore: 1280,
+  targetScore: 960,
+  isWin,
   playerScoreList: Array.from({ length: 24 }, (_, at) => ({
-    ...{ name: NAMES[at % NAMES.length]!, killQuantity: 36 - at, deadQuantity: at, assistsQuantity: 12 + (at % 5) },
-    ...{ unionId: id(at % 2 ? 4 : OWN), unionName: GUILDS[at % 2 ? 3 : 0]!, mvp: Number(at === 0), ownTime: 420 - 13 * at },
+    name: NAMES[at % NAMES.length]!,
+    killQuantity: 36 - at,
+    deadQuantity: at,
+    assistsQuantity: 12 + (at % 5),
+    unionId: id(at % 2 ? 4 : OWN),
+    unionName: GUILDS[at % 2 ? 3 : 0]!,
+    mvp: Number(at === 0),
+    ownTime: 420 - 13 * at,
   })),
 });
 const hub =

@@ -8,17 +8,22 @@ import { item } from '../props';
 const reward = ['灵羽', '赤晶', '经验丹'].map((name, at) => `${item(name)}#${2 + 3 * at}`).join('&');
 const BOX = 26_177;
 const channel: SupervipRow = {
-  ...{ channel: 0, money: 500, money1: 100_000, number: '2#88002626#有问必答', number1: '4#code#扫码后备注角色名', picture: 'person' },
-  ...{
-    picture1: 'person',
-    vipReward: reward,
-    highvip: `${BOX}#service`,
-    vipLink: 'https://hall.example/vip',
-    add: 'https://play.example/android',
-    ios: 'https://play.example/ios',
-    weChat3: 'code&关注后回复<br>“江湖”',
-  },
-  ...{ weChatReward: reward, link: 'https://hall.example', icon4: [Page.wk_tslb, Page.dwk_tslb, Page.qwk_tslb, Page.zwk_tslb].join('&') },
+  channel: 0,
+  money: 500,
+  money1: 100_000,
+  number: '2#88002626#有问必答',
+  number1: '4#code#扫码后备注角色名',
+  picture: 'person',
+  picture1: 'person',
+  vipReward: reward,
+  highvip: `${BOX}#service`,
+  vipLink: 'https://hall.example/vip',
+  add: 'https://play.example/android',
+  ios: 'https://play.example/ios',
+  weChat3: 'code&关注后回复<br>“江湖”',
+  weChatReward: reward,
+  link: 'https://hall.example',
+  icon4: [Page.wk_tslb, Page.dwk_tslb, Page.qwk_tslb, Page.zwk_tslb].join('&'),
 };
 const gift = (group: number, at: number, name: string) => ({ id: 1000 * group + at, group, name, channel: '0', reward, level: 10 * at });
 const BIG = ['充值加赠', '专属周礼', '绝版专属', '高阶玩咖'];

@@ -12,7 +12,12 @@ function inscribe(): void {
   dressUp();
   gd.bag.itemList = NAMES.map((name, i) => ({ lid: new Long(500 + i, 0), itemId: item(name), count: 1 + i, gridIndex: i }));
   const hole = (equipIndex: number, index: number, name = '', awake = 0) => ({
-    ...{ equipIndex, index, itemId: name && item(name), time: index, awake, isLock: true },
+    equipIndex,
+    index,
+    itemId: name && item(name),
+    time: index,
+    awake,
+    isLock: true,
   });
   const holes = [hole(1, 1, '锋锐铭文·叁', 112), hole(1, 2, '磐石铭文·壹'), hole(5, 1), hole(5, 2, '长生铭文·贰')];
   gd.mingwen.setEpigraphData(holes as never);

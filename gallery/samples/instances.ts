@@ -25,21 +25,20 @@ function inHall(): void {
   let followed = 0;
   const owner = { name: '一剑霜寒', unionName: '云海阁', lid: long(5), unionId: long(8), bossId: long(71), bossLid: long(71), x: 1, y: 1 };
   Object.assign(gd.arpgInst, {
-    ...{
-      cfgId: HALL,
-      createTime: now() - 90,
-      mosterSum: 7,
-      worldBossZhiye: 2,
-      dreamlandTime: 1800,
-      votbZhizunBossId: king,
-      votbBossLid: long(71),
-    },
-    ...{ ownerDic: { 71: owner }, ownerData: owner, duplicateTime: { end: now() + 520, mnum: 4 }, crownFallInfo: owner },
-    ...{
-      getVOTBBossId: () => followed,
-      getVOTBBossLidAndId: () => void (followed = king),
-      clearVOTBBossLidAndId: () => void (followed = 0),
-    },
+    cfgId: HALL,
+    createTime: now() - 90,
+    mosterSum: 7,
+    worldBossZhiye: 2,
+    dreamlandTime: 1800,
+    votbZhizunBossId: king,
+    votbBossLid: long(71),
+    ownerDic: { 71: owner },
+    ownerData: owner,
+    duplicateTime: { end: now() + 520, mnum: 4 },
+    crownFallInfo: owner,
+    getVOTBBossId: () => followed,
+    getVOTBBossLidAndId: () => void (followed = king),
+    clearVOTBBossLidAndId: () => void (followed = 0),
   });
   const boss = { mid: king, lid: long(71) };
   Object.assign(gd.boss, { xingdouData: boss, nowGSBossData: boss, getXdCountBean: () => ({ count: 3, countLimit: 5, add2Time: 0 }) });
@@ -60,9 +59,16 @@ function inBattles(): void {
   const names = ['青衫不改', '慕容听雨望江南', '月下听蝉', '山中人', '不系舟', '一剑霜寒'];
   honourbattle.myCamp = 1;
   honourbattle.wzzbFightInfo = {
-    ...{ selfTeamKillCount: 7, otherTeamKillCount: 5 },
+    selfTeamKillCount: 7,
+    otherTeamKillCount: 5,
     duplicateInfoBean: names.map((roleName, at) => ({
-      ...{ rid: long(at), heroId: long(0), camp: 1 + (at % 2), exist: at === 3, roleName, KillCount: 12 - at, reliveCount: at },
+      rid: long(at),
+      heroId: long(0),
+      camp: 1 + (at % 2),
+      exist: at === 3,
+      roleName,
+      KillCount: 12 - at,
+      reliveCount: at,
     })),
   };
   cm.kuafuduodian = Object.fromEntries(['东寨', '西寨', '断桥', '悬楼', '谷口'].map((txt, at) => [at + 1, { txt, x: 5, y: 5 }]));
@@ -73,7 +79,9 @@ function inBattles(): void {
   honourbattle.scoreInfo = { selfScore: 1240, enemyScore: 980 };
   honourbattle.qxzlCtrlPanelInfo = { selfScore: 12_400, enemyScore: 9800, endTime: now() + 900 };
   honourbattle.qxzlMatchTeamArr = ['听雨楼', '云海阁', '青岚剑宗', '不夜城', '长安旧友会'].map((unionName, at) => ({
-    ...{ unionId: long(at), unionName, score: 12_400 - 900 * at },
+    unionId: long(at),
+    unionName,
+    score: 12_400 - 900 * at,
   }));
   gd.union.unionName = '云海阁';
   paodian.setPaoDianInfo({ rate: 3, summaryRewardCount: 1250, summaryScore: 480, nextRewardTimes: long(1000 * (now() + 15)) });

@@ -24,8 +24,13 @@ for (const type of [527, 533]) samples[type] = gather;
 samples[798] = () => {
   gather();
   const memberList = NAMES.slice(0, 4).map((name, at) => ({
-    ...{ rid: id(at + 1), name, level: 60 - at, career: 1 + (at % 3), sex: 1 + (at % 2) },
-    ...{ power: id(2_864_350 - 431_000 * at), prepare: at < 3 },
+    rid: id(at + 1),
+    name,
+    level: 60 - at,
+    career: 1 + (at % 3),
+    sex: 1 + (at % 2),
+    power: id(2_864_350 - 431_000 * at),
+    prepare: at < 3,
   }));
   gd.nest.setTeamInfo({ teamId: id(1), duplicateId: FIRST + 3, leaderId: id(1), memberList });
   nestTeams.open({ dupId: FIRST + 3, lookOtherTeam: false });

@@ -30,16 +30,24 @@ function weekend(holds = true): void {
   player.uid = id(1);
   const now = serv.servertime + clock.now;
   const held = (moChaoId: number, who: number, minutes: number, guard = -1) => ({
-    ...{ moChaoId, status: 1, occupyRid: id(who), occupySid: 12, occupyUnionId: id(who), occupyUnionName: GUILDS[who % 4]! },
+    moChaoId,
+    status: 1,
+    occupyRid: id(who),
+    occupySid: 12,
+    occupyUnionId: id(who),
+    occupyUnionName: GUILDS[who % 4]!,
     occupyRoleName: who === 1 ? player.roleName : NAMES[who % 4]!,
-    ...{ occupyStartTime: id(now - minutes * MINUTE), guardEndTime: id(now + guard * MINUTE), beAttackEndTime: 0 },
+    occupyStartTime: id(now - minutes * MINUTE),
+    guardEndTime: id(now + guard * MINUTE),
+    beAttackEndTime: 0,
   });
   const free = { occupyRid: id(0), occupySid: 0, occupyUnionId: id(0), occupyUnionName: '', occupyRoleName: '' };
   const attacked = { moChaoId: 804, status: 0, ...free, occupyStartTime: id(0), guardEndTime: id(0), beAttackEndTime: now / 1000 + 600 };
   mochao.setMoChaoInfo({
     moChaoInfoList: [...(holds ? [held(402, 1, 47)] : []), held(401, 4, 12, 20), held(403, 2, 300), { ...attacked, moChaoId: 404 }],
     roleMoChaoBean: { occupyCount: 3, canBuyoccupyCount: 5, lootCount: 0, canBuyLootCount: 5, cd: 0 },
-    ...{ moChaoJiFen: 640, total: 12_860 },
+    moChaoJiFen: 640,
+    total: 12_860,
     moChaoJiFenList: [1, 2, 3].map(jiFenId => ({ jiFenId, status: jiFenId < 3 ? 2 : 1 })),
   });
   mochao.updateMoChaoUnionRank(
@@ -51,9 +59,17 @@ function weekend(holds = true): void {
     })),
   );
   const record = (at: number) => ({
-    ...{ moChaoId: 401, attackRid: id(at), attackSid: 12, attackUnionName: GUILDS[at % 4]!, attackName: NAMES[at % 4]! },
-    ...{ beAttackRid: id(1), beAttackSid: 3, beAttackName: player.roleName, beAttackUnionName: '听雨楼' },
-    ...{ moChaoResult: 1 + (at % 4), updateTime: id(now - at * 13 * MINUTE) },
+    moChaoId: 401,
+    attackRid: id(at),
+    attackSid: 12,
+    attackUnionName: GUILDS[at % 4]!,
+    attackName: NAMES[at % 4]!,
+    beAttackRid: id(1),
+    beAttackSid: 3,
+    beAttackName: player.roleName,
+    beAttackUnionName: '听雨楼',
+    moChaoResult: 1 + (at % 4),
+    updateTime: id(now - at * 13 * MINUTE),
   });
   mochao.setMoChaoRecored({ type: 1, moChaoRecordList: Array.from({ length: 24 }, (_, at) => record(at)) });
   honourbattle.mochaoBuffPanelInfo = { rId: id(1), roleName: '', select: 0, cfgId: [1, 2, 3] } as never;

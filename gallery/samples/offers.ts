@@ -32,7 +32,12 @@ const about = (window: number, activity: number) => uim.show(window, ofActivity.
 function pay(activityId: number): void {
   const long = Long.createLongFromNumber;
   const goalBean = cm.activitygoals[activityId]!.map(({ goal, type: goalType }, at) => ({
-    ...{ goalType, goal, rewardState: [2, 1][at] ?? 0, leftCount: 0, now: long(12_800), total: long(goal) },
+    goalType,
+    goal,
+    rewardState: [2, 1][at] ?? 0,
+    leftCount: 0,
+    now: long(12_800),
+    total: long(goal),
   }));
   gd.activity.updateActivity({ groupId: cm.activitys[activityId]!.group, activityList: [{ activityId, goalBean }] });
   Object.assign(gd.recharge, { allChargeState: 128, dayTotalRecharge: 12_800 });

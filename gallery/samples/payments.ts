@@ -37,8 +37,10 @@ function holdCards(activityId: number, expiredTime: number): void {
 function goalLevels(activityId: number) {
   const levels = rowsOf(cm.milin).filter(level => level.activityid === activityId);
   return levels.map(({ id: miLingid }, at) => ({
-    ...{ miLingid, process: [10, 20, 30, 12, 0, 60, 0][at]! },
-    ...{ freeRewardState: [1, 2, 2, 0, 0, 1, 0][at]!, payRewardState: [1, 2, 1, 0, 0, 1, 0][at]! },
+    miLingid,
+    process: [10, 20, 30, 12, 0, 60, 0][at]!,
+    freeRewardState: [1, 2, 2, 0, 0, 1, 0][at]!,
+    payRewardState: [1, 2, 1, 0, 0, 1, 0][at]!,
   }));
 }
 function passGoals(activityId: number, isPaid: boolean): void {
@@ -130,7 +132,10 @@ const PAGES: Record<number, (activityId: number) => void> = {
   35025: activityId => {
     hold(activityId, 200);
     const levels = rowsOf(cm.milin1).map(({ id, index = 0 }) => ({
-      ...{ id, freeRewardState: index < 3, payRewardState: index < 2, hightPayRewardState: false },
+      id,
+      freeRewardState: index < 3,
+      payRewardState: index < 2,
+      hightPayRewardState: false,
     }));
     gd.activity.updateMiLing1({ activityId, isPaid: true, isPaidHight: false, miLingBeanList: levels });
   },

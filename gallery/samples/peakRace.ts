@@ -13,8 +13,13 @@ const HOUR = 3_600_000;
 const OWN = 8;
 const id = (value: number): Long => Long.createLongFromNumber(value);
 const fighter = (seat: number, winCount: number) => ({
-  ...{ rid: id(seat + 1), name: seat === OWN ? gd.player.roleName : NAMES[seat % 8]!, winCount, group: 1 },
-  ...{ career: 1 + (seat % 3), sex: 1 + (seat % 2), power: id(2_864_350 - 1000 * seat) },
+  rid: id(seat + 1),
+  name: seat === OWN ? gd.player.roleName : NAMES[seat % 8]!,
+  winCount,
+  group: 1,
+  career: 1 + (seat % 3),
+  sex: 1 + (seat % 2),
+  power: id(2_864_350 - 1000 * seat),
 });
 
 /** An evening of the race, at an hour: the one who stands first in a pair wins, as far as it has been played. */
@@ -27,7 +32,9 @@ function race(hour: number, decided: number, zones = 4): void {
   const peakPanelList = Array.from({ length: 64 }, (_, seat) => fighter(seat, wins(seat)));
   peakRace.updateInfo({ peakPanelList, bettingLog: [{ rid: id(1), rCount: id(1_284_000) }], selfBettingCount: Long.Zero });
   const battle = (winCount: number) => ({
-    ...{ group: 1, winCount, targetName: NAMES[7 - winCount]! },
+    group: 1,
+    winCount,
+    targetName: NAMES[7 - winCount]!,
     battleBean: { rid: id(OWN + 1), winCount: 2 - winCount, targetWinCount: 1 },
   });
   peakRace.peakSelfBattle = [0, 1, 2].map(battle);

@@ -7,15 +7,13 @@ import { item } from '../props';
 const GOODS = ['流火阔刀', '赤晶', '强化石', '经验丹', '灵羽', '龙骨', '沧浪阔刀', '寒玉阔刀', '金创药'];
 const goods = (count: number) => GOODS.slice(0, count).map((name, at) => ({ itemId: item(name), count: 1 + at * at }));
 const reward = (count: number, more: object = {}) => ({
-  ...{
-    itemBean: goods(count),
-    success: true,
-    dropType: 1,
-    bossOwnerName: '青衫不改',
-    bossOwnerUnionName: '云海阁',
-    isShowOwner: 0,
-    effect: 0,
-  },
+  itemBean: goods(count),
+  success: true,
+  dropType: 1,
+  bossOwnerName: '青衫不改',
+  bossOwnerUnionName: '云海阁',
+  isShowOwner: 0,
+  effect: 0,
   ...more,
 });
 

@@ -36,8 +36,13 @@ scenes['471 kills in the siege'] = () => {
   siege();
   siegeKills.open();
   const fighters = NAMES.map((roleName, at) => ({
-    ...{ roleName, unionName: GUILDS[at % 4]!, score: 8640 - 900 * at },
-    ...{ kill: 64 - 9 * at, dead: 12, assist: 128 - at, rank: 1 },
+    roleName,
+    unionName: GUILDS[at % 4]!,
+    score: 8640 - 900 * at,
+    kill: 64 - 9 * at,
+    dead: 12,
+    assist: 128 - at,
+    rank: 1,
   }));
   clock.after(50, () => gd.union.setShobakKDAInfo(fighters));
 };

@@ -15,9 +15,14 @@ const EVENING = 1_767_000_000;
 
 const friends = () =>
   NAMES.map((name, at) => ({
-    ...{ uid: new Long(500 + at, 0), name, sex: 1 + (at % 2), career: 1 + (at % 3), level: 62 - at * 3 },
+    uid: new Long(500 + at, 0),
+    name,
+    sex: 1 + (at % 2),
+    career: 1 + (at % 3),
+    level: 62 - at * 3,
     bean: at === 1 ? { level: 3, isMember: true, yearPay: true, luxury: false } : null,
-    ...{ unionName: at % 3 ? '云海阁' : '', offline: at % 4 === 3 ? ago(at * 5) : 0 },
+    unionName: at % 3 ? '云海阁' : '',
+    offline: at % 4 === 3 ? ago(at * 5) : 0,
   }));
 const members = () => friends().map(({ uid, ...rest }) => ({ roleId: uid, ...rest }));
 
@@ -71,7 +76,11 @@ function leadGuild(): void {
   const unionId = new Long(9001, 0);
   const about = { unionId, unionName: '云海阁', unionLevel: 2, leaderName: own!.name, unionNum: 8 };
   const members = [own!, ...others].map(({ uid: id, name: memberName, level: memberLevel, career, offline }, at) => ({
-    ...{ id, memberName, memberLevel, career, offlineTime: Long.createLongFromNumber(offline) },
+    id,
+    memberName,
+    memberLevel,
+    career,
+    offlineTime: Long.createLongFromNumber(offline),
     position: [5, 4, 4, 3, 2][at] ?? 1,
   }));
   const log = (announceId: number, operate: string, target = '', newPosition = '') => ({
@@ -86,11 +95,22 @@ function leadGuild(): void {
     memberList: members,
     logList: [log(122, '听雨客'), log(125, '', '月下听蝉', '副会长'), log(123, '过客'), log(122, '长风渡')],
     settingList: [{ key: 1, value: 1, extraParam: 200_000 }],
-    ...{ contribution: 320, contributionHistory: Long.createLongFromNumber(4860), leftItemDonateCount: 7 },
+    contribution: 320,
+    contributionHistory: Long.createLongFromNumber(4860),
+    leftItemDonateCount: 7,
   });
   const union = (name: string, level: number, autoEnter: number, leaderName: string) => ({
-    ...{ unionId: new Long(9100 + level * 7 + name.length, 0), unionName: name, unionLevel: level, leaderName, unionNum: 6 + level * 5 },
-    ...{ augmentCount: 1, enterLevel: level * 10, autoEnter, applyState: autoEnter ? 1 : 2, bean: null, extraBean: null },
+    unionId: new Long(9100 + level * 7 + name.length, 0),
+    unionName: name,
+    unionLevel: level,
+    leaderName,
+    unionNum: 6 + level * 5,
+    augmentCount: 1,
+    enterLevel: level * 10,
+    autoEnter,
+    applyState: autoEnter ? 1 : 2,
+    bean: null,
+    extraBean: null,
   });
   const unionInfo = [
     union('听雨楼', 4, 0, '南山南'),
@@ -102,7 +122,12 @@ function leadGuild(): void {
   ];
   gd.union.updateUnionList({ type: 1, unionInfo });
   const packet = (id: number, isGet: boolean, isNull: boolean) => ({
-    ...{ id: new Long(id, 0), name: NAMES[id]!, message: '恭喜发财', money: 8888, isGet, isNull },
+    id: new Long(id, 0),
+    name: NAMES[id]!,
+    message: '恭喜发财',
+    money: 8888,
+    isGet,
+    isNull,
     records: members.slice(0, id + 2).map(({ memberName: name }, at) => ({ name, money: 1200 - at * 173 })),
   });
   gd.union.setRedPackInfo({

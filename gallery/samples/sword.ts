@@ -24,7 +24,10 @@ samples[436] = () => {
   const rows = Object.values(cm.xingdou).filter(row => row?.groupId === REALM);
   gd.boss.setWorldGardenBossInfo(
     rows.map((row, at) => ({
-      ...{ configId: Number(row?.monsterId), mapId: row?.map ?? 0, hp: Long.Zero, maxHp: Long.Zero },
+      configId: Number(row?.monsterId),
+      mapId: row?.map ?? 0,
+      hp: Long.Zero,
+      maxHp: Long.Zero,
       reliveTime: Long.createLongFromNumber(at % 2 ? now + 754_000 * at : 0),
     })),
   );

@@ -43,12 +43,16 @@ function walkRoads(): void {
   });
   gd.player.updateStoryLineInfo(
     rowsOf(cm.storyline).map(({ id: cfgId, goals }) => ({
-      ...{ cfgId, reward: 0 },
+      cfgId,
+      reward: 0,
       goalList: splitNum(goals, '|').map((goal, at) => ({ goal, now: long(at ? 3 : 1), rewardState: [2, 1, 0][at]! })),
     })),
   );
   const beans = splitNum(cm.feisheng[1]?.goals, '|').map((goalId, at) => ({
-    ...{ goalId, now: long([10, 1, 4, 0][at]!), total: long([10, 1, 10, 1][at]!), state: Number(at === 0) },
+    goalId,
+    now: long([10, 1, 4, 0][at]!),
+    total: long([10, 1, 10, 1][at]!),
+    state: Number(at === 0),
   }));
   gd.feisheng.updateFsData({ feishengId: 1, beans });
 }
@@ -84,15 +88,18 @@ function callForHelp() {
   const [beast] = rowsOf(cm.monster);
   const now = Math.floor(DateUtil.serverNow() / 1000);
   const infos = [1, 6, 10, 2].map((assistType, at) => ({
-    ...{ recordId: id(at), seekerId: id(700 + at), seekerName: ['月下听蝉', '不系舟', '小满', '南山南'][at]!, seekerLv: 40 + at },
-    ...{
-      assistType,
-      assistMapId: Number(Object.keys(cm.mapPlay)[0]),
-      assistMonsterId: (beast as unknown as { id: number }).id,
-      x: 40,
-      y: 50,
-    },
-    ...{ endTime: now + (at ? 90 * at : -5), uniqueMid: id(0), goldWashAssistInfo: null },
+    recordId: id(at),
+    seekerId: id(700 + at),
+    seekerName: ['月下听蝉', '不系舟', '小满', '南山南'][at]!,
+    seekerLv: 40 + at,
+    assistType,
+    assistMapId: Number(Object.keys(cm.mapPlay)[0]),
+    assistMonsterId: (beast as unknown as { id: number }).id,
+    x: 40,
+    y: 50,
+    endTime: now + (at ? 90 * at : -5),
+    uniqueMid: id(0),
+    goldWashAssistInfo: null,
   }));
   gd.union.setAssistInfo({ infos, renownList: [{ assistType: 10, AlreadyCount: 2 }] });
   return infos;

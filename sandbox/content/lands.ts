@@ -125,8 +125,11 @@ export function writeLands(c: Content): void {
     const [person, little, depiction] = keeper;
     const npc = c.npc({ name: person, title: person, little, depiction, model: 4303 + at, deliver: '1001', dialog: 460 });
     const herd = (beast: string, x: number, y: number, radius: number, count: number) => ({
-      ...{ monster: c.id('monster', beast), x, y },
-      ...{ radius, count },
+      monster: c.id('monster', beast),
+      x,
+      y,
+      radius,
+      count,
     });
     c.map(
       { id, name, theme, img: id, cls: 1, safe: 0, recommend: recommendedAt(40 + 20 * at), ...RELIVE },

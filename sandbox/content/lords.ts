@@ -40,7 +40,10 @@ const beside = (ground: Ground, middle: number, look: string, x: number, y: numb
 const LAIRS: readonly Lair[] = [
   // A slope in the moonlight, with rocks to howl from.
   {
-    ...{ theme: 'vale', night: 1, floor: '.', edge: 't' },
+    theme: 'vale',
+    night: 1,
+    floor: '.',
+    edge: 't',
     paint(ground, middle) {
       beside(ground, middle, 'r', 5, -9, 4, 3);
       beside(ground, middle, 'r', 8, 1, 4, 3);
@@ -50,7 +53,9 @@ const LAIRS: readonly Lair[] = [
   },
   // A dry ridge in the noon light.
   {
-    ...{ theme: 'sand', floor: '.', edge: 'c' },
+    theme: 'sand',
+    floor: '.',
+    edge: 'c',
     paint(ground, middle) {
       ground.road('s', [middle, middle + 10], [middle, middle - 4]);
       beside(ground, middle, 'r', 4, -10, 5, 3);
@@ -60,7 +65,9 @@ const LAIRS: readonly Lair[] = [
   },
   // An island in a pool, to which a bridge leads.
   {
-    ...{ theme: 'dusk', floor: '.', edge: 'c' },
+    theme: 'dusk',
+    floor: '.',
+    edge: 'c',
     paint(ground, middle) {
       ground.patch('w', middle - 10, middle - 10, 20, 16).patch('.', middle - 6, middle - 8, 12, 10);
       ground.fill('b', middle - 1, middle + 1, 3, 6);
@@ -68,7 +75,10 @@ const LAIRS: readonly Lair[] = [
   },
   // A lane between houses, where lanterns burn all night.
   {
-    ...{ theme: 'vale', night: 1, floor: 'p', edge: 't' },
+    theme: 'vale',
+    night: 1,
+    floor: 'p',
+    edge: 't',
     paint(ground, middle) {
       for (const y of [-8, -2, 4]) {
         ground.fill('#', middle - 11, middle + y, 5, 3).fill('#', middle + 7, middle + y, 5, 3);
@@ -79,7 +89,9 @@ const LAIRS: readonly Lair[] = [
   },
   // A paved terrace among old pines.
   {
-    ...{ theme: 'vale', floor: '.', edge: 't' },
+    theme: 'vale',
+    floor: '.',
+    edge: 't',
     paint(ground, middle) {
       ground.patch('p', middle - 8, middle - 10, 16, 15).fill('P', middle + 6, middle - 9, 3, 2);
       beside(ground, middle, 't', 8, 0, 3, 4);
@@ -88,7 +100,10 @@ const LAIRS: readonly Lair[] = [
   },
   // A cliff at night, with fires around the nest.
   {
-    ...{ theme: 'sand', night: 1, floor: 's', edge: 'c' },
+    theme: 'sand',
+    night: 1,
+    floor: 's',
+    edge: 'c',
     paint(ground, middle) {
       beside(ground, middle, 'r', 6, -9, 3, 3);
       beside(ground, middle, 'r', 9, 2, 3, 3);
@@ -97,7 +112,10 @@ const LAIRS: readonly Lair[] = [
   },
   // Black water on both sides of a lit causeway.
   {
-    ...{ theme: 'dusk', night: 1, floor: 'p', edge: 'c' },
+    theme: 'dusk',
+    night: 1,
+    floor: 'p',
+    edge: 'c',
     paint(ground, middle) {
       beside(ground, middle, 'w', 5, -8, 6, 16);
       for (const y of [-7, -1, 5]) ground.fill('L', middle - 4, middle + y, 1, 1).fill('L', middle + 4, middle + y, 1, 1);
@@ -150,7 +168,10 @@ export function mapOfLords(c: Content, id: number, name: string, lords: readonly
   const middle = SIZE / 2;
   const gap = lords.length > 3 ? 6 : 8;
   const herds = lords.map((lord, place) => ({
-    ...{ monster: First.monster + lord, radius: 0, count: 1, y: middle - 4 },
+    monster: First.monster + lord,
+    radius: 0,
+    count: 1,
+    y: middle - 4,
     x: middle + gap * (place - (lords.length - 1) / 2),
   }));
   const start: [number, number] = [middle, SIZE - 8];

@@ -13,8 +13,10 @@ export const levels = (count: number, row: (level: number) => object) =>
 
 /** Something opens with one of the levels for which there is a condition, for both characters. */
 export const opensAt = (level: number) => ({
-  ...{ openCondition: level, openCondition1: level },
-  ...{ tips: `达到${level}级开启`, tips1: `达到${level}级开启` },
+  openCondition: level,
+  openCondition1: level,
+  tips: `达到${level}级开启`,
+  tips1: `达到${level}级开启`,
 });
 
 /** Tabs of a window that the sample content has nothing for. */

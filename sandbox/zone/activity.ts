@@ -156,8 +156,12 @@ export function goalBean(player: Player, { id, goal, type, count = 0 }: Goal) {
   const isOpen = kindOf(player, id) !== INVESTMENT || !!player.character.drawn?.boards?.[id]?.bought[1];
   const number = Long.createLongFromNumber;
   return {
-    ...{ goalType: type, goal, rewardState: isClaimed ? 2 : Number(isOpen && now >= needed) },
-    ...{ leftCount: count && Math.max(0, count - takers(player, goal)), now: number(now), total: number(needed) },
+    goalType: type,
+    goal,
+    rewardState: isClaimed ? 2 : Number(isOpen && now >= needed),
+    leftCount: count && Math.max(0, count - takers(player, goal)),
+    now: number(now),
+    total: number(needed),
   };
 }
 

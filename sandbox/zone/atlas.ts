@@ -36,7 +36,9 @@ function sendAtlas(player: Player): void {
   player.send(
     13053,
     setsOf(player).map(set => ({
-      ...{ cfgId: set.id, equipId: piecesOf(set).filter(id => held.includes(id)), hasReward: taken.includes(set.id) },
+      cfgId: set.id,
+      equipId: piecesOf(set).filter(id => held.includes(id)),
+      hasReward: taken.includes(set.id),
     })),
   );
 }

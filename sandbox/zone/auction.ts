@@ -88,8 +88,17 @@ const houses = new WeakMap<Zone, Product[]>();
 const seconds = (zone: Zone) => Math.floor(zone.now / 1000);
 
 const offered = (zone: Zone, list: number, seller: number, goods: Stack, rare = 0): Product => ({
-  ...{ id: goods.lid, list, seller, goods, at: seconds(zone), rare },
-  ...{ bid: 0, bidder: NOBODY, bidders: [], ban: 0, money: 0 },
+  id: goods.lid,
+  list,
+  seller,
+  goods,
+  at: seconds(zone),
+  rare,
+  bid: 0,
+  bidder: NOBODY,
+  bidders: [],
+  ban: 0,
+  money: 0,
 });
 
 /** All that is up for auction. The zone begins with what its roles kept, and with the house's own goods. */
@@ -146,14 +155,18 @@ const goodsRecord = (goods: Stack) => stackRecord(goods, 0);
 function record(zone: Zone, product: Product) {
   const { id: productId, list: joinType, goods, at: putOnSecStamp, bid, bidder, bidders: bidderList, ban, money, rare } = product;
   return {
-    ...{ productId, joinType, putOnSecStamp, bidderList, itemBean: goodsRecord(goods), banPrice: ban, buyCostItemId: money },
+    productId,
+    joinType,
+    putOnSecStamp,
+    bidderList,
+    itemBean: goodsRecord(goods),
+    banPrice: ban,
+    buyCostItemId: money,
     // The client raises the price of goods for all servers, and of those with free prices, also where nobody has bid.
-    ...{
-      curBiddingPrice: bid || (joinType === List.allServers || termsOf(zone, product)[8] === 1 ? startOf(zone, product) : 0),
-      maxBidder: bidder,
-      maxBidderName: zone.characters.get(bidder)?.name ?? '',
-      maxBidderSid: bidder ? 1 : 0,
-    },
+    curBiddingPrice: bid || (joinType === List.allServers || termsOf(zone, product)[8] === 1 ? startOf(zone, product) : 0),
+    maxBidder: bidder,
+    maxBidderName: zone.characters.get(bidder)?.name ?? '',
+    maxBidderSid: bidder ? 1 : 0,
     bourseSystemCfgId: rare,
   };
 }
@@ -236,7 +249,8 @@ function sendOwn(player: Player): void {
 }
 
 const stallRecord = ({ id, name }: Character, { named, goods }: Stall) => ({
-  ...{ rid: id, name: named ? name : '' },
+  rid: id,
+  name: named ? name : '',
   items: goods.map(({ stack, price }) => ({ itemBean: goodsRecord(stack), price })),
 });
 const stallOf = ({ character }: Player): Stall => (character.stall ??= { named: true, closesAt: 0, goods: [] });
@@ -291,7 +305,8 @@ export const tradeHandlers: Handlers = {
     if (type === List.guildRecords) return player.send(131010, []);
     if (type === List.records) {
       const list = (player.character.deals ?? []).map(({ id: logId, kind: logType, end: subType, goods, price, time }) => ({
-        ...{ itemId: goods.itemId, count: goods.count },
+        itemId: goods.itemId,
+        count: goods.count,
         logId,
         logType,
         subType,

@@ -72,8 +72,13 @@ function advance(player: Player): Robot {
 function sendRobot(player: Player): void {
   const robot = advance(player);
   player.send(318002, {
-    ...{ needBack: 1, needRecycle: robot.recycles, mapCfgId: robot.map, needBuyPotion: 1, needOnHook: Number(robot.since > 0) },
-    ...{ todayCanGetTime: robot.claimedAt === player.zone.midnight ? 0 : 8 * HOUR, totalLeftTime: robot.left },
+    needBack: 1,
+    needRecycle: robot.recycles,
+    mapCfgId: robot.map,
+    needBuyPotion: 1,
+    needOnHook: Number(robot.since > 0),
+    todayCanGetTime: robot.claimedAt === player.zone.midnight ? 0 : 8 * HOUR,
+    totalLeftTime: robot.left,
     endTime: Math.max(0, robot.until - player.zone.now),
   });
 }
@@ -94,9 +99,13 @@ const termsOf = ({ zone }: Player): number[] =>
 function sendGathering(player: Player): void {
   const own = gatheringOf(player);
   player.send(4174, {
-    ...{ remainTime: own.left, vipTime: own.until, count: Number(own.claimedAt === player.zone.midnight) },
+    remainTime: own.left,
+    vipTime: own.until,
+    count: Number(own.claimedAt === player.zone.midnight),
     itemIds: Object.entries(own.found).map(([itemId, count]) => ({ itemId: Number(itemId), count })),
-    ...{ hangId: own.map, nowId: own.next, offTime: own.last },
+    hangId: own.map,
+    nowId: own.next,
+    offTime: own.last,
   });
 }
 

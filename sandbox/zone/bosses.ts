@@ -27,7 +27,10 @@ export function ownerRecord(boss: Monster, owner: Player) {
 }
 /** The same where a fight is settled. */
 export const settledOwner = (owner: Player) => ({
-  ...{ bossOwnerName: owner.character.name, bossOwnerUnionName: guildRecord(owner).unionName, isShowOwner: 0, effect: 0 },
+  bossOwnerName: owner.character.name,
+  bossOwnerUnionName: guildRecord(owner).unionName,
+  isShowOwner: 0,
+  effect: 0,
 });
 
 /** Tombs are bodies of their own. */

@@ -50,7 +50,8 @@ function send(player: Player): void {
   const { offered, accepted, replaced } = bountiesOf(player);
   player.send(102007, {
     taskList: offered.map(({ id: taskId, state }) => ({
-      ...{ taskId, state },
+      taskId,
+      state,
       goalDataList: [{ goalId: Number(taskOf(player, taskId).goals), curCount: Number(state >= FINISHED!) }],
     })),
     leftAcceptCount: rules(player).num - accepted,

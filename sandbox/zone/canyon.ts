@@ -48,7 +48,11 @@ const ranksOf = (player: Player, match: Match, end: boolean) => ({
   playerInfoBeans: [
     { rid: player.lid, roleName: player.character.name, killCount: sumOf(match, 'kills'), team: Camp.own, score: ours(match) },
     ...HEROES.map((roleName, at) => ({
-      ...{ rid: at + 1, roleName, killCount: at ? 0 : sumOf(match, 'falls'), team: Camp.rivals, score: at ? 0 : theirs(match) },
+      rid: at + 1,
+      roleName,
+      killCount: at ? 0 : sumOf(match, 'falls'),
+      team: Camp.rivals,
+      score: at ? 0 : theirs(match),
     })),
   ],
   end,

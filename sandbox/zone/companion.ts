@@ -28,7 +28,9 @@ const rebirthOf = ({ character }: Player): number => character.raised?.rebirth?.
 
 const outfitOf = ({ zone, character: { level, companion } }: Player) => outfitFor(zone.content, level, companion?.career);
 const piece = ({ character: { companion } }: Player, index: number, itemId: number) => ({
-  ...{ index, itemId, lid: index },
+  index,
+  itemId,
+  lid: index,
   ...(index === WEAPON && { extraType: [ANGER], extraVlaue: [companion?.anger ?? 0] }),
 });
 
@@ -38,9 +40,24 @@ function sendCompanion(player: Player): void {
   companion.wears = outfitOf(player);
   const attributes = strengthOf(player);
   player.send(22001, {
-    ...{ heroId: id, name: `${name}的伙伴`, level, reinLevel: rebirthOf(player), exp: 0, career: companion.career, sex: companion.sex },
-    ...{ power: powerOf(attributes), attr: attributesRecord(attributes), hp: attributes[1], mp: attributes[36], innerPower: 0 },
-    ...{ titleId: 0, fashionId: 0, fashionWingId: 0, fashionFootMark: 0, huanwu: 0, huiji: 0 },
+    heroId: id,
+    name: `${name}的伙伴`,
+    level,
+    reinLevel: rebirthOf(player),
+    exp: 0,
+    career: companion.career,
+    sex: companion.sex,
+    power: powerOf(attributes),
+    attr: attributesRecord(attributes),
+    hp: attributes[1],
+    mp: attributes[36],
+    innerPower: 0,
+    titleId: 0,
+    fashionId: 0,
+    fashionWingId: 0,
+    fashionFootMark: 0,
+    huanwu: 0,
+    huiji: 0,
   });
   player.send(
     22013,

@@ -52,7 +52,14 @@ export class Pet implements Body {
 }
 
 export const petRecord = ({ lid, master, monsterId, x, y, dir }: Pet) => ({
-  ...{ lid, mid: monsterId, masterId: master.lid, x, y, dir, hp: 1, maxHp: 1 },
+  lid,
+  mid: monsterId,
+  masterId: master.lid,
+  x,
+  y,
+  dir,
+  hp: 1,
+  maxHp: 1,
   name: `${master.character.name}的战宠`,
 });
 

@@ -61,7 +61,8 @@ function sendDivine(player: Player): void {
   player.send(
     89011,
     Object.entries(fed).map(([equipId, experienceValue]) => ({
-      ...{ equipId: Number(equipId), experienceValue },
+      equipId: Number(equipId),
+      experienceValue,
       lv: levelAt(player.zone.content, experienceValue),
     })),
   );

@@ -91,9 +91,17 @@ function tell(player: Player): void {
   const made = (kind: number): number => deedsOf(player).escorts?.[kind] ?? 0;
   const idOf = (kind: number): number => (cart?.escort === kind ? cart.load.id : 0);
   player.send(105002, {
-    ...{ count: made(Kind.own), countLimit: MOST, crossCount: made(Kind.shared), crossCountLimit: MOST },
-    ...{ localCfgId: idOf(Kind.own), crossCfgId: idOf(Kind.shared), type: cart?.escort ?? 0 },
-    ...{ lid: cart?.lid ?? 0, endTime: cart?.ends ?? 0, insure: false, auto: Number(!!cart) },
+    count: made(Kind.own),
+    countLimit: MOST,
+    crossCount: made(Kind.shared),
+    crossCountLimit: MOST,
+    localCfgId: idOf(Kind.own),
+    crossCfgId: idOf(Kind.shared),
+    type: cart?.escort ?? 0,
+    lid: cart?.lid ?? 0,
+    endTime: cart?.ends ?? 0,
+    insure: false,
+    auto: Number(!!cart),
   });
 }
 

@@ -27,9 +27,14 @@ function tell(player: Player): void {
   const [first] = [...characters.everybody].sort((a, b) => (b.coins[FAME] ?? 0) - (a.coins[FAME] ?? 0));
   const { name, sex, worn, looks = {} } = first!;
   player.send(33001, {
-    ...{ level: levelOf(content, player.character).level, roleName: name, firstRoleLevel: levelOf(content, first!).level, sex },
-    ...{ equipmentList: Object.values(worn).map(({ itemId }) => itemId), fashionCloth: looks[title_type.cloth] },
-    ...{ fashionWeapon: looks[title_type.weapon], petFashion: looks[title_type.petFashion] },
+    level: levelOf(content, player.character).level,
+    roleName: name,
+    firstRoleLevel: levelOf(content, first!).level,
+    sex,
+    equipmentList: Object.values(worn).map(({ itemId }) => itemId),
+    fashionCloth: looks[title_type.cloth],
+    fashionWeapon: looks[title_type.weapon],
+    petFashion: looks[title_type.petFashion],
   });
 }
 

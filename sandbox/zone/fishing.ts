@@ -72,8 +72,12 @@ function tell(player: Player): void {
   const fishes = Object.entries(fish).map(([id, count]) => ({ cfgId: Number(id), count }));
   const isFull = countOf(pondOf(player)) * perFish(player) >= 60 * rowOf(player, level)!.storageLimit;
   player.send(324002, {
-    ...{ fishpondID: level, fishes, tasks: tasksOf(player, level + 1) },
-    ...{ time: isFull ? 0 : since, num: earned, catches: sales },
+    fishpondID: level,
+    fishes,
+    tasks: tasksOf(player, level + 1),
+    time: isFull ? 0 : since,
+    num: earned,
+    catches: sales,
   });
   if (caught.length)
     player.send(

@@ -47,7 +47,11 @@ function moveFlag(world: World, flag: Flag, now: number, sideOf: (player: Player
 
 /** What the client hears of it. */
 export const flagRecord = ({ row, holder, taker, until }: Flag, nameOf: (side: number | undefined) => string) => ({
-  ...{ cfgId: row.id, unionName: nameOf(holder), unionId: holder ?? 0, occupyUnionId: taker ?? 0, occupyTime: until },
+  cfgId: row.id,
+  unionName: nameOf(holder),
+  unionId: holder ?? 0,
+  occupyUnionId: taker ?? 0,
+  occupyTime: until,
   state: taker !== undefined ? State.taking : holder !== undefined ? State.held : State.free,
 });
 

@@ -17,7 +17,11 @@ const FOUND_AT_ONCE = 20;
 const playerOf = (zone: Zone, id: number): Player | undefined => zone.online.find(one => one.lid === id);
 
 const friendRecord = (zone: Zone, { id, name, sex, career, level, left }: Character) => ({
-  ...{ uid: id, name, sex, career, level },
+  uid: id,
+  name,
+  sex,
+  career,
+  level,
   unionName: guildOf(zone, id)?.name ?? '',
   offline: playerOf(zone, id) ? 0 : Math.floor((left || zone.now) / 1000),
 });

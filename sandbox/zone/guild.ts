@@ -85,8 +85,13 @@ function send(player: Player): void {
   const used = isToday(zone, member.donatedAt) ? member.donated : 0;
   player.send(23005, {
     unionInfo: {
-      ...{ unionId: guild.id, unionName: guild.name, unionLevel: guild.level, unionGold: guild.gold },
-      ...{ unionNum: guild.members.length, announcement: guild.notice, assistCompetence: guild.competence },
+      unionId: guild.id,
+      unionName: guild.name,
+      unionLevel: guild.level,
+      unionGold: guild.gold,
+      unionNum: guild.members.length,
+      announcement: guild.notice,
+      assistCompetence: guild.competence,
       leaderName: zone.characters.get(leaderOf(guild))?.name ?? '',
     },
     memberList: guild.members.map(({ id, position }) => {
@@ -184,7 +189,10 @@ const sendPackets = (player: Player): void => {
   const own = packets.flatMap(({ parts, time }) => (isToday(zone, time) ? parts.filter(part => part.id === lid) : []));
   player.send(23040, {
     unionRedPackList: packets.map(({ id, name, message, money, parts }) => ({
-      ...{ id, name, message, money },
+      id,
+      name,
+      message,
+      money,
       isGet: parts.some(part => part.id === lid),
       isNull: parts.every(part => part.id),
       records: parts.filter(part => part.id).map(part => ({ name: zone.characters.get(part.id)?.name ?? '', money: part.money })),

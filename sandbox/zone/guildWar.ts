@@ -100,8 +100,13 @@ function bracketOf(player: Player, type: number, stages: number) {
     }),
   ]);
   const all = guilds.map(({ sid, serverName, unionId, unionName }, index) => ({
-    ...{ sid, serverName, unionId, unionName, index },
-    ...{ fail: false, round: 1 },
+    sid,
+    serverName,
+    unionId,
+    unionName,
+    index,
+    fail: false,
+    round: 1,
   }));
   const own = sides(player)[0]!.unionId;
   let left = all;
@@ -189,13 +194,18 @@ function callToBattle(player: Player): void {
   battle.rival = enemy.unionName;
   const isLost = (at: number) => (duels.has(at) ? !duels.get(at) : undefined);
   player.send(237013, {
-    ...{ selfOrderList: lineUp(player, duels), selfSid: own.sid, selfServerName: own.serverName },
-    ...{ selfUnionId: own.unionId, selfUnionName: own.unionName },
+    selfOrderList: lineUp(player, duels),
+    selfSid: own.sid,
+    selfServerName: own.serverName,
+    selfUnionId: own.unionId,
+    selfUnionName: own.unionName,
     targetOrderList: rivals()
       .slice(0, Math.min(minute, DUELS))
       .map((master, at) => ({ ...master, index: at + 1, result: resultOf(isLost(at)) })),
-    ...{ targetSid: enemy.sid, targetServerName: enemy.serverName },
-    ...{ targetUnionId: enemy.unionId, targetUnionName: enemy.unionName },
+    targetSid: enemy.sid,
+    targetServerName: enemy.serverName,
+    targetUnionId: enemy.unionId,
+    targetUnionName: enemy.unionName,
   });
   player.send(237025, scoresOf(battle, guildIdOf(player)));
 }

@@ -128,9 +128,12 @@ function stateOf(player: Player, { id, activityid, goal = 0 }: Level, side: numb
 
 function sendPass(player: Player, activityId: number): void {
   const rewardTokenBeanList = levelsOf(player, activityId).map(level => ({
-    ...{ miLingid: level.id, process: counted(player, level.goal ?? 0, activityId).now },
-    ...{ freeRewardState: stateOf(player, level, 0), payRewardState: stateOf(player, level, 1) },
-    ...{ freeReward: chosen(level.reward), payReward: chosen(level.reward2) },
+    miLingid: level.id,
+    process: counted(player, level.goal ?? 0, activityId).now,
+    freeRewardState: stateOf(player, level, 0),
+    payRewardState: stateOf(player, level, 1),
+    freeReward: chosen(level.reward),
+    payReward: chosen(level.reward2),
   }));
   const isPaid = holdingsOf(player).passes.includes(activityId);
   player.send(kindOf(player, activityId) === CHOSEN_PASS ? 4292 : 4146, { activityId, isPaid, rewardTokenBeanList });

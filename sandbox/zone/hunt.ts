@@ -51,7 +51,10 @@ function sendBalls(player: Player): void {
   const list = goals
     .filter(({ id }) => Math.floor(id / 100) === BALLS)
     .map(({ id: goalId, count: needed }, index) => ({
-      ...{ goalId, count: hunts, index, state: taken.includes(goalId) ? 2 : Number(hunts >= needed) },
+      goalId,
+      count: hunts,
+      index,
+      state: taken.includes(goalId) ? 2 : Number(hunts >= needed),
       mustReward: ballReward(player, index),
       chooseReward: ballChoices(player, index).map((one, cfgId) => ({
         ...one,

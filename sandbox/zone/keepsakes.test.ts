@@ -120,7 +120,10 @@ it('shows others of a role what it reads itself', async () => {
   player.character.worn[453] = { lid: 1, itemId: player.character.worn[1]!.itemId, count: 1 };
   client.ask(6006, new Long(player.lid, 0));
   expect(await client.hear(6007)).toMatchObject({
-    ...{ rein: 2, junxianid: 3, fashenInfoList: [{ type: 7, level: 21 }], shengxiaoList: [{ index: 453 }] },
+    rein: 2,
+    junxianid: 3,
+    fashenInfoList: [{ type: 7, level: 21 }],
+    shengxiaoList: [{ index: 453 }],
   });
 });
 

@@ -51,7 +51,8 @@ const isDone = (bounty: Bounty, fallen: readonly number[]): boolean => targetsOf
 function sendBossBounties(player: Player): void {
   const { fallen = [] } = goalsOf(player);
   const bounties = bountiesOf(player).map(bounty => ({
-    ...{ type: bounty.id, hasDraw: isDone(bounty, fallen) },
+    type: bounty.id,
+    hasDraw: isDone(bounty, fallen),
     killInfoList: targetsOf(bounty).map(target => Number(fallen.includes(target))),
   }));
   player.send(108001, bounties);

@@ -70,7 +70,11 @@ const contest: Rules = {
     const [kills, falls] = [sumOf(match, 'kills'), sumOf(match, 'falls')];
     for (const player of match.fighters.keys()) moveKing(player, won);
     const rivals = RIVALS.map((roleName, at) => ({
-      ...{ roleId: at + 1, camp: Camp.rivals, roleName, killCount: at ? 0 : falls, score: at ? 0 : POINTS * falls },
+      roleId: at + 1,
+      camp: Camp.rivals,
+      roleName,
+      killCount: at ? 0 : falls,
+      score: at ? 0 : POINTS * falls,
     }));
     return player => {
       const { lid: roleId, character } = player;
@@ -121,7 +125,10 @@ const guilds: Rules = {
     const paid = new Map([...match.fighters.keys()].map(player => [player, itemBean(player)]));
     return player =>
       player.send(71012, {
-        ...{ duplicateId: guilds.map, success: won, itemBean: paid.get(player)!, dropType: 0 },
+        duplicateId: guilds.map,
+        success: won,
+        itemBean: paid.get(player)!,
+        dropType: 0,
         ...settledOwner(player),
         isShowOwner: 1,
       });
@@ -156,7 +163,8 @@ function tellContest(player: Player): void {
   const { dan, stars } = kingOf(player);
   const rank = kings(player).findIndex(({ id }) => id === player.lid) + 1;
   player.send(126018, {
-    ...{ matchState: Number(queues.get(player)?.kind === Kind.contest), tokenExpirationTime: 0 },
+    matchState: Number(queues.get(player)?.kind === Kind.contest),
+    tokenExpirationTime: 0,
     leftBuyCount: OFFERS[Kind.contest]!.most - boughtOf(player, Kind.contest),
     playerBean: { rank, dan, stars, roleName: player.character.name },
   });

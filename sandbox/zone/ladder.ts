@@ -110,8 +110,13 @@ function findMatch(player: Player, others: readonly string[] = []) {
   climber.cross = others.length > 0;
   const { tier: targetRange, star: targetStar } = climber;
   const targetList = [...others, RIVAL].map((targetName, at) => ({
-    ...{ serverName: '沧浪二服', targetName, targetRange, targetStar, sucRate: 50 + 7 * at },
-    ...{ targetCareer: 1 + (at % 3), targetSex: 1 + (at % 2) },
+    serverName: '沧浪二服',
+    targetName,
+    targetRange,
+    targetStar,
+    sucRate: 50 + 7 * at,
+    targetCareer: 1 + (at % 3),
+    targetSex: 1 + (at % 2),
   }));
   return { targetList, duplicateId: arenaOf(player), uniqueDuplicateId: player.lid };
 }

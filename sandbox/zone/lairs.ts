@@ -69,8 +69,11 @@ function refill(player: Player, instance: number): number {
 function sendPersonal(player: Player): void {
   const instances = rowsOf<DuplicateRow>(player, 'duplicate').filter(row => row.duplicateType === PERSONAL);
   const beans = instances.map(({ id, mapId }) => ({
-    ...{ duplicateId: id, count: attemptsLeft(player, id), totalCount: ATTEMPTS },
-    ...{ time: backOn(player, mapId), nextAddTime: refill(player, id) },
+    duplicateId: id,
+    count: attemptsLeft(player, id),
+    totalCount: ATTEMPTS,
+    time: backOn(player, mapId),
+    nextAddTime: refill(player, id),
   }));
   player.send(71061, { beans, doubleDuplicate: false });
 }
@@ -159,7 +162,8 @@ function sendShared(player: Player, mapType: number): void {
   const ownerDropNextAddTime = ownerDropCount < ATTEMPTS ? Math.ceil(player.zone.midnight / 1000) + 86_400 : 0;
   const counts = { ownerDropCount, totalOwnerDropCount: ATTEMPTS, ownerDropNextAddTime };
   const bossList = maps.map(({ id: mapId }) => ({
-    ...{ mapId, ...counts },
+    mapId,
+    ...counts,
     bossStateList: bossesOn(player, mapId).map(boss => ({ monsterId: boss.monsterId, reliveTime: backOf(player, boss) })),
   }));
   player.send(73056, { mapType, bossList });
@@ -188,18 +192,19 @@ function sendSingle(player: Player, mapType: number): void {
     const back = backOn(player, mapId);
     const owner = boss?.claimant;
     return {
-      ...{
-        ...counts,
-        ...none,
-        ...helps,
-        nextAddTime,
-        mapId,
-        leftEnterBuyCount: offersLeft(player, row),
-        reliveTime: Long.createLongFromNumber(back * 1000),
-        reliveFixTime: Long.Zero,
-      },
-      ...{ hp: back ? 0 : (boss?.hp ?? 0), totalHp: boss?.facts.hp ?? 0, lastOwnerName: '' },
-      ...{ ownerName: owner?.character.name ?? '', selectState: Number(player.character.reminders?.includes(mapId) ?? false) },
+      ...counts,
+      ...none,
+      ...helps,
+      nextAddTime,
+      mapId,
+      leftEnterBuyCount: offersLeft(player, row),
+      reliveTime: Long.createLongFromNumber(back * 1000),
+      reliveFixTime: Long.Zero,
+      hp: back ? 0 : (boss?.hp ?? 0),
+      totalHp: boss?.facts.hp ?? 0,
+      lastOwnerName: '',
+      ownerName: owner?.character.name ?? '',
+      selectState: Number(player.character.reminders?.includes(mapId) ?? false),
     };
   });
   player.send(73010, { mapType, stateList });
@@ -264,9 +269,16 @@ function sendWorldBoss(player: Player): void {
   const ends = Math.ceil(player.zone.midnight / 1000) + 86_400;
   const duplicateLeftBuyCount = splitText(param, '&').length - (deedsOf(player).bought?.[duplicateId] ?? 0);
   player.send(209005, {
-    ...{ monsterId: boss?.monsterId ?? 0, duplicateId, historyMaxHurt: Long.createLongFromNumber(boss?.hurts.get(player) ?? 0) },
-    ...{ group: Long.Zero, duplicateLeftCount: attemptsLeft(player, duplicateId), duplicateLeftBuyCount },
-    ...{ remainingTime: ends, career: player.character.career, lastOpenServerDay: 1, tokenExpirationTime: 0 },
+    monsterId: boss?.monsterId ?? 0,
+    duplicateId,
+    historyMaxHurt: Long.createLongFromNumber(boss?.hurts.get(player) ?? 0),
+    group: Long.Zero,
+    duplicateLeftCount: attemptsLeft(player, duplicateId),
+    duplicateLeftBuyCount,
+    remainingTime: ends,
+    career: player.character.career,
+    lastOpenServerDay: 1,
+    tokenExpirationTime: 0,
   });
 }
 

@@ -80,8 +80,12 @@ export function giveFaces(
   for (const [at, one] of monsters.entries()) {
     one.figure = { name: names[at % names.length]!, career: 1 + (at % 3), sex: 1 + (at % 2), camp: Camp.rivals };
     one.facts = {
-      ...{ level, hp, attack, defence: attributes[6] },
-      ...{ exp: one.facts.exp, fierce: true },
+      level,
+      hp,
+      attack,
+      defence: attributes[6],
+      exp: one.facts.exp,
+      fierce: true,
     };
     one.rise();
   }
@@ -112,7 +116,8 @@ export function startMatch(rules: Rules, players: readonly Player[], holder = pl
   giveFaces(world, rules.rivals, players[0]!, players.length + company.length);
   const helpers = callHelpers(world, company);
   const match: Match = {
-    ...{ rules, world },
+    rules,
+    world,
     fighters: new Map(players.map(one => [one, noDeeds()])),
     helpers: new Map(helpers.map(one => [one, noDeeds()])),
   };

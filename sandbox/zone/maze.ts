@@ -61,7 +61,12 @@ export function battleOf(zone: Zone): Battle {
   if (known) sendUnclaimed(zone, known);
   const flags = plantFlags(zone.world(MAZE), ({ reward }) => !reward);
   const battle: Battle = {
-    ...{ began: zone.now, ends: nextEnd(zone.now), deeds: new Map(), told: new Set(), duels: new Map(), dragonGoes: 0 },
+    began: zone.now,
+    ends: nextEnd(zone.now),
+    deeds: new Map(),
+    told: new Set(),
+    duels: new Map(),
+    dragonGoes: 0,
     war: new FlagWar(flags, MINUTE, guildIdOf),
     rival: RIVAL.unionName,
   };
@@ -124,7 +129,8 @@ function show(player: Player): void {
 const boardOf = (battle: Battle, player: Player, isWin: number) => {
   const fighters = [...battle.deeds].sort(([, one], [, other]) => other.score - one.score);
   return {
-    ...{ ...scoresOf(battle, guildIdOf(player)), isWin },
+    ...scoresOf(battle, guildIdOf(player)),
+    isWin,
     playerScoreList: fighters.map(([one, { kills, falls, held }], at) => {
       const { unionId, unionName } = guildRecord({ zone: player.zone, lid: one.id });
       const done = { killQuantity: kills, deadQuantity: falls, assistsQuantity: 0, ownTime: held };

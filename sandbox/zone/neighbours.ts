@@ -27,7 +27,8 @@ function neighbour(zone: Zone, name: string, place: number): Character {
   const { midnight } = zone;
   const wins = level >> 1;
   return Object.assign(character, {
-    ...{ level, left: zone.now - 10 * (1 + place) * MINUTE },
+    level,
+    left: zone.now - 10 * (1 + place) * MINUTE,
     worn: Object.fromEntries(
       Object.entries(outfitFor(zone.content, level, character.career)).map(([slot, itemId]) => [
         slot,
@@ -58,14 +59,26 @@ function found(zone: Zone, { name, minLevel, notice, level }: (typeof GUILDS)[nu
   // The strongest has left the lead to somebody else.
   const [vice, leader] = members;
   const member = ({ id, level: earned }: Character): GuildMember => ({
-    ...{ id, position: id === leader!.id ? 5 : id === vice!.id ? 4 : 1 },
-    ...{ total: 10 * earned, donated: 0, donatedAt: 0 },
+    id,
+    position: id === leader!.id ? 5 : id === vice!.id ? 4 : 1,
+    total: 10 * earned,
+    donated: 0,
+    donatedAt: 0,
   });
   const { money, shares } = PACKET;
   const packet = { id: zone.characters.number(), name: leader!.name, message: '见者有份', money, time: zone.now };
   return {
-    ...{ id: zone.characters.number(), name, level, gold: 800, notice, auto: true, minLevel, competence: 2 },
-    ...{ members: members.map(member), applicants: [], log: [] },
+    id: zone.characters.number(),
+    name,
+    level,
+    gold: 800,
+    notice,
+    auto: true,
+    minLevel,
+    competence: 2,
+    members: members.map(member),
+    applicants: [],
+    log: [],
     packets: [{ ...packet, parts: shares.map((share, at) => ({ id: at ? 0 : leader!.id, money: share })) }],
   };
 }

@@ -126,9 +126,16 @@ function stateOf(player: Player, id: number, holding?: Holding) {
   const holder = zone.online.find(({ lid }) => lid === holding?.rid);
   const guild = holder ? guildRecord(holder) : { unionId: 0, unionName: '' };
   return {
-    ...{ moChaoId: id, status: holding ? Status.held : Status.free, occupyRid: holding?.rid ?? 0, occupySid: holding ? 1 : 0 },
-    ...{ occupyUnionId: guild.unionId, occupyUnionName: guild.unionName, occupyRoleName: holding ? nameOf(zone, holding.rid) : '' },
-    ...{ occupyStartTime: holding?.since ?? 0, guardEndTime: holding ? holding.since + GUARD : 0, beAttackEndTime: 0 },
+    moChaoId: id,
+    status: holding ? Status.held : Status.free,
+    occupyRid: holding?.rid ?? 0,
+    occupySid: holding ? 1 : 0,
+    occupyUnionId: guild.unionId,
+    occupyUnionName: guild.unionName,
+    occupyRoleName: holding ? nameOf(zone, holding.rid) : '',
+    occupyStartTime: holding?.since ?? 0,
+    guardEndTime: holding ? holding.since + GUARD : 0,
+    beAttackEndTime: 0,
   };
 }
 function counts(player: Player) {
@@ -224,9 +231,17 @@ export const nestWarHandlers: Handlers = {
     const moChaoRecordList = warOf(zone)
       .attempts.filter(attempt => type !== 1 || own(attempt))
       .map(({ nest, attacker, defender = 0, result, time }) => ({
-        ...{ moChaoId: nest, attackRid: attacker.lid, attackSid: 1, attackUnionName: guildRecord(attacker).unionName },
-        ...{ attackName: attacker.character.name, beAttackRid: defender, beAttackSid: 1, beAttackName: nameOf(zone, defender) },
-        ...{ beAttackUnionName: '', moChaoResult: result, updateTime: time },
+        moChaoId: nest,
+        attackRid: attacker.lid,
+        attackSid: 1,
+        attackUnionName: guildRecord(attacker).unionName,
+        attackName: attacker.character.name,
+        beAttackRid: defender,
+        beAttackSid: 1,
+        beAttackName: nameOf(zone, defender),
+        beAttackUnionName: '',
+        moChaoResult: result,
+        updateTime: time,
       }));
     player.send(327009, { type, moChaoRecordList });
   },

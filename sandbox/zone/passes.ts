@@ -51,7 +51,9 @@ const levelsOf = (player: Player, name: 'milin' | 'milin1', pass: number): Level
 function sendCounting(player: Player, activityId: number): void {
   const board = boardOf(player, activityId);
   const miLingBeanList = levelsOf(player, 'milin', activityId).map(({ id }) => ({
-    ...{ id, freeRewardState: hasTaken(board, id, 0), payRewardState: hasTaken(board, id, 1) },
+    id,
+    freeRewardState: hasTaken(board, id, 0),
+    payRewardState: hasTaken(board, id, 1),
   }));
   player.send(4122, { activityId, isPaid: Boolean(board.bought[1]), miLingBeanList });
 }
@@ -83,8 +85,10 @@ export const passBoards: Boards = {
   },
   [Kind.three](player, activityId, board) {
     const miLingBeanList = levelsOf(player, 'milin1', activityId).map(({ id }) => ({
-      ...{ id, freeRewardState: hasTaken(board, id, 0) },
-      ...{ payRewardState: hasTaken(board, id, 1), hightPayRewardState: hasTaken(board, id, 2) },
+      id,
+      freeRewardState: hasTaken(board, id, 0),
+      payRewardState: hasTaken(board, id, 1),
+      hightPayRewardState: hasTaken(board, id, 2),
     }));
     player.send(4320, { activityId, isPaid: Boolean(board.bought[1]), isPaidHight: Boolean(board.bought[2]), miLingBeanList });
   },
@@ -92,7 +96,10 @@ export const passBoards: Boards = {
   [Kind.days](player, activityId, board) {
     const { bought } = board;
     const rewardList = table<Day>(player, 'activityzhanling', activityId).map(({ id: cfgId }) => ({
-      ...{ cfgId, free: hasTaken(board, cfgId, 1), lingFu: hasTaken(board, cfgId, BY_ITEMS), zhiGou: hasTaken(board, cfgId, BY_MONEY) },
+      cfgId,
+      free: hasTaken(board, cfgId, 1),
+      lingFu: hasTaken(board, cfgId, BY_ITEMS),
+      zhiGou: hasTaken(board, cfgId, BY_MONEY),
     }));
     const sides = { hasBuyByItem: Boolean(bought[BY_ITEMS]), hasBuyByZhiGou: Boolean(bought[BY_MONEY]) };
     player.send(4195, { activityId, days: deedsOf(player).logins, ...sides, rewardList });

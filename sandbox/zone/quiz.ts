@@ -29,9 +29,13 @@ function tell(player: Player): void {
   const { step, round, until, answers, scores, dishes } = quizOf(player.world);
   const isOver = step === 'over';
   player.send(23111, {
-    ...{ question: isOver ? 0 : round + 1, round: round + 1, rounds: QUESTIONS.length },
-    ...{ end: step === 'asked' ? Math.ceil(until / 1000) : 0, score: scores.get(player.character) ?? 0 },
-    ...{ answer: answers.get(player.character) ?? 0, right: step === 'told' ? QUESTIONS[round]![2] : 0 },
+    question: isOver ? 0 : round + 1,
+    round: round + 1,
+    rounds: QUESTIONS.length,
+    end: step === 'asked' ? Math.ceil(until / 1000) : 0,
+    score: scores.get(player.character) ?? 0,
+    answer: answers.get(player.character) ?? 0,
+    right: step === 'told' ? QUESTIONS[round]![2] : 0,
   });
   const best = [...scores].sort(([, one], [, other]) => other - one);
   player.send(

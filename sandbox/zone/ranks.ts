@@ -81,21 +81,33 @@ export const rankHandlers: Handlers = {
     const within = ([first, last]: readonly [number, number]) => pieces(other).filter(({ index }) => index >= first && index <= last);
     const { leiShenList, ...raised } = seenLevels(other);
     player.send(6011, {
-      ...{ pomoList: within(DEMON_BREAKERS), refineList: levels(other.forged?.refine), niepanList: levels(other.forged?.nirvana) },
-      ...{ ...raised, ...seenGear(other) },
+      pomoList: within(DEMON_BREAKERS),
+      refineList: levels(other.forged?.refine),
+      niepanList: levels(other.forged?.nirvana),
+      ...raised,
+      ...seenGear(other),
     });
     player.send(6007, {
-      ...{ canLook: true, name, career, sex, level, unionName, skillInfo, equipItemBeanList: pieces(other) },
-      ...{ fashionCloth: looks[LOOK.clothes], fashionWeapon: looks[LOOK.weapon], fashionWing: looks[LOOK.wings] },
+      canLook: true,
+      name,
+      career,
+      sex,
+      level,
+      unionName,
+      skillInfo,
+      equipItemBeanList: pieces(other),
+      fashionCloth: looks[LOOK.clothes],
+      fashionWeapon: looks[LOOK.weapon],
+      fashionWing: looks[LOOK.wings],
       ...Object.fromEntries(Object.entries(SEEN).map(([list, slots]) => [list, within(slots)])),
       shengxiaoList: [...within(ZODIAC), ...within(TREASURES)],
-      ...{
-        rein: other.raised?.rebirth?.[0] ?? 1,
-        junxianid: other.reputation?.rank ?? 1,
-        fashenInfoList: bodies(other),
-      },
+      rein: other.raised?.rebirth?.[0] ?? 1,
+      junxianid: other.reputation?.rank ?? 1,
+      fashenInfoList: bodies(other),
       strengthList: levels(other.forged?.strengthen).map(({ index, level: configId }) => ({ index, configId })),
-      ...{ leiShenList, godCastList: raised.shenzhuList, newMingWenInfos: inscribed(other) },
+      leiShenList,
+      godCastList: raised.shenzhuList,
+      newMingWenInfos: inscribed(other),
       showFashion: lookList(other).map(({ fashionType, fashionId }) => ({ type: fashionType, fashionId })),
     });
   },

@@ -53,7 +53,17 @@ export function figureRecord({ lid, world, facts: { level, hp: maxHp }, figure, 
   const { camp, ...person } = figure!;
   const worn = Object.entries(outfitFor(world.content, level, person.career));
   return {
-    ...{ ...person, lid, rid: lid, level, x, y, dir, hp, maxHp, group: camp, allianceGroup: camp },
+    ...person,
+    lid,
+    rid: lid,
+    level,
+    x,
+    y,
+    dir,
+    hp,
+    maxHp,
+    group: camp,
+    allianceGroup: camp,
     performerEquipBean: worn.map(([slot, itemId]) => ({ equipIndex: Number(slot), itemId })),
   };
 }

@@ -69,7 +69,11 @@ const limits = (player: Player): [number, number] => {
 function send(player: Player): void {
   const { points, total, claimed } = reputationOf(player);
   player.send(334002, {
-    ...{ dailyLimit: rankOf(player), weekLimit: rankOf(player), dailyAcquire: points[0], weekAcquire: points[1], lifeAcquire: total },
+    dailyLimit: rankOf(player),
+    weekLimit: rankOf(player),
+    dailyAcquire: points[0],
+    weekAcquire: points[1],
+    lifeAcquire: total,
     dailyStatus: Number(claimed[0].includes(BOX)),
     weekStatus: Number(claimed[1].includes(BOX)),
     beans: tasksOf(player).map(({ id, group, goalID }) => {

@@ -31,7 +31,10 @@ function countsOf(player: Player, id: number) {
     weekBuyNum: boughtSince(player, id, mondayOf(midnight)),
     monthBuyNum: boughtSince(player, id, midnight - (ofZone(midnight).getUTCDate() - 1) * DAY),
     lifeBuyNum: boughtSince(player, id, 0),
-    ...{ serverDayBuyNum: 0, serverLifeBuyNum: 0, buyState: 0, isDiscount: 0 },
+    serverDayBuyNum: 0,
+    serverLifeBuyNum: 0,
+    buyState: 0,
+    isDiscount: 0,
   };
 }
 

@@ -26,7 +26,9 @@ const panelsOf = ({ zone }: Player, page: number) => (zone.content.tables.tianf 
 const panelOf = (player: Player, page: number, node: number): number =>
   Number(Object.entries(panelsOf(player, page)).find(([, nodes]) => node in nodes)?.[0] ?? 0);
 const bean = (player: Player, page: number, node: number) => ({
-  ...{ mainPanel: page, subPanel: panelOf(player, page, node), group: node },
+  mainPanel: page,
+  subPanel: panelOf(player, page, node),
+  group: node,
   level: levelsOf(player, page)[node] ?? 0,
 });
 

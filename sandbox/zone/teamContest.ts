@@ -103,13 +103,24 @@ function tellTeam(zone: Zone, team: Team): void {
   const { level } = zone.characters.get(team.members[0]!)!;
   const company = entry ? companyOf(team) : [];
   const teamInfoList = charactersOf(zone, team).map(({ id, name, level }) => ({
-    ...{ memberId: id, name, level, attack: 1000 * level, online: !!online(zone, id) },
+    memberId: id,
+    name,
+    level,
+    attack: 1000 * level,
+    online: !!online(zone, id),
   }));
   for (const { id, name } of company) teamInfoList.push({ memberId: id, name, level, attack: 1000 * level, online: true });
   const none = { windId: 0, fashionTitle: 0, fashionCloth: 0, fashionWeapon: 0, fashionWing: 0, douLi: 0, dunPai: 0, head: 0, veil: 0 };
   const memberList = charactersOf(zone, team).map(({ id, name, sex, level, worn }) => ({
-    ...{ ...none, memberId: id, name, sex, attack: 1000 * level, prepare: team.ready.has(id), online: !!online(zone, id) },
-    ...{ weapon: worn[SLOT.weapon]?.itemId ?? 0, cloth: worn[SLOT.clothes]?.itemId ?? 0 },
+    ...none,
+    memberId: id,
+    name,
+    sex,
+    attack: 1000 * level,
+    prepare: team.ready.has(id),
+    online: !!online(zone, id),
+    weapon: worn[SLOT.weapon]?.itemId ?? 0,
+    cloth: worn[SLOT.clothes]?.itemId ?? 0,
   }));
   for (const { id, name, career, sex } of company) {
     const { [SLOT.weapon]: weapon = 0, [SLOT.clothes]: cloth = 0 } = outfitFor(zone.content, level, career);
@@ -211,10 +222,20 @@ const contest: Rules = {
   show(player, match) {
     const duplicateInfoBean = [
       ...[...match.fighters].map(([{ lid, character }, { kills, falls }]) => ({
-        ...{ ...fighter, rid: lid, camp: Camp.own, roleName: character.name, KillCount: kills, reliveCount: falls },
+        ...fighter,
+        rid: lid,
+        camp: Camp.own,
+        roleName: character.name,
+        KillCount: kills,
+        reliveCount: falls,
       })),
       ...beside(match).map(({ rid, roleName, kills, falls }) => ({
-        ...{ ...fighter, rid, camp: Camp.own, roleName, KillCount: kills, reliveCount: falls },
+        ...fighter,
+        rid,
+        camp: Camp.own,
+        roleName,
+        KillCount: kills,
+        reliveCount: falls,
       })),
       ...RIVALS.map((roleName, at) => ({ ...fighter, rid: at + 1, camp: Camp.rivals, roleName })),
     ];
@@ -224,7 +245,13 @@ const contest: Rules = {
     const [kills, falls] = [sumOf(match, 'kills'), sumOf(match, 'falls')];
     const rankList = [
       ...[...match.fighters].map(([{ character }, { kills: killCount, hasLeft: exist }], at) => ({
-        ...{ ...combatant, exist, camp: Camp.own, canLeader: !at, canRobot: false, roleName: character.name, killCount },
+        ...combatant,
+        exist,
+        camp: Camp.own,
+        canLeader: !at,
+        canRobot: false,
+        roleName: character.name,
+        killCount,
       })),
       ...beside(match).map(({ roleName, kills: killCount }) => ({ ...combatant, camp: Camp.own, roleName, killCount })),
       ...RIVALS.map((roleName, at) => ({ ...combatant, camp: Camp.rivals, canLeader: !at, roleName, killCount: at ? 0 : falls })),
@@ -236,8 +263,11 @@ const contest: Rules = {
     }
     return player =>
       player.send(126046, {
-        ...{ winCamp: won ? Camp.own : Camp.rivals, addScore: VICTORY, rankList },
-        ...{ winKillCount: won ? kills : falls, loseKillCount: won ? falls : kills },
+        winCamp: won ? Camp.own : Camp.rivals,
+        addScore: VICTORY,
+        rankList,
+        winKillCount: won ? kills : falls,
+        loseKillCount: won ? falls : kills,
       });
   },
 };

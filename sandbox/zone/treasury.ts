@@ -90,7 +90,9 @@ function takeOffer(player: Player, id: number): void {
 function sendHoard(player: Player): void {
   const { midnight, content } = player.zone;
   const beans = HOARD.map(([name, itemCount], at) => ({
-    ...{ cfgId: at + 1, itemId: content.id('item', name), itemCount },
+    cfgId: at + 1,
+    itemId: content.id('item', name),
+    itemCount,
     state: Number(taken.get(player.character)?.includes(at + 1) ?? false),
   }));
   player.send(316001, { nextTime: midnight / 1000 + 86_400, beans });

@@ -214,7 +214,8 @@ function sendRecycling(player: Player): void {
   player.send(
     10037,
     [{ id: ALL, itemId: '' }, ...rows].map(({ id, itemId }) => ({
-      ...{ equipLevelId: id, state: isOn(id) },
+      equipLevelId: id,
+      state: isOn(id),
       itemIdList: splitNum(itemId).filter(one => !kept.includes(one)),
     })),
   );

@@ -24,7 +24,12 @@ let sent: unknown[][];
 
 const long = (value: number): Long => Long.createLongFromNumber(value);
 const stack = (lid: number, itemId: number, count: number, more: Partial<ItemEntry> = {}): ItemEntry => ({
-  ...{ lid: long(lid), itemId, count, gridIndex: lid, extraType: [], extraValue: [] },
+  lid: long(lid),
+  itemId,
+  count,
+  gridIndex: lid,
+  extraType: [],
+  extraValue: [],
   ...more,
 });
 const held = (itemId: number): number => bag.getCount(itemId);
@@ -32,8 +37,11 @@ type Full = Parameters<BagData['setBagInfo']>[0];
 type Change = Parameters<BagData['change']>[0];
 const fill = (...itemList: ItemEntry[]): void =>
   bag.setBagInfo({
-    ...{ emptyGridCount: 48 - itemList.length, maxGridCount: 48, addGridCount: 0 },
-    ...{ coinList: [{ itemId: COIN, count: long(50) }], itemList },
+    emptyGridCount: 48 - itemList.length,
+    maxGridCount: 48,
+    addGridCount: 0,
+    coinList: [{ itemId: COIN, count: long(50) }],
+    itemList,
   } as unknown as Full);
 const change = (more: Partial<Record<keyof Change, unknown>>): void =>
   bag.change({ action: 0, coinList: [], itemList: [], removedIdList: [], ...more } as unknown as Change);
@@ -53,7 +61,13 @@ beforeEach(() => {
   };
   const player = {
     hasWorn: () => false,
-    ...{ level: 50, career: 1, sex: 1, attribute: {}, itemKeys: { [STONE]: 3 }, TQAutoUse: {}, equipInfo: {} },
+    level: 50,
+    career: 1,
+    sex: 1,
+    attribute: {},
+    itemKeys: { [STONE]: 3 },
+    TQAutoUse: {},
+    equipInfo: {},
     itemRests: vi.fn(),
   };
   const stores = { player, bag, zhanchong: { battlePets: {} }, serv: { servertime: 0 }, angler: {}, fame: { titleDic: {} }, insure: {} };

@@ -48,7 +48,9 @@ beforeEach(() => {
       ...Object.fromEntries(SWORDS.map((id, i) => [id, { 0: id, 1: 2, 2: '剑', 23: 1, 39: 10 * (i + 1) }])),
     },
     huishou: { 1: { id: 1, type: 1, group: 1, groupName: '兵' } },
-    ...{ mohun: {}, star: {}, global: { 11401: { value: '30' } } },
+    mohun: {},
+    star: {},
+    global: { 11401: { value: '30' } },
   });
   bag = new BagData();
   gd.bag = bag;

@@ -76,7 +76,11 @@ it('knows which demons are worth a visit', () => {
     bossextra: { 1: { cost: 10 }, 2: { cost: 10 }, 3: { cost: 30 } },
   });
   const boss = (monsterId: number, wait = 0, nextDoubleTime: number[] = []) => ({
-    ...{ monsterId, isDie: false, sweepCount: 0, addTime: 0, nextDoubleTime },
+    monsterId,
+    isDie: false,
+    sweepCount: 0,
+    addTime: 0,
+    nextDoubleTime,
     reliveTime: long(wait && (NOW + wait) * 1000),
   });
   Object.assign(gd.arpgInst, { devildomPoint: 20 });
@@ -110,7 +114,11 @@ it('opens the demon world as the first message after its opening says, and stays
   requests(DuplicateModel.ins(), 'send76');
   requests(PlayModel.ins(), 'send36', 'send59');
   const boss = (monsterId: number, wait: number, nextDoubleTime: number[] = []) => ({
-    ...{ monsterId, isDie: true, sweepCount: 0, addTime: 0, nextDoubleTime },
+    monsterId,
+    isDie: true,
+    sweepCount: 0,
+    addTime: 0,
+    nextDoubleTime,
     reliveTime: long(wait && (NOW + wait) * 1000),
   });
   /** Which of the floors has a living boss. */

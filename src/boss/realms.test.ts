@@ -27,7 +27,13 @@ const FAILS = 2;
 const conditions = { [HOLDS]: { conditionType: 1, conditionParam: 0 }, [FAILS]: { conditionType: 1, conditionParam: 999 } };
 const NOW = 1_000_000;
 const level = (type: number, more: object = {}) => ({
-  ...{ type, type1: 14, type2: type % 2, typeName: `${type}`, showid: type, mapid: 100 + type, deliver: type },
+  type,
+  type1: 14,
+  type2: type % 2,
+  typeName: `${type}`,
+  showid: type,
+  mapid: 100 + type,
+  deliver: type,
   ...more,
 });
 
@@ -146,7 +152,12 @@ it('keeps the map that fits the player at the top of the ways until he looks at 
   requests(XuanshangModel.ins(), 'send3', 'send6');
   const maps = [101, 102, 103, 104, 105, 106, 107, 108];
   const row = (type: number, type2: number) => ({
-    ...{ type, type1: 7, type2, showid: type, mapid: `${maps.join('#')}|109`, deliver: `${maps.join('#')}|109` },
+    type,
+    type1: 7,
+    type2,
+    showid: type,
+    mapid: `${maps.join('#')}|109`,
+    deliver: `${maps.join('#')}|109`,
   });
   Object.assign(cm, {
     bossTiaoZhan: { 71: row(71, 1), 72: row(72, 2) },

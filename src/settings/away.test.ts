@@ -35,8 +35,15 @@ afterEach(() => {
 
 const panel = (more = {}) =>
   gd.aiguaji.setPanelData({
-    ...{ needBack: 0, needRecycle: 1, mapCfgId: 3, needBuyPotion: 0, needOnHook: 1, todayCanGetTime: 60, totalLeftTime: 3600 },
-    ...{ endTime: 90_000_000, ...more },
+    needBack: 0,
+    needRecycle: 1,
+    mapCfgId: 3,
+    needBuyPotion: 0,
+    needOnHook: 1,
+    todayCanGetTime: 60,
+    totalLeftTime: 3600,
+    endTime: 90_000_000,
+    ...more,
   });
 
 test('the robot is bought first; with a card its button switches it, and its times are told', () => {
@@ -91,8 +98,13 @@ test('the robot goes to another map, never to its own once more', () => {
 
 const found = (itemId: number, count: number) => ({ itemId, count: Long.createLongFromNumber(count) });
 const record = {
-  ...{ remainTime: 0, vipTime: Long.createLongFromNumber(1e15), count: 0, itemIds: [found(20, 100), found(41, 50)] },
-  ...{ hangId: 3, nowId: 3, offTime: 60 },
+  remainTime: 0,
+  vipTime: Long.createLongFromNumber(1e15),
+  count: 0,
+  itemIds: [found(20, 100), found(41, 50)],
+  hangId: 3,
+  nowId: 3,
+  offTime: 60,
 };
 const gather = (more = {}) =>
   Object.assign(gd.activity, { isFirstOpenLim: {}, off_hour: 8, all_off_time: 24, off_condition: '1', offline: { ...record, ...more } });

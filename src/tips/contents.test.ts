@@ -27,8 +27,13 @@ const RING = 4;
 const BOOK = 5;
 const tables = {
   attribute_score: {
-    ...{ 1: attribute('生命'), 4: attribute('攻击'), 5: attribute('攻击'), 11: attribute('命中'), 35: attribute('神力') },
-    ...{ 15: attribute('增伤', 2, 1), 51: attribute('暴伤', 2, 2) },
+    1: attribute('生命'),
+    4: attribute('攻击'),
+    5: attribute('攻击'),
+    11: attribute('命中'),
+    35: attribute('神力'),
+    15: attribute('增伤', 2, 1),
+    51: attribute('暴伤', 2, 2),
   },
   item: {
     [SWORD]: { [Item.id]: SWORD, [Item.name]: '剑', [Item.slot]: 1, [Item.suits]: '81#82', [Item.attributes]: '4#10|5#20|15#800|51#500' },

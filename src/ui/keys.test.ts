@@ -21,7 +21,9 @@ const Asking = withSkin(
 const HowMany = withSkin(
   PopUpBase,
   skin('TestHowManySkin', {
-    ...{ frame: 'dialog', w: 300, h: 200 },
+    frame: 'dialog',
+    w: 300,
+    h: 200,
     parts: {
       input_count: { digits: true, at: [20, 60], w: 80 },
       btn_less: { look: 'minus', at: [110, 60] },

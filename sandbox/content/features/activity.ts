@@ -201,7 +201,12 @@ const STAGES: Activity = {
 };
 /** Tasks of the week, which lead to where they are done. */
 const weekly = (id: number, name: string, description: string, counts: number, goals: NonNullable<Activity['goals']>): Activity => ({
-  ...{ id, group: 200, name, showType: 100, description, counts },
+  id,
+  group: 200,
+  name,
+  showType: 100,
+  description,
+  counts,
   goals: goals.map(([count, words, given]) => [count, words, given, { link: '1#547' }]),
 });
 const WEEKLY = [

@@ -15,8 +15,16 @@ export function write(c: Content): void {
     const id = i + 1;
     const ids = Object.entries(pieces).map(([piece, icon], at) =>
       c.item({
-        ...{ id: 93_000 + id * 10 + at, name: `${name}·${piece}`, icon, quality: 4 + i, stack: 99, useType: INTO_SET, useMode: 1 },
-        ...{ useParam: 93_000 + id * 10 + at, attributes: `1#${120 + at * 30}|7#${4 + at}`, description: '集齐六件，可唤回旧日的光。' },
+        id: 93_000 + id * 10 + at,
+        name: `${name}·${piece}`,
+        icon,
+        quality: 4 + i,
+        stack: 99,
+        useType: INTO_SET,
+        useMode: 1,
+        useParam: 93_000 + id * 10 + at,
+        attributes: `1#${120 + at * 30}|7#${4 + at}`,
+        description: '集齐六件，可唤回旧日的光。',
       }),
     );
     const suit = (at: number, param: number, attribute: string, txt: string) =>

@@ -113,9 +113,20 @@ export function write(c: Content): void {
     const kinds = ['阔刀', '战甲', '头冠', '项链', '戒指', '长靴'];
     const choices = kinds.map(kind => `${id(from + kind)}#1`).join('|');
     c.row('shieldCompound', at + 1, {
-      ...{ id: at + 1, type: at + 1, name, name3: `随机${to}`, product: `${id(`${to}阔刀`)}#1`, itemid1: parts(`强化石#${20 * (at + 1)}`) },
-      ...{ item2: choices, item3: parts(`铜钱#${800 * (at + 1)}`), increase: parts('赤晶#500|灵羽#300'), probability: 6000 },
-      ...{ upProbability: 10_000, showRewards: kinds.map(kind => id(to + kind)).join('#'), param: 5, desc1: `${to}阔刀` },
+      id: at + 1,
+      type: at + 1,
+      name,
+      name3: `随机${to}`,
+      product: `${id(`${to}阔刀`)}#1`,
+      itemid1: parts(`强化石#${20 * (at + 1)}`),
+      item2: choices,
+      item3: parts(`铜钱#${800 * (at + 1)}`),
+      increase: parts('赤晶#500|灵羽#300'),
+      probability: 6000,
+      upProbability: 10_000,
+      showRewards: kinds.map(kind => id(to + kind)).join('#'),
+      param: 5,
+      desc1: `${to}阔刀`,
     });
   }
 

@@ -22,7 +22,9 @@ export function write(c: Content): void {
   for (const [at, [name, track, slot, series, blessing]] of BEASTS.entries()) {
     for (let lv = 0; lv <= STARS; lv++)
       c.row('fashenIds', track * 1000 + lv, {
-        ...{ type: track, group: Math.ceil(lv / 10), lv },
+        type: track,
+        group: Math.ceil(lv / 10),
+        lv,
         ...(lv && { attribute: `1#${lv * 110}|${at % 2 ? 7 : 5}#${lv * 6}` }),
         ...(lv >= 10 && { attributeAdd: `1#${Math.floor(lv / 10) * 100}` }),
         ...(lv < STARS && { cost: `${feather}#${1 + lv}` }),
@@ -32,14 +34,24 @@ export function write(c: Content): void {
     c.row('equipsuit2', SUIT + at, { id: SUIT + at, subType: slots.join('#'), num: PIECES.length, buffid: BUFF + at, name: `${name}套装` });
     for (const [i, part] of PIECES.entries())
       c.item({
-        ...{ name: `${name}${part}`, slot: slot + i, quality: 5, step: 1, stack: 1, power: 1500, suits: SUIT + at },
-        ...{ attributes: `1#${400 + i * 60}|5#${20 + i * 4}`, description: '仍有余温，仿佛它只是睡着了。' },
+        name: `${name}${part}`,
+        slot: slot + i,
+        quality: 5,
+        step: 1,
+        stack: 1,
+        power: 1500,
+        suits: SUIT + at,
+        attributes: `1#${400 + i * 60}|5#${20 + i * 4}`,
+        description: '仍有余温，仿佛它只是睡着了。',
       });
 
     const part = (i: number) =>
       levels(12, level => ({
-        ...{ name: `${name}${PART_NAMES[i]}`, condition: openAt(level), cost: `${crystal}#${level * 3}` },
-        ...{ attribute: `1#${level * 160}|${i % 2 ? 7 : 5}#${level * 9}`, percentage: level > 3 ? `1#${level * 20}` : '' },
+        name: `${name}${PART_NAMES[i]}`,
+        condition: openAt(level),
+        cost: `${crystal}#${level * 3}`,
+        attribute: `1#${level * 160}|${i % 2 ? 7 : 5}#${level * 9}`,
+        percentage: level > 3 ? `1#${level * 20}` : '',
       }));
     c.row('leishen', series, Object.fromEntries(PARTS.map((slotOfPart, i) => [slotOfPart, part(i)])));
     const suit = (pieces: number) =>

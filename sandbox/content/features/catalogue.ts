@@ -25,7 +25,10 @@ export function write(c: Content): void {
     c.row('tuluLv', at + 1, Object.fromEntries(Array.from({ length: LEVELS + 1 }, (_, level) => [level, row(level)])));
     const pieces = PIECES.map(([piece, icon, paid], slot) => {
       const step = (level: number) => ({
-        ...{ typename: `${name}${piece}`, icon, cost: `${c.id('item', paid)}#${level * 5}`, attribute: `1#${level * 80}|7#${level * 3}` },
+        typename: `${name}${piece}`,
+        icon,
+        cost: `${c.id('item', paid)}#${level * 5}`,
+        attribute: `1#${level * 80}|7#${level * 3}`,
         ...(level >= 3 && { syatt: `1#${level * 60}` }),
       });
       return [slot + 1, Object.fromEntries(Array.from({ length: PIECE_LEVELS }, (_, i) => [i + 1, step(i + 1)]))];

@@ -35,10 +35,22 @@ export function write(c: Content): void {
         for (const [at, name] of names.split(' ').entries()) {
           id++;
           c.row('tujianIds', id, {
-            ...{ id, type: 1, page1: i + 1, page2: j + 1, page3: k + 1, banner1, banner2, banner3, name, icon: ICONS[id % ICONS.length] },
-            ...{ condition: openAt(1), cost: `${leaf}#${1 + at}`, attribute: `1#${40 + id * 5}|7#${1 + (id % 4)}` },
+            id,
+            type: 1,
+            page1: i + 1,
+            page2: j + 1,
+            page3: k + 1,
+            banner1,
+            banner2,
+            banner3,
+            name,
+            icon: ICONS[id % ICONS.length],
+            condition: openAt(1),
+            cost: `${leaf}#${1 + at}`,
+            attribute: `1#${40 + id * 5}|7#${1 + (id % 4)}`,
             ...(i === 1 && { upgrada: HIGHEST, percentage: '1#10' }),
-            ...{ suitAttribute: `1#${200 + id * 10}|4#6|5#10`, ...(i === 1 && { suitPercentage: '1#30' }) },
+            suitAttribute: `1#${200 + id * 10}|4#6|5#10`,
+            ...(i === 1 && { suitPercentage: '1#30' }),
           });
         }
 }

@@ -61,8 +61,17 @@ const SKILLS: readonly (readonly [icon: string, level: number, words: string])[]
   ['sun', 30, '破晓：每三十息引动一次天光，波及周围敌人。'],
 ];
 const PIECES = Object.entries({
-  ...{ 斗笠: 'hood', 羽饰: 'feather-necklace', 斗篷: 'cloak', 腰刀: 'broadsword', 皮甲: 'chest-armor', 护臂: 'bracers' },
-  ...{ 腰带: 'belt', 长靴: 'leather-boot', 玉佩: 'gem-pendant', 信物: 'wax-seal', 战旗: 'flying-flag' },
+  斗笠: 'hood',
+  羽饰: 'feather-necklace',
+  斗篷: 'cloak',
+  腰刀: 'broadsword',
+  皮甲: 'chest-armor',
+  护臂: 'bracers',
+  腰带: 'belt',
+  长靴: 'leather-boot',
+  玉佩: 'gem-pendant',
+  信物: 'wax-seal',
+  战旗: 'flying-flag',
 });
 /** Two pages of eleven slots. */
 const SLOTS = [1301, 1321];
@@ -105,7 +114,9 @@ export function write(c: Content): void {
     'reinxianling',
     2,
     levels(40, level => ({
-      ...{ condition: openAt(level), cost: `${feather}#${1 + Math.floor(level / 2)}`, youxiaatt: ranger(level) },
+      condition: openAt(level),
+      cost: `${feather}#${1 + Math.floor(level / 2)}`,
+      youxiaatt: ranger(level),
       ...(level % 5 === 0 && { cost1: `${crystal}#${level}` }),
       ...(level === 1 && { guide: 1 }),
       att: `1#${level * 60}|6#${level * 2}|7#${level * 4}`,
@@ -119,8 +130,15 @@ export function write(c: Content): void {
   });
   for (const [i, [name, icon]] of PIECES.entries())
     c.item({
-      ...{ name: `游侠${name}`, icon, slot: SLOTS[0]! + i, quality: 3, step: 1, stack: 1, power: 300 },
-      ...{ attributes: `1#${120 + i * 20}|7#${4 + i}`, description: '游侠随身之物，缝线细密。' },
+      name: `游侠${name}`,
+      icon,
+      slot: SLOTS[0]! + i,
+      quality: 3,
+      step: 1,
+      stack: 1,
+      power: 300,
+      attributes: `1#${120 + i * 20}|7#${4 + i}`,
+      description: '游侠随身之物，缝线细密。',
     });
 
   for (const [i, [name, model, head, skill, icon, blessing, gains]] of PETS.entries()) {
@@ -132,7 +150,11 @@ export function write(c: Content): void {
       'zhanchong',
       group,
       levels(5, level => ({
-        ...{ group, level, monsters, buff, cost: `${feather}#${level * 4}${level > 2 ? `&${crystal}#${level * 5}` : ''}` },
+        group,
+        level,
+        monsters,
+        buff,
+        cost: `${feather}#${level * 4}${level > 2 ? `&${crystal}#${level * 5}` : ''}`,
         attribute: [...gains, [1, 100]].map(([id, value]) => `${id}#${value! * level}`).join('|'),
         ...(level > 2 && { percentage: `1#${level * 100}` }),
       })),

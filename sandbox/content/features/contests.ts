@@ -39,8 +39,13 @@ export function write(c: Content): void {
     },
   );
   c.row('duplicate', LADDER, {
-    ...{ id: LADDER, mapId: LADDER, duplicateType: 0, totalTime: 180, tips: '试剑台' },
-    ...{ limitTimes: `1#${ATTEMPTS}`, buyTimes: '5#20' },
+    id: LADDER,
+    mapId: LADDER,
+    duplicateType: 0,
+    totalTime: 180,
+    tips: '试剑台',
+    limitTimes: `1#${ATTEMPTS}`,
+    buyTimes: '5#20',
   });
   for (const [at, tier] of TIERS.entries())
     for (const table of ['ladderrank', 'kfladderrank']) c.row(table, at + 1, { id: at + 1, ...tier, order: tier.needStars && tier.group });

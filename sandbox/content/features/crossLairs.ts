@@ -30,8 +30,16 @@ export function write(c: Content): void {
     );
     c.row('deliver', id, { id, showName: name, toMapId: id, showText: `${LORDS[lord]!.level}级`, condition });
     c.row('mapPlay', id, {
-      ...{ id, name, mapType, monsterId: monster, condition, showRewards: First.box + lord, nbValue: LORDS[lord]!.level },
-      ...{ fixTimeAdd: 120, fixTimeAddCount: 1, param1: '5#50' },
+      id,
+      name,
+      mapType,
+      monsterId: monster,
+      condition,
+      showRewards: First.box + lord,
+      nbValue: LORDS[lord]!.level,
+      fixTimeAdd: 120,
+      fixTimeAddCount: 1,
+      param1: '5#50',
     });
   }
 }

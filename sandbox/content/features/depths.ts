@@ -36,8 +36,14 @@ function writeInstances(c: Content): void {
     const condition = First.need + lord;
     mapOfLords(c, id, row.tips, [lord], condition, { duplicate: 1 });
     c.row('duplicate', id, {
-      ...{ id, mapId: id, totalTime: 900, monsterId: First.monster + lord, showRewards: First.box + lord, condition },
-      ...{ limitTimes: '1#5', showText: `${LORDS[lord]!.level}级` },
+      id,
+      mapId: id,
+      totalTime: 900,
+      monsterId: First.monster + lord,
+      showRewards: First.box + lord,
+      condition,
+      limitTimes: '1#5',
+      showText: `${LORDS[lord]!.level}级`,
       ...row,
     });
   };
@@ -47,8 +53,11 @@ function writeInstances(c: Content): void {
     instance(Rows.hunt + at, at + 2, { tips: `${rank}阶猎魂`, duplicateType: Depths.hunt, param: `${token}#${at + 1}` });
   for (const [at, floor] of DIGITS.entries())
     instance(Rows.sealed + at, at, {
-      ...{ tips: `封魔${floor}层`, duplicateType: Depths.sealed, showText: '击杀首领消耗体力，体力每日恢复。' },
-      ...{ sweepCondition: First.need + 2, sweepCondition2: First.need + 2 },
+      tips: `封魔${floor}层`,
+      duplicateType: Depths.sealed,
+      showText: '击杀首领消耗体力，体力每日恢复。',
+      sweepCondition: First.need + 2,
+      sweepCondition2: First.need + 2,
     });
   const multiples = (first: number, kind: object) =>
     Object.fromEntries(
@@ -70,13 +79,20 @@ function writeMaps(c: Content): void {
   for (const [at, floor] of DIGITS.entries()) {
     const id = Rows.gate + at;
     map(id, `黑暗之门${floor}层`, lordsFrom(at + 1, 5), First.need + at, {
-      ...{ mapType: Depths.gate, groupId: Depths.gate, deliver1: Array(5).fill(id).join('#') },
+      mapType: Depths.gate,
+      groupId: Depths.gate,
+      deliver1: Array(5).fill(id).join('#'),
     });
   }
   for (const [at, element] of ['金', '木', '水', '火', '土'].entries()) {
     const id = Rows.element + at;
     map(id, `${element}之塔`, lordsFrom(at, 3), First.need + at, {
-      ...{ mapType: Depths.element, groupId: Depths.element, deliver1: id, showRewards: First.box + at, param: 10, param1: '3#50' },
+      mapType: Depths.element,
+      groupId: Depths.element,
+      deliver1: id,
+      showRewards: First.box + at,
+      param: 10,
+      param1: '3#50',
     });
   }
 }
@@ -148,8 +164,16 @@ function writeBattlefield(c: Content): void {
     ...way,
   });
   c.row('xingdou', Rows.spiritRealm, {
-    ...{ id: Rows.spiritRealm, groupId: 46_460, param: 9999, mapType: 46, map: field, deliver1: field, condition: '', xscondition: '' },
-    ...{ monsterId: monsters(lords), showRewards: goods('龙骨', '赤晶', '灵羽', '金锤') },
+    id: Rows.spiritRealm,
+    groupId: 46_460,
+    param: 9999,
+    mapType: 46,
+    map: field,
+    deliver1: field,
+    condition: '',
+    xscondition: '',
+    monsterId: monsters(lords),
+    showRewards: goods('龙骨', '赤晶', '灵羽', '金锤'),
   });
   const ofDay = (value: string): { value: string } => ({ value: `0=${value}` });
   const places = ['第一名', '第二名', '第三名', '四至十名', '参与奖'];

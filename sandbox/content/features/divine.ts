@@ -40,7 +40,13 @@ export function write(c: Content): void {
     }
   c.item({ id: 4_003_018, name: '淬灵石', icon: 'anvil-impact', quality: 4, stack: 999, description: '强化神兽的部件。' });
   c.item({
-    ...{ id: LIMIT_ITEM.id, name: '御兽令', icon: 'paw', quality: 5, stack: 99, useType: LIMIT_ITEM.use, useMode: 1 },
+    id: LIMIT_ITEM.id,
+    name: '御兽令',
+    icon: 'paw',
+    quality: 5,
+    stack: 99,
+    useType: LIMIT_ITEM.use,
+    useMode: 1,
     description: '使用后，可多一只神兽出战。',
   });
   for (const [at, [name, icon, type, attribute, desc]] of SUITS.entries())
@@ -50,7 +56,10 @@ export function write(c: Content): void {
     const lowest = Math.min(STEPS.length, 1 + Math.floor(at / 2));
     const each = <T>(text: (part: number) => T, between: string) => PARTS.map((_, part) => text(part)).join(between);
     c.row('shenbing', id, {
-      ...{ id, group, skill, conditions: openAt(level) },
+      id,
+      group,
+      skill,
+      conditions: openAt(level),
       equip: each(part => `${FIRST_SLOT + part}#${lowest}`, '&'),
       limits: each(part => idOf(part, lowest), '#'),
       desc: each(() => `${STEPS[lowest - 1]}阶以上`, '&'),

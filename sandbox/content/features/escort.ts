@@ -36,9 +36,15 @@ export function write(c: Content): void {
       const id = type ? 10 * type + biaolv : biaolv - 1;
       const isPriced = type ? biaolv === 1 : biaolv === 2;
       c.row('biaoche', id, {
-        ...{ id, type, biaolv, group: 1, condition: '', ...(isPriced && { cost: price }) },
-        ...{ reward: reward(c, biaolv === 1 ? '赤晶 3，灵羽 1' : '赤晶 9，灵羽 4，龙骨 1') },
-        ...{ renounceReward: reward(c, '赤晶 1'), failreward: reward(c, '赤晶 1') },
+        id,
+        type,
+        biaolv,
+        group: 1,
+        condition: '',
+        ...(isPriced && { cost: price }),
+        reward: reward(c, biaolv === 1 ? '赤晶 3，灵羽 1' : '赤晶 9，灵羽 4，龙骨 1'),
+        renounceReward: reward(c, '赤晶 1'),
+        failreward: reward(c, '赤晶 1'),
       });
     }
   c.rows('global', { 9604: { value: '1#3' }, 16501: { value: '1' }, 16502: { value: `${c.id('item', '赤晶')}#8` } });

@@ -21,7 +21,10 @@ export function write(c: Content): void {
   c.row('lang', 58, '威望越高，越多人听过你的名字。<br>威望达到下一级所需，便会升级。');
   for (let level = 0; level <= LEVELS; level++)
     c.row('fame', level, {
-      ...{ level, needExp: level * level * 500, value: level * 860, skillParam: level * 100 },
+      level,
+      needExp: level * level * 500,
+      value: level * 860,
+      skillParam: level * 100,
       attribute: level ? `1#${level * 240}|4#${level * 6}|5#${level * 12}|6#${level * 4}|7#${level * 8}` : '',
     });
   c.row('open_level', COURT, closedTabs([0, 5]));
@@ -33,7 +36,13 @@ export function write(c: Content): void {
       const swValue = at * 2000;
       if (level === 0 && at > 0) c.row('conditions', 9600 + at, { conditionType: REPUTATION, conditionParam: swValue });
       c.row('jx_rank', id, {
-        ...{ id, rank: at + 1, level, title, picture: `dan_${at + 1}`, dailyLimit: 200 + at * 100, weekLimit: 1200 + at * 600 },
+        id,
+        rank: at + 1,
+        level,
+        title,
+        picture: `dan_${at + 1}`,
+        dailyLimit: 200 + at * 100,
+        weekLimit: 1200 + at * 600,
         attribute: id > 1 ? `1#${(id - 1) * 90}|4#${(id - 1) * 3}|5#${(id - 1) * 6}` : '',
         ...(level === 0 ? at > 0 && { condition: 9600 + at, swValue } : { cost: `${feather}#${id}&${bone}#${1 + at}` }),
       });

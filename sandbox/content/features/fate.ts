@@ -26,12 +26,10 @@ export function write(c: Content): void {
     const rows = fates.map(([name, gives, words], j) => [
       j + 1,
       {
-        ...{
-          id: (i + 1) * 10 + j + 1,
-          txt: `<font color="#F4C566">${name}</font>\n<font color="#62E06A">${wordsOf(gives)}</font>。${words}`,
-          attribute: gainsOf(gives),
-          tuijian: Number(j === i % 2),
-        },
+        id: (i + 1) * 10 + j + 1,
+        txt: `<font color="#F4C566">${name}</font>\n<font color="#62E06A">${wordsOf(gives)}</font>。${words}`,
+        attribute: gainsOf(gives),
+        tuijian: Number(j === i % 2),
         ...(j === 0 && { openCondition: openAt(i * 20 + 1), txt2: `达到${i * 20}级开启` }),
       },
     ]);

@@ -136,7 +136,13 @@ export function write(c: Content): void {
     );
   }
   c.item({
-    ...{ name: '长青石', icon: 'cut-diamond', kind: 903, quality: 3, stack: 99, step: 2, attributes: '1#400' },
+    name: '长青石',
+    icon: 'cut-diamond',
+    kind: 903,
+    quality: 3,
+    stack: 99,
+    step: 2,
+    attributes: '1#400',
     description: '石中有一点不谢的绿。',
   });
   c.refers('gemSet', 'cost', 'item', 'cost');
@@ -172,7 +178,10 @@ export function write(c: Content): void {
     'ringlv',
     RING,
     levels(10, level => ({
-      ...{ type: RING, rank: level, condition: needOf(level * 5), cost: `${feather}#${level * 3}` },
+      type: RING,
+      rank: level,
+      condition: needOf(level * 5),
+      cost: `${feather}#${level * 3}`,
       attribute: `1#${level * 160}|6#${level * 5}|7#${level * 9}`,
     })),
   );

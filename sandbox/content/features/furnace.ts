@@ -69,11 +69,17 @@ export function write(c: Content): void {
       'zhuhun',
       slot,
       levels(15, level => ({
-        ...{ type: slot, level, name: '铸魂', condition: openAt(level * 3), cost: `${crystal}#${level}` },
+        type: slot,
+        level,
+        name: '铸魂',
+        condition: openAt(level * 3),
+        cost: `${crystal}#${level}`,
         attribute: `1#${level * 90}|6#${level * 4}|7#${level * 7}`,
         ...(level > 5 && { percentage: `1#${level * 10}` }),
         ...(level % 5 === 0 && {
-          ...{ skillCondition: 1, conditionTxt: `${level}级激活`, specialIcon: 100 + level },
+          skillCondition: 1,
+          conditionTxt: `${level}级激活`,
+          specialIcon: 100 + level,
           specialTips: `铸魂 ${level} 级：炉火映出它的旧名。`,
         }),
       })),
@@ -84,12 +90,19 @@ export function write(c: Content): void {
       'shenZhu',
       slot,
       levels(12, level => ({
-        ...{ type: slot, sort, level, condition: openAt(1), cost: `${bone}#${Math.ceil(level / 4)}&${crystal}#${level}` },
+        type: slot,
+        sort,
+        level,
+        condition: openAt(1),
+        cost: `${bone}#${Math.ceil(level / 4)}&${crystal}#${level}`,
         attribute: `4#${level * 5}|5#${level * 9}`,
-        ...{ specialAtt: `34#${level * 20}`, miniTips: '首领伤害：' },
+        specialAtt: `34#${level * 20}`,
+        miniTips: '首领伤害：',
         ...(level >= 4 && { prefix: level >= 8 ? '神·' : '灵·' }),
         ...(level % 4 === 0 && {
-          ...{ skillCondition: 1, conditionTxt: `${level}级激活`, specialIcon: 200 + level },
+          skillCondition: 1,
+          conditionTxt: `${level}级激活`,
+          specialIcon: 200 + level,
           specialTxt: `神铸 ${level} 级：刃上留着一线天火。`,
         }),
       })),
@@ -102,7 +115,11 @@ export function write(c: Content): void {
       'chanshi',
       sort + 1,
       levels(10, level => ({
-        ...{ level, subtype: slot, condition: openAt(level * 5), cost: `${feather}#${level * 2}`, pos: level * 150 },
+        level,
+        subtype: slot,
+        condition: openAt(level * 5),
+        cost: `${feather}#${level * 2}`,
+        pos: level * 150,
         attribute: `1#${level * 110}|6#${level * 3}`,
       })),
     );
@@ -110,8 +127,15 @@ export function write(c: Content): void {
 
   const wings = WINGS.map((name, i) =>
     c.item({
-      ...{ name: `${name}羽翼`, slot: WING_SLOT, icon: WING_ICONS[i]!, quality: 2 + i, step: i + 1, stack: 1, power: 800 * (i + 1) },
-      ...{ attributes: `1#${300 * (i + 1)}|4#${12 * (i + 1)}|5#${20 * (i + 1)}`, description: '风从翅下生。' },
+      name: `${name}羽翼`,
+      slot: WING_SLOT,
+      icon: WING_ICONS[i]!,
+      quality: 2 + i,
+      step: i + 1,
+      stack: 1,
+      power: 800 * (i + 1),
+      attributes: `1#${300 * (i + 1)}|4#${12 * (i + 1)}|5#${20 * (i + 1)}`,
+      description: '风从翅下生。',
     }),
   );
   for (const [i, product] of wings.entries()) {
@@ -143,13 +167,18 @@ export function write(c: Content): void {
   for (const type of STARS)
     for (let lv = 0; lv <= 20; lv++)
       c.row('fashenIds', type * 1000 + lv, {
-        ...{ type, group: 1 + Math.floor(lv / 10), lv },
+        type,
+        group: 1 + Math.floor(lv / 10),
+        lv,
         ...(lv && { attribute: `1#${lv * 70}|${type - 5}#${lv * 3}`, attributeAdd: lv > 9 ? `1#${lv * 5}` : '' }),
         ...(lv < 20 && { cost: `${feather}#${1 + lv}` }),
       });
   for (let level = 1; level <= 30; level++)
     c.row('hunzhu', level, {
-      ...{ group: Math.floor((level - 1) / 10), lv: level, cost: `${crystal}#${level}`, attribute: `1#${level * 60}` },
+      group: Math.floor((level - 1) / 10),
+      lv: level,
+      cost: `${crystal}#${level}`,
+      attribute: `1#${level * 60}`,
       attribute1: `7#${level * 4}`,
     });
 }

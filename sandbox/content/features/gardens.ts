@@ -36,12 +36,27 @@ function boss(c: Content, { name, level, at }: Boss, alone = false): { monsterId
   if (!(monsterId in c.tables.monster))
     c.monster(
       {
-        ...{ id: monsterId, name, model: Id.model + at, head: Id.model + at, scale: 160, type: 4, isBoss: 1, bloodY: 116 },
-        ...{ showLevel: level, reliveDelay: 300_000, bossDrop: Id.box },
+        id: monsterId,
+        name,
+        model: Id.model + at,
+        head: Id.model + at,
+        scale: 160,
+        type: 4,
+        isBoss: 1,
+        bloodY: 116,
+        showLevel: level,
+        reliveDelay: 300_000,
+        bossDrop: Id.box,
       },
       {
-        ...{ level, hp: Math.round(strength * 5), attack: [4 * level, 6 * level], defence: Math.round(1.3 * level) },
-        ...{ exp: Math.round(300 + 90 * level ** 1.4), fierce: true, respawn: 300, drops: { 赤晶: 60, 灵羽: 60 } },
+        level,
+        hp: Math.round(strength * 5),
+        attack: [4 * level, 6 * level],
+        defence: Math.round(1.3 * level),
+        exp: Math.round(300 + 90 * level ** 1.4),
+        fierce: true,
+        respawn: 300,
+        drops: { 赤晶: 60, 灵羽: 60 },
       },
     );
   const place = Id.place + at + (alone ? 50 : 0);
@@ -49,7 +64,9 @@ function boss(c: Content, { name, level, at }: Boss, alone = false): { monsterId
   c.map(
     { id: place, name: alone ? `${name}试炼` : `${name}之野`, img: place, cls: LEAVES, safe: 0, night: 1, ...(alone && { duplicate: 1 }) },
     {
-      ...{ ground: hollow(size), start: [size / 2, size - 8], npcs: [] },
+      ground: hollow(size),
+      start: [size / 2, size - 8],
+      npcs: [],
       herds: [{ monster: monsterId, x: size / 2, y: size / 2 - 3, radius: 0, count: 1 }],
     },
   );
@@ -77,13 +94,27 @@ function writeBeasts(c: Content): void {
       const { monsterId, place } = boss(c, one);
       const shown = { monsterId, showRewards: Id.box, condition: need };
       c.row('xingdou', Id.row + at, {
-        ...{ id: Id.row + at, groupId: Group.beast + beast, param: floor + 1, map: place, deliver1: place, ...shown },
-        ...{ showText1: `${['一', '二', '三'][floor]}层 ${age}`, Add2Time: 7200, belongingAdd2: 1 },
+        id: Id.row + at,
+        groupId: Group.beast + beast,
+        param: floor + 1,
+        map: place,
+        deliver1: place,
+        ...shown,
+        showText1: `${['一', '二', '三'][floor]}层 ${age}`,
+        Add2Time: 7200,
+        belongingAdd2: 1,
       });
       const trial = boss(c, one, true).place;
       c.row('duplicate', trial, {
-        ...{ id: trial, mapId: trial, duplicateType: TRIAL, totalTime: 600, ...shown, condition: Id.need + 40 + floor },
-        ...{ param: beast + 1, sequence: floor + 1, needitems: `${c.id('item', '赤晶')}#${5 + 5 * floor}` },
+        id: trial,
+        mapId: trial,
+        duplicateType: TRIAL,
+        totalTime: 600,
+        ...shown,
+        condition: Id.need + 40 + floor,
+        param: beast + 1,
+        sequence: floor + 1,
+        needitems: `${c.id('item', '赤晶')}#${5 + 5 * floor}`,
       });
     }
   c.row('conditions', Id.need + 20, { conditionType: POINTS, conditionParam: '800#999999', txt: '圣兽积分达到800' });

@@ -26,7 +26,12 @@ export function write(c: Content): void {
         const idOf = (node: number, at: number) => cls * 10_000 + node * 100 + at;
         const before = BEFORE[i]!.map(node => idOf(node, 1));
         c.row('talentIds', idOf(group, level), {
-          ...{ cls, group, level, name, icon: ICONS[i]!, cost: 1 + Math.floor(i / 5) },
+          cls,
+          group,
+          level,
+          name,
+          icon: ICONS[i]!,
+          cost: 1 + Math.floor(i / 5),
           ...(level > 0 && { tips: `攻击提升${level * (i + 1)}，生命提升${level * (i + 1) * 20}`, attribute: gainsOf(level * (i + 1)) }),
           ...(before.length && {
             condition: before.join('&'),
@@ -51,11 +56,19 @@ export function write(c: Content): void {
   for (const [i, part] of '神剑 神甲 斗盔 斗肩 斗甲 斗臂 斗腰 斗腿 斗靴 斗印'.split(' ').entries()) {
     const slot = 3081 + i;
     c.item({
-      ...{ name: `武魂${part}`, slot, quality: 4, step: 1 + (i % 2), stack: 1, power: 700 },
-      ...{ attributes: `1#${180 + i * 20}|4#${4 + i}|5#${8 + i}`, description: '魂火铸成，触手微凉。' },
+      name: `武魂${part}`,
+      slot,
+      quality: 4,
+      step: 1 + (i % 2),
+      stack: 1,
+      power: 700,
+      attributes: `1#${180 + i * 20}|4#${4 + i}|5#${8 + i}`,
+      description: '魂火铸成，触手微凉。',
     });
     const row = (level: number) => ({
-      ...{ type: 12, condition: Array.from({ length: 10 }, () => openAt(level)).join('#'), cost: `${crystal}#${level}` },
+      type: 12,
+      condition: Array.from({ length: 10 }, () => openAt(level)).join('#'),
+      cost: `${crystal}#${level}`,
       attribute: `1#${level * 70}|5#${level * 4}`,
     });
     c.row('strengthen', slot, Object.fromEntries(Array.from({ length: 20 }, (_, at) => [at + 1, row(at + 1)])));

@@ -14,7 +14,9 @@ interface Genre {
 }
 const GENRES: readonly Genre[] = [
   {
-    ...{ career: 1, name: '破军', look: 104 },
+    career: 1,
+    name: '破军',
+    look: 104,
     skills: [
       ['裂甲', 'broadsword'],
       ['连斩', 'crossed-swords'],
@@ -23,7 +25,9 @@ const GENRES: readonly Genre[] = [
     ],
   },
   {
-    ...{ career: 1, name: '守岳', look: 103 },
+    career: 1,
+    name: '守岳',
+    look: 103,
     skills: [
       ['山势', 'mountains'],
       ['回震', 'anvil-impact'],
@@ -32,7 +36,9 @@ const GENRES: readonly Genre[] = [
     ],
   },
   {
-    ...{ career: 1, name: '惊雷', look: 102 },
+    career: 1,
+    name: '惊雷',
+    look: 102,
     skills: [
       ['疾电', 'heavy-lightning'],
       ['雷引', 'lightning-storm'],
@@ -41,7 +47,9 @@ const GENRES: readonly Genre[] = [
     ],
   },
   {
-    ...{ career: 2, name: '焚天', look: 102 },
+    career: 2,
+    name: '焚天',
+    look: 102,
     skills: [
       ['余烬', 'burning-embers'],
       ['炽心', 'fluffy-flame'],
@@ -50,7 +58,9 @@ const GENRES: readonly Genre[] = [
     ],
   },
   {
-    ...{ career: 2, name: '凝霜', look: 101 },
+    career: 2,
+    name: '凝霜',
+    look: 101,
     skills: [
       ['寒锋', 'ice-spear'],
       ['冰心', 'snowflake-2'],
@@ -59,7 +69,9 @@ const GENRES: readonly Genre[] = [
     ],
   },
   {
-    ...{ career: 2, name: '引星', look: 104 },
+    career: 2,
+    name: '引星',
+    look: 104,
     skills: [
       ['星芒', 'polar-star'],
       ['流光', 'falling-star'],
@@ -68,7 +80,9 @@ const GENRES: readonly Genre[] = [
     ],
   },
   {
-    ...{ career: 3, name: '青莲', look: 103 },
+    career: 3,
+    name: '青莲',
+    look: 103,
     skills: [
       ['清心', 'lotus'],
       ['莲华', 'lotus-flower'],
@@ -77,7 +91,9 @@ const GENRES: readonly Genre[] = [
     ],
   },
   {
-    ...{ career: 3, name: '玄阴', look: 104 },
+    career: 3,
+    name: '玄阴',
+    look: 104,
     skills: [
       ['蚀骨', 'snake'],
       ['噬魂', 'ghost'],
@@ -86,7 +102,9 @@ const GENRES: readonly Genre[] = [
     ],
   },
   {
-    ...{ career: 3, name: '御风', look: 101 },
+    career: 3,
+    name: '御风',
+    look: 101,
     skills: [
       ['乘风', 'wind-hole'],
       ['回旋', 'spinning-sword'],
@@ -145,13 +163,12 @@ function writeGenre(c: Content, id: number, { career, name, look, skills }: Genr
     for (let steps = 0; steps <= stepsOf(UNLOCKS[at]!, HIGHEST); steps++)
       bless(c, buffOf(at, steps), skill, icon, times(GIFTS[at]!, 1 + steps));
   const row = (level: number, showLock: readonly number[]) => ({
-    ...{
-      genreId: id,
-      level,
-      buffs: UNLOCKS.map((unlock, at) => buffOf(at, stepsOf(unlock, level))).join('#'),
-      showLock: showLock.join('#'),
-    },
-    ...{ attribute: `4#${level * 8}|5#${level * 18}`, ...(level > 5 && { percentage: `5#${level * 20}` }) },
+    genreId: id,
+    level,
+    buffs: UNLOCKS.map((unlock, at) => buffOf(at, stepsOf(unlock, level))).join('#'),
+    showLock: showLock.join('#'),
+    attribute: `4#${level * 8}|5#${level * 18}`,
+    ...(level > 5 && { percentage: `5#${level * 20}` }),
   });
   // The row of the highest level is what the genre itself refers to.
   c.row('feijian_skill', id * STEP, row(HIGHEST, UNLOCKS));

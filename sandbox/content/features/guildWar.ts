@@ -11,7 +11,8 @@ export const MAZE_DRAGON = '迷阵魔龙';
 export function write(c: Content): void {
   const goods = (...list: [string, number][]) => list.map(([name, count]) => `${c.id('item', name)}#${count}`).join('&');
   const pay = (type: number, rank: number, worth: number) => ({
-    ...{ type, rank },
+    type,
+    rank,
     item: goods(['龙骨', worth], ['赤晶', 6 * worth], ['灵羽', 10 * worth]),
     item2: goods(['赤晶', 3 * worth], ['灵羽', 5 * worth]),
   });

@@ -41,10 +41,21 @@ export function write(c: Content): void {
   });
   c.row('platform', 0, { zhuLiShow: STREAMED });
   c.row('supervip', CHANNEL, {
-    ...{ channel: CHANNEL, terminal: 1, collection: 1, add: 'https://play.example/android', ios: 'https://play.example/ios' },
-    ...{ icon1: [...HALL.map(([page]) => page), Page.suggest, Page.zhapian, Page.kefu].join('#'), icon4: RANKS.join('&') },
-    ...{ money: 500, number: '2#88002626', picture: 'person', vipReward: reward(c, '灵羽 10，赤晶 5，经验丹 2') },
-    ...{ money1: 100_000, number1: '2#88002627', picture1: 'person', highvip: `${SERVICE}#service` },
+    channel: CHANNEL,
+    terminal: 1,
+    collection: 1,
+    add: 'https://play.example/android',
+    ios: 'https://play.example/ios',
+    icon1: [...HALL.map(([page]) => page), Page.suggest, Page.zhapian, Page.kefu].join('#'),
+    icon4: RANKS.join('&'),
+    money: 500,
+    number: '2#88002626',
+    picture: 'person',
+    vipReward: reward(c, '灵羽 10，赤晶 5，经验丹 2'),
+    money1: 100_000,
+    number1: '2#88002627',
+    picture1: 'person',
+    highvip: `${SERVICE}#service`,
   });
   homeButton(c, { id: 65, name: '扫码登录', icon: 'smartphone', data: '566', from: 10, move2: 1 });
   homeButton(c, { id: 111, name: '收藏有礼', icon: 'hearts', data: '', from: 10, move2: 1 });

@@ -43,7 +43,13 @@ export function write(c: Content): void {
       const level = i + 1;
       const gains = attribute.replace(/#(\d+)/g, (_, value) => `#${Number(value) * level}`);
       c.row('mingwen', item, {
-        ...{ name: `${name}·${SIGNS[i]}`, level, group, type1: 2, quality: 1 + i, attribute: gains, juexing: level === ABOVE ? 1 : 0 },
+        name: `${name}·${SIGNS[i]}`,
+        level,
+        group,
+        type1: 2,
+        quality: 1 + i,
+        attribute: gains,
+        juexing: level === ABOVE ? 1 : 0,
         ...(level > 1 && { percentage: `5#${level * 50}` }),
         ...(level === ABOVE && { probabilityCost: `${crystal}#3` }),
       });
@@ -53,7 +59,12 @@ export function write(c: Content): void {
     // Rows of a family follow each other; a gap ends them.
     for (const star of [1, 2, 3])
       c.row('mwjuexing', group * 10 + star, {
-        ...{ id: group * 10 + star, group, starlv: star, cost: `${crystal}#${star * 5}`, name: `${star}星·`, tipstxt: `觉醒${star}星` },
+        id: group * 10 + star,
+        group,
+        starlv: star,
+        cost: `${crystal}#${star * 5}`,
+        name: `${star}星·`,
+        tipstxt: `觉醒${star}星`,
         txt: `<font color="#E59BFF">觉醒${star}星：效果提高${star * 10}%</font>`,
       });
     atlas[group] = { 1: levels(3, level => ({ itemId: items[level - 1], name1: name, name2: '全部' })) };
@@ -83,8 +94,11 @@ export function write(c: Content): void {
   c.rows('mingwenTujian', atlas);
   for (const [i, name] of ['初识', '通晓', '融会'].entries())
     c.row('mingwensuit', i + 1, {
-      ...{ level: 2 + i * 4, name: `${name}古字`, attribute: `1#${(i + 1) * 500}|4#${(i + 1) * 20}|5#${(i + 1) * 40}` },
-      ...{ percentage: `5#${(i + 1) * 100}`, txt: '古字相映，出手更重。' },
+      level: 2 + i * 4,
+      name: `${name}古字`,
+      attribute: `1#${(i + 1) * 500}|4#${(i + 1) * 20}|5#${(i + 1) * 40}`,
+      percentage: `5#${(i + 1) * 100}`,
+      txt: '古字相映，出手更重。',
     });
   c.item({
     name: STONE,

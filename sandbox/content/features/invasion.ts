@@ -16,8 +16,16 @@ export function write(c: Content): void {
     const place = PLACES + at;
     c.row('hunshou_ruqin', id, { id, xingdou: place, monster: First.monster + at });
     c.row('xingdou', place, {
-      ...{ id: place, name, groupId: PLACES, param: NO_FLOOR, map: First.field + at, monsterId: First.monster + at },
-      ...{ deliver1: First.field + at, showRewards: `${First.box + at}#${First.box}`, condition: First.need + at, xscondition: '' },
+      id: place,
+      name,
+      groupId: PLACES,
+      param: NO_FLOOR,
+      map: First.field + at,
+      monsterId: First.monster + at,
+      deliver1: First.field + at,
+      showRewards: `${First.box + at}#${First.box}`,
+      condition: First.need + at,
+      xscondition: '',
       showText: `${LORDS[at]!.level}级可挑战`,
     });
   }
@@ -27,7 +35,12 @@ export function write(c: Content): void {
   for (const [at, lords] of [of(0, 4), of(1, 5), of(6, 1)].entries()) {
     const type = DISASTERS + at;
     c.row('bossTiaoZhan', type, {
-      ...{ type, type1: DISASTERS, typeName: '上古天灾', condition: '', deliver: First.field + lords[0]!, txt: '复活后即可前往挑战。' },
+      type,
+      type1: DISASTERS,
+      typeName: '上古天灾',
+      condition: '',
+      deliver: First.field + lords[0]!,
+      txt: '复活后即可前往挑战。',
       mapid: lords.map(lord => First.field + lord).join('#'),
       showid: lords.map(lord => First.monster + lord).join('#'),
       showReward: lords.map(() => gifts).join('|'),

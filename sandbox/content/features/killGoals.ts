@@ -59,8 +59,14 @@ export function write(c: Content): void {
     const condition = FIRST_GATE + type;
     c.row('conditions', condition, { conditionType: 1, conditionParam: level, txt: `达到${level}级` });
     c.row('xsGoals', type, {
-      ...{ type, typeName, condition, goal: goals.join('#'), monsterId: monsters.join('#'), monster: monsters.join('|') },
-      ...{ tips: kills.map(([monster]) => monster).join('&'), reward: reward(c, goods) },
+      type,
+      typeName,
+      condition,
+      goal: goals.join('#'),
+      monsterId: monsters.join('#'),
+      monster: monsters.join('|'),
+      tips: kills.map(([monster]) => monster).join('&'),
+      reward: reward(c, goods),
     });
   }
   const { activity, group, goals, each } = TURNS;

@@ -78,8 +78,15 @@ export function write(c: Content): void {
   c.row('global', FORCE, { value: 100 });
   c.row('dailyActivityTime', INVASION.id, INVASION);
   c.row('gameactive', INVASION.id, {
-    ...{ id: INVASION.id, activityid: INVASION.id, sort: INVASION.id, name: INVASION.name, icon: 'wolf-head', level: LEVEL },
-    ...{ info1: '魂兽自关外来，守得住便有赏。', time: '20:00-21:00', items: reward(c, '灵羽 5，强化石 10') },
+    id: INVASION.id,
+    activityid: INVASION.id,
+    sort: INVASION.id,
+    name: INVASION.name,
+    icon: 'wolf-head',
+    level: LEVEL,
+    info1: '魂兽自关外来，守得住便有赏。',
+    time: '20:00-21:00',
+    items: reward(c, '灵羽 5，强化石 10'),
   });
   for (const [id, [name, icon, data, from]] of Object.entries(LAUNCHERS))
     homeButton(c, { id: Number(id), name, icon, data, from, move2: 1 });

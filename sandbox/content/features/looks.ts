@@ -53,7 +53,14 @@ export function write(c: Content): void {
     // A mount comes with its rider, who wears neither hat nor weapon.
     const gear = type === zuoqi ? 2 : 1;
     c.row('title', id, {
-      ...{ id, type, name, attribute, roles: gear, weapons: gear, index: id, isShow: 1 },
+      id,
+      type,
+      name,
+      attribute,
+      roles: gear,
+      weapons: gear,
+      index: id,
+      isShow: 1,
       ...(from ? { showText: from } : {}),
       ...(model && { model }),
       ...([cloth, weapon].includes(type as 0) && { paging: 1 }),
@@ -63,7 +70,10 @@ export function write(c: Content): void {
     });
     if (!RISING.includes(id)) continue;
     const row = (level: number) => ({
-      ...{ level, fashiontype: type, attr: times(attribute, 1 + level / 5), cost: `${type === zuoqi ? bone : feather}#${level * 2}` },
+      level,
+      fashiontype: type,
+      attr: times(attribute, 1 + level / 5),
+      cost: `${type === zuoqi ? bone : feather}#${level * 2}`,
       ...(level === LEVELS && { percent: '5#500' }),
       ...(type === flying && level >= 5 && { buff2: `${SWORD_BUFF}#1` }),
     });
@@ -73,7 +83,11 @@ export function write(c: Content): void {
   c.row('global', DEVOURED, { value: '1#60|4#3|5#6' });
   const stars = (title: number, icon: string) =>
     levels(30, level => ({
-      ...{ title, icon, level, condition: openAt(level), cost: `${bone}#${Math.ceil(level / 3)}` },
+      title,
+      icon,
+      level,
+      condition: openAt(level),
+      cost: `${bone}#${Math.ceil(level / 3)}`,
       attribute: `1#${90 + level * 60}|4#${level * 2}|5#${level * 4}`,
     }));
   c.row('titleStreng', 1, { 801: stars(801, 'lantern'), 802: stars(802, 'eagle-head') });

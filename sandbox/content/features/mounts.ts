@@ -18,7 +18,9 @@ export function write(c: Content): void {
   const crystal = c.id('item', '赤晶');
   for (let lv = 0; lv <= STARS; lv++)
     c.row('fashenIds', DRUM * 1000 + lv, {
-      ...{ type: DRUM, group: Math.floor(lv / 10), lv },
+      type: DRUM,
+      group: Math.floor(lv / 10),
+      lv,
       ...(lv && { attribute: `1#${lv * 80}|4#${lv * 2}|5#${lv * 4}`, buff: BUFF }),
       ...(lv >= 10 && { attributeAdd: `5#${Math.floor(lv / 10) * 100}` }),
       ...(lv < STARS && { cost: `${crystal}#${1 + Math.floor(lv / 2)}` }),

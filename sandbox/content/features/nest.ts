@@ -53,8 +53,14 @@ export function write(c: Content): void {
     c.row('conditions', id, { conditionType: 1, conditionParam: level + OUTGROWN, txt: `${level + OUTGROWN}级可扫荡` });
     c.row('duplicate', id, {
       sweepCondition: id,
-      ...{ id, mapId: id, duplicateType: NEST, totalTime: 600, sequence: at + 1, monsterId: First.monster + 2 * at + 1 },
-      ...{ showText: `第${at + 1}层　1-4人`, showRewards: held(['强化石', 2 + at], ['经验丹', 1 + at], ['灵羽', 1 + at]) },
+      id,
+      mapId: id,
+      duplicateType: NEST,
+      totalTime: 600,
+      sequence: at + 1,
+      monsterId: First.monster + 2 * at + 1,
+      showText: `第${at + 1}层　1-4人`,
+      showRewards: held(['强化石', 2 + at], ['经验丹', 1 + at], ['灵羽', 1 + at]),
     });
     c.row('nestReward', id, {
       1: { singleReward: held(['赤晶', 2 * (at + 1)], ['龙骨', 1]), description: `通关${name}`, startTime: 1, overTime: 9999 },

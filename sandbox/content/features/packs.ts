@@ -83,8 +83,15 @@ function writeGoods(c: Content): void {
     const row = { id, index: at + 1, itemId: reward(c, goods), moneyType: INGOT, price, originalPrice: before };
     c.row('store', id, { ...row, sellId: 0, showText: name, singleLimit: `1#${limit}`, newdiscount: 1 + (at % 8) });
     c.row('mysterious', id, {
-      ...{ id, index: at + 1, activityid: shelf, goods: reward(c, goods), price: `${INGOT}#${price}`, singleLimit: `2#${limit}` },
-      ...{ display: at % 2 ? at : 0, discount: 1 + (at % 8), buytimes: at % 3 ? 0 : 99 },
+      id,
+      index: at + 1,
+      activityid: shelf,
+      goods: reward(c, goods),
+      price: `${INGOT}#${price}`,
+      singleLimit: `2#${limit}`,
+      display: at % 2 ? at : 0,
+      discount: 1 + (at % 8),
+      buytimes: at % 3 ? 0 : 99,
     });
     return [id, { ...row, limit }];
   });

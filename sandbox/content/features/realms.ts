@@ -21,16 +21,16 @@ export function write(c: Content): void {
   for (const [at, { lair }] of LORDS.entries()) {
     const field = First.field + at;
     c.row('bossTiaoZhan', Rows.secret + at, {
-      ...{
-        type: Rows.secret + at,
-        type1: Kind.secret,
-        type2: 1 + (at >> 1),
-        condition: '',
-        typeName: `${lair}秘境`,
-        deliver: field,
-        mapid: field,
-      },
-      ...{ showid: First.monster + at, showReward: First.box + at, txt: `${lair}深处，首领守着历代侠客遗落的宝物。` },
+      type: Rows.secret + at,
+      type1: Kind.secret,
+      type2: 1 + (at >> 1),
+      condition: '',
+      typeName: `${lair}秘境`,
+      deliver: field,
+      mapid: field,
+      showid: First.monster + at,
+      showReward: First.box + at,
+      txt: `${lair}深处，首领守着历代侠客遗落的宝物。`,
     });
     c.row('bossextra', First.monster + at, { id: First.monster + at, cost: COST });
   }
@@ -56,8 +56,15 @@ export function write(c: Content): void {
     c.row('duplicate', instance.id, { ...instance, duplicateType: 0 });
     const prizes = lords.map(lord => [LORDS[lord]!.prize, '赤晶', '灵羽'].map(prize => c.id('item', prize)).join('#'));
     c.row('bossTiaoZhan', instance.id, {
-      ...{ type: instance.id, type1: Kind.demons, condition: '', openCondition: need, typeName: name, mapid: instance.id },
-      ...{ showid: lords.map(lord => First.monster + lord).join('#'), showReward: prizes.join('|'), param: '0#0#0' },
+      type: instance.id,
+      type1: Kind.demons,
+      condition: '',
+      openCondition: need,
+      typeName: name,
+      mapid: instance.id,
+      showid: lords.map(lord => First.monster + lord).join('#'),
+      showReward: prizes.join('|'),
+      param: '0#0#0',
       txt: '每次击杀消耗体力，体力随时间恢复',
     });
   }

@@ -38,7 +38,11 @@ export function write(c: Content): void {
       const need = Math.max(1, 10 * reinLevel);
       const strength = id - 1;
       c.row('rein', id, {
-        ...{ id, reinLevel, pointLevel, condition: openAt(need), txt: `达到${need}级可转生` },
+        id,
+        reinLevel,
+        pointLevel,
+        condition: openAt(need),
+        txt: `达到${need}级可转生`,
         ...(id === 1 && { platforms: '0', linkshow: '点亮十点星火，即可突破一转。' }),
         ...(strength && {
           cost: breaksThrough ? `${bone}#${reinLevel}&${crystal}#${reinLevel * 5}` : `${feather}#${1 + reinLevel}`,
@@ -53,11 +57,9 @@ export function write(c: Content): void {
   c.refers('fabao_jl', 'cost', 'item', 'cost');
   for (const [i, [typename, gains]] of TREASURES.entries()) {
     const row = (level: number) => ({
-      ...{
-        typename,
-        group: Math.ceil(level / POINTS),
-        cost: level < TREASURE_LEVELS ? `${crystal}#${1 + Math.floor(level / 4)}` : undefined,
-      },
+      typename,
+      group: Math.ceil(level / POINTS),
+      cost: level < TREASURE_LEVELS ? `${crystal}#${1 + Math.floor(level / 4)}` : undefined,
       ...(level && { attribute: gains(level) }),
       ...(level > POINTS && { attributeAdd: `1#${level * 5}` }),
     });
@@ -65,8 +67,15 @@ export function write(c: Content): void {
   }
   for (const [i, [part, icon]] of PIECES.entries())
     c.item({
-      ...{ name: `照影${part}`, slot: FIRST_SLOT + i, icon, quality: 3 + (i % 3), step: 1, stack: 1, power: 400 },
-      ...{ attributes: `1#${160 + i * 40}|7#${6 + i}`, description: '磨了三百年，只照得出一个人。' },
+      name: `照影${part}`,
+      slot: FIRST_SLOT + i,
+      icon,
+      quality: 3 + (i % 3),
+      step: 1,
+      stack: 1,
+      power: 400,
+      attributes: `1#${160 + i * 40}|7#${6 + i}`,
+      description: '磨了三百年，只照得出一个人。',
     });
 
   const cultivation = c.item({ name: '修为', icon: 'polar-star', quality: 4, stack: 9999, description: '打坐、除魔、论道，皆可得之。' });
@@ -76,7 +85,10 @@ export function write(c: Content): void {
     const [reinLevel, pointLevel] = [1 + Math.floor((id - 1) / (POINTS + 1)), (id - 1) % (POINTS + 1)];
     const need = Math.max(1, (reinLevel - 1) * 20);
     c.row('dujie', id, {
-      ...{ reinLevel, pointLevel, condition: openAt(need), txt: `达到${need}级可渡劫` },
+      reinLevel,
+      pointLevel,
+      condition: openAt(need),
+      txt: `达到${need}级可渡劫`,
       ...(id > 1 && { cost: `${cultivation}#${id * 5}`, attribute: `1#${id * 80}|4#${id * 3}|5#${id * 5}` }),
     });
   }
@@ -86,7 +98,8 @@ export function write(c: Content): void {
     const row = (rank: number, level: number) => {
       const strength = rank * (POINTS + 1) + level;
       return {
-        ...{ name, attribute: strength ? `1#${strength * (40 + i * 5)}|7#${strength * 2}` : '' },
+        name,
+        attribute: strength ? `1#${strength * (40 + i * 5)}|7#${strength * 2}` : '',
         ...(level && { cost: `${crystal}#${1 + rank}` }),
       };
     };
@@ -99,14 +112,13 @@ export function write(c: Content): void {
 
   for (const [i, part] of ASURA.entries())
     c.item({
-      ...{
-        name: `修罗${part}`,
-        slot: 381 + i,
-        quality: 5,
-        step: 1 + (i % 3),
-        stack: 1,
-        power: 900,
-      },
-      ...{ attributes: `1#${200 + i * 20}|5#${8 + i}`, description: '披上它的人，都说听见过战鼓。' },
+      name: `修罗${part}`,
+      slot: 381 + i,
+      quality: 5,
+      step: 1 + (i % 3),
+      stack: 1,
+      power: 900,
+      attributes: `1#${200 + i * 20}|5#${8 + i}`,
+      description: '披上它的人，都说听见过战鼓。',
     });
 }

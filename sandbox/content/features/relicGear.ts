@@ -78,27 +78,30 @@ export function write(c: Content): void {
   for (const [i, type] of RUNES.entries()) {
     const rune = (rank: number) =>
       c.item({
-        ...{
-          name: `${type}纹符石·${'一二三四'[rank - 1]}`,
-          kind: Kind.rune,
-          slot: i + 1,
-          step: rank,
-          bigType: 3,
-          stack: 1,
-        },
-        ...{ quality: rank + 1, attributes: gains(rank), description: '可嵌入魔装的符石孔。' },
+        name: `${type}纹符石·${'一二三四'[rank - 1]}`,
+        kind: Kind.rune,
+        slot: i + 1,
+        step: rank,
+        bigType: 3,
+        stack: 1,
+        quality: rank + 1,
+        attributes: gains(rank),
+        description: '可嵌入魔装的符石孔。',
       });
     const ranks = [1, 2, 3, 4].map(rank => {
       const item = rune(rank);
       const suit = (num: number) => (suitlevel: number) => ({
-        ...{ item, num, rank, subType: i + 1, suitlevel, typename: `${type}纹` },
-        ...{
-          txt: `${type}纹套装：${suitlevel ? '' : '可以升级，初次'}${wordsOf({ 攻击: rank * num * Math.max(1, suitlevel) })}`,
-          ...(suitlevel && {
-            cost: cost(suitlevel * rank),
-            attribute3: `${gains(suitlevel)}|${gainsOf({ 攻击: rank * num * suitlevel })}`,
-          }),
-        },
+        item,
+        num,
+        rank,
+        subType: i + 1,
+        suitlevel,
+        typename: `${type}纹`,
+        txt: `${type}纹套装：${suitlevel ? '' : '可以升级，初次'}${wordsOf({ 攻击: rank * num * Math.max(1, suitlevel) })}`,
+        ...(suitlevel && {
+          cost: cost(suitlevel * rank),
+          attribute3: `${gains(suitlevel)}|${gainsOf({ 攻击: rank * num * suitlevel })}`,
+        }),
       });
       const tiers = [2, 4, 8].map(num => [num, Object.fromEntries([0, 1, 2, 3].map(level => [level, suit(num)(level)]))]);
       return [rank, Object.fromEntries(tiers)];
@@ -109,8 +112,15 @@ export function write(c: Content): void {
   for (const [i, sign] of TRIGRAMS.entries())
     for (let grade = 1; grade <= 5; grade++) {
       const id = c.item({
-        ...{ name: `${sign}卦·${'一二三四五'[grade - 1]}阶`, bigType: TRIGRAM, slot: i + 1, step: grade, quality: grade + 1, stack: 1 },
-        ...{ attributes: gains(grade), recycle: `${COIN}#${grade * 500}`, description: '八卦之一，可佩于八方。' },
+        name: `${sign}卦·${'一二三四五'[grade - 1]}阶`,
+        bigType: TRIGRAM,
+        slot: i + 1,
+        step: grade,
+        quality: grade + 1,
+        stack: 1,
+        attributes: gains(grade),
+        recycle: `${COIN}#${grade * 500}`,
+        description: '八卦之一，可佩于八方。',
       });
       const row = (level: number) => ({ attribute: gains(level), cost: cost(level * grade), showhuishou: `${COIN}#${level * 300}` });
       c.row('gossip', id, levels(10, row));
@@ -119,8 +129,16 @@ export function write(c: Content): void {
 
   const antiques = ANTIQUES.map((name, i) =>
     c.item({
-      ...{ name, kind: Kind.antique, useParam: String(i + 1), step: 1 + (i % 4), quality: 3 + (i % 5), stack: 1, icon: ANTIQUE_ICONS[i]! },
-      ...{ attributes: gains(2 + i), recycle: `${COIN}#${(i + 1) * 800}`, description: '识货的人才看得出它的年岁。' },
+      name,
+      kind: Kind.antique,
+      useParam: String(i + 1),
+      step: 1 + (i % 4),
+      quality: 3 + (i % 5),
+      stack: 1,
+      icon: ANTIQUE_ICONS[i]!,
+      attributes: gains(2 + i),
+      recycle: `${COIN}#${(i + 1) * 800}`,
+      description: '识货的人才看得出它的年岁。',
     }),
   );
   const unknown = { kind: Kind.antique, icon: 'pouch-with-beads', quality: 2, stack: 99, description: '蒙尘的旧物，请人鉴定一下吧。' };
@@ -136,8 +154,14 @@ export function write(c: Content): void {
 
   for (const [i, slot] of [1, 5, 4].entries()) {
     const arm = c.item({
-      ...{ name: `天狼星装·${MAIN_NAMES[slot - 1]}`, kind: Kind.starArm, slot, step: 1, quality: 7, stack: 1 },
-      ...{ attributes: gains(9), description: '可融入同部位的装备。' },
+      name: `天狼星装·${MAIN_NAMES[slot - 1]}`,
+      kind: Kind.starArm,
+      slot,
+      step: 1,
+      quality: 7,
+      stack: 1,
+      attributes: gains(9),
+      description: '可融入同部位的装备。',
     });
     c.row('star', i + 1, { id: i + 1, itemid: arm, starlv: 1, cost: cost(5) });
   }
@@ -150,15 +174,15 @@ export function write(c: Content): void {
     for (const [i, slot] of slots.entries())
       for (const step of [1, 2])
         c.item({
-          ...{
-            name: `${REALMS[tier - 1]}${MAIN_NAMES[i]}${step > 1 ? '·改' : ''}`,
-            kind: Kind.realm,
-            slot,
-            step,
-            quality: tier + step,
-            stack: 1,
-          },
-          ...{ attributes: gains(tier * step), power: tier * step * 400, description: '境界所化的装备。' },
+          name: `${REALMS[tier - 1]}${MAIN_NAMES[i]}${step > 1 ? '·改' : ''}`,
+          kind: Kind.realm,
+          slot,
+          step,
+          quality: tier + step,
+          stack: 1,
+          attributes: gains(tier * step),
+          power: tier * step * 400,
+          description: '境界所化的装备。',
         });
     const need = tier < 3 ? always : openAt(tier * 14);
     const words = { name: REALMS[tier - 1], tips: '上一境界已有 {0} 点，尚未圆满', tips1: `前一境界圆满后开启` };
@@ -178,7 +202,10 @@ export function write(c: Content): void {
     'shenghun_strengthen',
     tiers.join('#'),
     levels(10, level => ({
-      ...{ attribute: gains(level), percentage2: perSlot(level * 50), equipSlot: tiers.join('#'), cost: cost(level) },
+      attribute: gains(level),
+      percentage2: perSlot(level * 50),
+      equipSlot: tiers.join('#'),
+      cost: cost(level),
       condition: perSlot(openAt(level * 5)),
     })),
   );
@@ -200,23 +227,26 @@ export function write(c: Content): void {
   const soul = 9601;
   bless(c, soul, '魔魂觉醒', 'soul', { 生命: 3000 });
   const soulTier = (pieces: number) => (level: number) => ({
-    ...{ attribute: gains(level * pieces), percentage: `1#${level * pieces * 10}` },
+    attribute: gains(level * pieces),
+    percentage: `1#${level * pieces * 10}`,
     ...(pieces === 10 && level >= 5 && { newsuit: soul }),
   });
   for (const pieces of [3, 6, 10]) c.row('equipguanzhusuit', pieces, levels(10, soulTier(pieces)));
 
   const part = (series: string, name: string, more: object = {}) =>
     levels(9, level => ({
-      ...{ name: `${series}${name}`, group: 1, condition: openAt(level * 4), cost: cost(level * 2), attribute: gains(level, 3) },
+      name: `${series}${name}`,
+      group: 1,
+      condition: openAt(level * 4),
+      cost: cost(level * 2),
+      attribute: gains(level, 3),
       ...(level > 3 && { percentage: `1#${level * 8}` }),
       ...more,
     }));
   const suit = (pieces: number) => (level: number) => ({
-    ...{
-      attribute: gains(level * pieces),
-      percentage: `1#${level * pieces * 5}`,
-      buffdesc: '雷光绕身，众部件同鸣。',
-    },
+    attribute: gains(level * pieces),
+    percentage: `1#${level * pieces * 5}`,
+    buffdesc: '雷光绕身，众部件同鸣。',
     ...(pieces === 10 && level >= 5 && { newsuit: soul }),
   });
   c.row('global', 135_111, { value: '0#101#102#101#102#101#102' });

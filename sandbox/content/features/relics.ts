@@ -23,8 +23,16 @@ export function write(c: Content): void {
         `${c.id('item', '龙骨')}#1`,
       ];
       c.row('bossTiaoZhan', id, {
-        ...{ type: id, type1: RELIC, type2: kind + 1, typeName: name, condition: First.need + needs, openCondition: need },
-        ...{ mapid: id, deliver: id, showid: lords.map(lord => First.monster + lord).join('#'), showReward: prizes.join('&') },
+        type: id,
+        type1: RELIC,
+        type2: kind + 1,
+        typeName: name,
+        condition: First.need + needs,
+        openCondition: need,
+        mapid: id,
+        deliver: id,
+        showid: lords.map(lord => First.monster + lord).join('#'),
+        showReward: prizes.join('&'),
       });
       id++;
     }

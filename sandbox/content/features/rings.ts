@@ -15,14 +15,20 @@ export function write(c: Content): void {
     c.refers(table, 'cost', 'item', 'cost');
     for (let at = 0; at <= STAGES * EACH; at++)
       c.row(table, first + at, {
-        ...{ id: first + at, group: Math.ceil(at / EACH), lv: at, totalLv: at, condition: openAt(1) },
+        id: first + at,
+        group: Math.ceil(at / EACH),
+        lv: at,
+        totalLv: at,
+        condition: openAt(1),
         ...(at < STAGES * EACH && { costValue: 60 + at * 20, cost: `${item}#1`, yxCost: `${item}#1` }),
         ...(at && { attribute: table === 'ring' ? `1#${at * 70}|7#${at * 3}|6#${at}` : `4#${at * 2}|5#${at * 4}` }),
       });
   }
   for (let level = 0; level <= 10; level++)
     c.row('ringzengfu', level, {
-      ...{ condition: openAt(1), condition2: openAt(60), attribute: level ? `1#${level * 200}|5#${level * 8}` : '' },
+      condition: openAt(1),
+      condition2: openAt(60),
+      attribute: level ? `1#${level * 200}|5#${level * 8}` : '',
       ...(level && { cost: `${crystal}#${level * 2}`, cost2: `${crystal}#${level * 2}`, probability1: 10_000 - level * 600 }),
     });
   for (const table of ['hhzf', 'hhzj'])

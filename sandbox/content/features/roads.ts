@@ -66,14 +66,21 @@ export function write(c: Content): void {
   };
   for (const [at, [storyName, storyTxt, storyReward, openAt, goals]] of LINES.entries())
     c.row('storyline', at + 1, {
-      ...{ id: at + 1, storyName, storyTxt, storyReward: reward(c, storyReward), openCondition: openAt || '' },
+      id: at + 1,
+      storyName,
+      storyTxt,
+      storyReward: reward(c, storyReward),
+      openCondition: openAt || '',
       goals: goals.map(goal).join('|'),
       goalReward: goals.map(([, , , goods]) => reward(c, goods)).join('|'),
       goalTxT: goals.map(([, , , , note = '']) => note).join('|'),
     });
   for (const [at, [title, attribute, cost, goals]] of STAGES.entries())
     c.row('feisheng', at + 1, {
-      ...{ title: `word/${title}`, attribute, cost: reward(c, cost), small: at + 1 },
+      title: `word/${title}`,
+      attribute,
+      cost: reward(c, cost),
+      small: at + 1,
       // Everybody begins with the first: over the heads it would tell nothing.
       headshow: at ? `${title}#16040064` : '',
       goals: goals.map(goal).join('|'),

@@ -31,19 +31,15 @@ export function write(c: Content): void {
     for (const [set, name] of sets.entries())
       for (const [i, slot] of slots.entries())
         c.item({
-          ...{
-            name: `${name}${PIECES[i]}`,
-            slot,
-            step: 1 + set,
-            useParam: String(set + 1),
-            quality: 4 + set,
-            stack: 1,
-          },
-          ...{
-            attributes: `${gains(3 + set)}|${RESISTANCES[series]![0]}#${20 * (set + 1)}`,
-            power: 900,
-            description: '星宫中人留下的旧物。',
-          },
+          name: `${name}${PIECES[i]}`,
+          slot,
+          step: 1 + set,
+          useParam: String(set + 1),
+          quality: 4 + set,
+          stack: 1,
+          attributes: `${gains(3 + set)}|${RESISTANCES[series]![0]}#${20 * (set + 1)}`,
+          power: 900,
+          description: '星宫中人留下的旧物。',
         });
     const first = { subType: slots.join('#'), txt1: sets.join('#'), rank: 1 };
     const suit = (num: number) => ({ num, percentage: `1#${num * 50}`, addattr: num * 500, txt2: '星辉相护，如影随形' });
@@ -63,8 +59,14 @@ export function write(c: Content): void {
   for (const [i, beast] of BEASTS.entries()) {
     for (const [at, piece] of PIECES.entries())
       c.item({
-        ...{ name: `${beast}${piece}`, slot: FIRST.selection + i * 10 + at, step: i + 1, quality: 5, stack: 1 },
-        ...{ attributes: gains(5), power: 1100, description: '神选之人方能佩戴。' },
+        name: `${beast}${piece}`,
+        slot: FIRST.selection + i * 10 + at,
+        step: i + 1,
+        quality: 5,
+        stack: 1,
+        attributes: gains(5),
+        power: 1100,
+        description: '神选之人方能佩戴。',
       });
     for (const group of [1, 2, 3]) {
       const id = 10 * (i + 1) + group;

@@ -60,16 +60,15 @@ export function write(c: Content): void {
   for (const [name, icons, quality, signs, slots] of SERIES)
     for (const [at, slot] of slots.entries())
       c.item({
-        ...{
-          name: `${name}·${signs[at]}`,
-          icon: inTurn(icons, at),
-          slot,
-          quality: quality - (at % 3 === 2 ? 1 : 0),
-          level: 1,
-          step: 1 + (at % 4),
-          stack: 1,
-        },
-        ...{ power: 400 + 60 * quality, attributes: `1#${80 * quality}|4#${2 * quality}|5#${4 * quality}|6#${quality}|7#${3 * quality}` },
+        name: `${name}·${signs[at]}`,
+        icon: inTurn(icons, at),
+        slot,
+        quality: quality - (at % 3 === 2 ? 1 : 0),
+        level: 1,
+        step: 1 + (at % 4),
+        stack: 1,
+        power: 400 + 60 * quality,
+        attributes: `1#${80 * quality}|4#${2 * quality}|5#${4 * quality}|6#${quality}|7#${3 * quality}`,
         description: '戴在身上，便是一盏灯。',
       });
   // The set of the hot-blooded is shown on figures of its own.
@@ -111,8 +110,17 @@ function writeRunes(c: Content): void {
   const slots = from(911, 8);
   for (const [i, slot] of slots.entries())
     c.item({
-      ...{ name: `护身符文·${COUNTED[i]}`, icon: inTurn(RUNES, i), kind: 12, slot, quality: 4, level: 1, step: 1 + (i % 4), stack: 1 },
-      ...{ power: 640, attributes: `1#${240 + 20 * i}|6#${6 + i}|7#${9 + i}`, description: '贴身带着，灯灭时它还亮着。' },
+      name: `护身符文·${COUNTED[i]}`,
+      icon: inTurn(RUNES, i),
+      kind: 12,
+      slot,
+      quality: 4,
+      level: 1,
+      step: 1 + (i % 4),
+      stack: 1,
+      power: 640,
+      attributes: `1#${240 + 20 * i}|6#${6 + i}|7#${9 + i}`,
+      description: '贴身带着，灯灭时它还亮着。',
     });
   c.row('global', 135_631, { value: '1#护身符文' });
   c.row('global', 135_632, { value: `1#${openAt(1)}` });
@@ -139,7 +147,12 @@ function writeAwakenings(c: Content): void {
     });
     const stones = COUNTED.slice(0, 6).map((sign, at) =>
       c.item({
-        ...{ name: `${name}觉醒石·${sign}`, icon: inTurn(STONES, at), quality: 5, stack: 99, useType: 280, useParam: `${slot}#${at + 1}` },
+        name: `${name}觉醒石·${sign}`,
+        icon: inTurn(STONES, at),
+        quality: 5,
+        stack: 99,
+        useType: 280,
+        useParam: `${slot}#${at + 1}`,
         description: '握在手里会发热的石头。',
       }),
     );
@@ -157,7 +170,13 @@ function writeArrayEyes(c: Content): void {
   const looks = ['star-swirl', 'polar-star', 'sun'];
   for (const [i, slot] of slots.entries())
     c.item({
-      ...{ name: `点睛露·${COUNTED[i]}`, icon: 'drop', quality: 5, stack: 99, useType: 412, useParam: String(slot), useMode: 1 },
+      name: `点睛露·${COUNTED[i]}`,
+      icon: 'drop',
+      quality: 5,
+      stack: 99,
+      useType: 412,
+      useParam: String(slot),
+      useMode: 1,
       description: '滴在阵眼石上，石中便睁开一只眼。',
     });
   const level = (i: number) => ({

@@ -68,7 +68,10 @@ export function write(c: Content): void {
   for (const { id, name, describe, cls = 1, beasts, play, instance, own: duplicate, ground = hollow(SIZE) } of FIELDS) {
     const herds = beasts.map(([monster, count], at) => ({
       monster: c.id('monster', monster),
-      ...{ x: MIDDLE + 7 * (at - (beasts.length >> 1)), y: 12, radius: Math.min(6, count), count },
+      x: MIDDLE + 7 * (at - (beasts.length >> 1)),
+      y: 12,
+      radius: Math.min(6, count),
+      count,
     }));
     c.map({ id, name, img: id, cls, safe: 0, duplicate }, { ground, start: [MIDDLE, 28], npcs: [], herds });
     c.row('deliver', id, { id, showName: name, toMapId: id, describe, showText: '人人可往' });

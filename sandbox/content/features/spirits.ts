@@ -49,7 +49,9 @@ export function write(c: Content): void {
 
   for (let level = 0; level <= FIT; level++)
     c.row('zhanlingup', level, {
-      ...{ level, condition: openAt(Math.floor(level / 10)), title: MOUNTS[Number(level > 100)] },
+      level,
+      condition: openAt(Math.floor(level / 10)),
+      title: MOUNTS[Number(level > 100)],
       ...(level && { attribute: `1#${level * 14}|6#${level}|7#${level * 2}` }),
       ...(level >= 50 && { percentage: `1#${level}` }),
       ...(level < FIT && { cost: `${feather}#${1 + Math.floor(level / 20)}` }),
@@ -57,7 +59,11 @@ export function write(c: Content): void {
     });
   for (let level = 0; level <= RANKS; level++)
     c.row('zhanlingtwo', level, {
-      ...{ level, name: '战灵', icon: 'tiger-head', condition: openAt(level), buff: `${BUFFS[Number(level > 10)]![0]}#1` },
+      level,
+      name: '战灵',
+      icon: 'tiger-head',
+      condition: openAt(level),
+      buff: `${BUFFS[Number(level > 10)]![0]}#1`,
       ...(level && { attribute: `1#${level * 90}|4#${level * 3}|5#${level * 6}` }),
       ...(level < RANKS && { cost: `${crystal}#${1 + level}` }),
     });
@@ -65,16 +71,18 @@ export function write(c: Content): void {
   for (const mount of [0, ...MOUNTS]) c.row('qihesuit', mount, suits);
   for (const mount of MOUNTS) {
     const fit = (level: number) => ({
-      ...{ titleid: mount, level, isshow: 1, condition: openAt(1), attribute: `1#${level * 20}|12#${level}` },
+      titleid: mount,
+      level,
+      isshow: 1,
+      condition: openAt(1),
+      attribute: `1#${level * 20}|12#${level}`,
       ...(level < FIT && { cost: `${feather}#${1 + Math.floor(level / 50)}` }),
     });
     c.row('zhanhunqihe', mount, { 0: fit(0), ...levels(FIT, fit) });
     const broken = (level: number) => ({
-      ...{
-        level,
-        attribute: level ? `1#${level * 800}|5#${level * 60}|${gainsOf({ 防御: level * 20 })}` : '',
-        txt: level ? `破阵：${wordsOf({ 防御: level * 20 })}` : '',
-      },
+      level,
+      attribute: level ? `1#${level * 800}|5#${level * 60}|${gainsOf({ 防御: level * 20 })}` : '',
+      txt: level ? `破阵：${wordsOf({ 防御: level * 20 })}` : '',
       ...(level < 5 && { cost: `${bone}#${1 + level}` }),
     });
     c.row('zhanhuntupo', mount, { 0: broken(0), ...levels(5, broken) });
@@ -90,7 +98,10 @@ export function write(c: Content): void {
         0: { type, level: 0, name, icon, show, cost: `${item}#1`, attribute: `1#${600 * type}|5#${30 * type}` },
       });
       const stage = (level: number) => ({
-        ...{ level, condition: openAt(level * 4), buff: `${BUFFS[1]![0]}#1`, attribute: `1#${(level + 1) * 300}|5#${(level + 1) * 16}` },
+        level,
+        condition: openAt(level * 4),
+        buff: `${BUFFS[1]![0]}#1`,
+        attribute: `1#${(level + 1) * 300}|5#${(level + 1) * 16}`,
         ...(level < 12 && { cost: `${bone}#${1 + Math.floor(level / 3)}` }),
         ...(level >= 3 && { buff2: `${BUFFS[level < 8 ? 2 : 3]![0]}#1` }),
       });
@@ -115,15 +126,14 @@ export function write(c: Content): void {
     for (const [i, name] of names.entries()) {
       const pieces = Array.from({ length: STEPS }, (_, step) =>
         c.item({
-          ...{
-            name: `${'青赤金'[step]}${name}`,
-            slot: first + i,
-            step: step + 1,
-            quality: 2 + step,
-            stack: 1,
-            power: 500 * (step + 1),
-          },
-          ...{ attributes: `1#${300 * (step + 1)}|7#${12 * (step + 1)}`, description: '灵气自缝隙间流出。' },
+          name: `${'青赤金'[step]}${name}`,
+          slot: first + i,
+          step: step + 1,
+          quality: 2 + step,
+          stack: 1,
+          power: 500 * (step + 1),
+          attributes: `1#${300 * (step + 1)}|7#${12 * (step + 1)}`,
+          description: '灵气自缝隙间流出。',
         }),
       );
       for (const [step, product] of pieces.entries()) {

@@ -34,13 +34,11 @@ function writePuzzles(c: Content): void {
     const isGraded = puzzle === PUZZLES.length;
     const piece = (part: number) =>
       levels(isGraded ? GRADES.length : LEVELS, level => ({
-        ...{
-          groupname,
-          typename: `${groupname}${PARTS[part]}`,
-          showtype: isGraded ? 2 : 1,
-          cost: `${part % 2 ? feather : crystal}#${level * puzzle}`,
-        },
-        ...{ attribute: part % 2 ? `1#${level * puzzle * 60}|7#${level * 3}` : `4#${level * puzzle * 3}|5#${level * puzzle * 5}` },
+        groupname,
+        typename: `${groupname}${PARTS[part]}`,
+        showtype: isGraded ? 2 : 1,
+        cost: `${part % 2 ? feather : crystal}#${level * puzzle}`,
+        attribute: part % 2 ? `1#${level * puzzle * 60}|7#${level * 3}` : `4#${level * puzzle * 3}|5#${level * puzzle * 5}`,
         ...(level > 2 && { percentage: `1#${level * 10}` }),
       }));
     c.row('pintu', puzzle, Object.fromEntries(PARTS.map((_, part) => [part + 1, piece(part)])));
@@ -73,8 +71,17 @@ function writeRealm(c: Content): void {
       const id = PLACES + floor * 10 + at;
       const lord = (floor + at) % LORDS.length;
       c.row('xingdou', id, {
-        ...{ id, groupId: REALM, param: floor + 1, name: LORDS[lord]!.name, showText1, condition, xscondition: '' },
-        ...{ map: First.field + lord, monsterId: First.monster + lord, deliver1: First.field + lord, showRewards: First.box + lord },
+        id,
+        groupId: REALM,
+        param: floor + 1,
+        name: LORDS[lord]!.name,
+        showText1,
+        condition,
+        xscondition: '',
+        map: First.field + lord,
+        monsterId: First.monster + lord,
+        deliver1: First.field + lord,
+        showRewards: First.box + lord,
       });
     }
   }

@@ -37,17 +37,15 @@ export function write(c: Content): void {
     const kind = id % NODES.length;
     const [name, gives] = NODES[kind]!;
     const row = (level: number) => ({
-      ...{
-        cls: page,
-        classify: panel,
-        group: id,
-        level,
-        maxlevel: LEVELS,
-        name,
-        icon: `tianf_icon_${kind}`,
-        tips: wordsOf(times(gives, Math.max(1, level))),
-        ...(level > 0 && { attribute: gainsOf(times(gives, level)) }),
-      },
+      cls: page,
+      classify: panel,
+      group: id,
+      level,
+      maxlevel: LEVELS,
+      name,
+      icon: `tianf_icon_${kind}`,
+      tips: wordsOf(times(gives, Math.max(1, level))),
+      ...(level > 0 && { attribute: gainsOf(times(gives, level)) }),
       ...(level < LEVELS && { cost: `${item}#${level + 1}` }),
       ...(level === 0 && first),
     });

@@ -27,26 +27,39 @@ export function write(c: Content): void {
   for (const [id, description, group, color] of RARE)
     c.row('attribute_score', id, { description, type: 2, sort: 20 + id, display: 1, group, color });
   c.item({
-    ...{
-      name: '青鸾神像',
-      icon: 'eagle-head',
-      slot: 461,
-      quality: 6,
-      level: 50,
-      step: 3,
-      stack: 1,
-      power: 9800,
-      attributes: '1#3600|4#210|5#330',
-    },
-    ...{ modelEffect: 602, description: '供在灯下的神像，夜里偶有羽声。' },
+    name: '青鸾神像',
+    icon: 'eagle-head',
+    slot: 461,
+    quality: 6,
+    level: 50,
+    step: 3,
+    stack: 1,
+    power: 9800,
+    attributes: '1#3600|4#210|5#330',
+    modelEffect: 602,
+    description: '供在灯下的神像，夜里偶有羽声。',
   });
   const suits = `${FIRST_SUIT}#${FIRST_SUIT + 1}`;
   for (const [slot, name, icon, attributes] of BURNING_SKY)
     c.item({
-      ...{ name, icon, slot, attributes, suits, quality: 5, level: 55, step: 8, stack: 1, power: 18_640 + slot * 910 },
+      name,
+      icon,
+      slot,
+      attributes,
+      suits,
+      quality: 5,
+      level: 55,
+      step: 8,
+      stack: 1,
+      power: 18_640 + slot * 910,
       ...(slot === 1 && {
-        ...{ career: 1, model: 92_107, buffs: 511, stars: 2, starAttributes: '5#120&5#240&5#480' },
-        ...{ description: '剑出如焚山，百里见赤霄。', recycle: `${c.id('item', '赤晶')}#12&1#80000` },
+        career: 1,
+        model: 92_107,
+        buffs: 511,
+        stars: 2,
+        starAttributes: '5#120&5#240&5#480',
+        description: '剑出如焚山，百里见赤霄。',
+        recycle: `${c.id('item', '赤晶')}#12&1#80000`,
       }),
     });
   const shared = { subType: '1#5#4#8#3', name: '赤霄剑#焚天甲#焚天冠#焚天坠#焚天镯', suit_name: '焚天' };
@@ -109,18 +122,38 @@ export function write(c: Content): void {
     2: { type: 1, name: '暖光', desc: '脱离战斗后每秒恢复 2% 生命。', level: '3#5' },
   });
   c.item({
-    ...{ name: '引路灯灵', icon: 'lantern', quality: 5, stack: 1, useParam: 1, wayGeter: 1, power: 6400 },
+    name: '引路灯灵',
+    icon: 'lantern',
+    quality: 5,
+    stack: 1,
+    useParam: 1,
+    wayGeter: 1,
+    power: 6400,
     description: '愿为人照一段路的灯。',
   });
 
   // Items that tell of more than themselves
   c.item({
-    ...{ name: '焚天宝匣', icon: 'chest', quality: 5, stack: 9, useType: 222, typeName: '宝匣', description: '从中选取一件焚天装备。' },
+    name: '焚天宝匣',
+    icon: 'chest',
+    quality: 5,
+    stack: 9,
+    useType: 222,
+    typeName: '宝匣',
+    description: '从中选取一件焚天装备。',
     useParam: BURNING_SKY.map(([, name]) => `${c.id('item', name)}#1`).join(';'),
   });
   c.item({
-    ...{ name: '流萤羽衣匣', icon: 'butterfly', quality: 6, stack: 1, useType: 4, useParam: 101, typeName: '时装', level: 30 },
-    ...{ attributes: '1#1200|4#40|5#80', description: '打开后获得时装「雪夜行衣」。雪夜里穿着它，连脚印都会消失。' },
+    name: '流萤羽衣匣',
+    icon: 'butterfly',
+    quality: 6,
+    stack: 1,
+    useType: 4,
+    useParam: 101,
+    typeName: '时装',
+    level: 30,
+    attributes: '1#1200|4#40|5#80',
+    description: '打开后获得时装「雪夜行衣」。雪夜里穿着它，连脚印都会消失。',
   });
   for (const [style, textColor] of Object.entries({
     62: 'f4c566',

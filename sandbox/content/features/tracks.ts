@@ -24,7 +24,10 @@ const TRACKS: Record<number, Track> = {
   7: { stage: 10, levels: 40, attribute: '1#110|6#2|7#4|12#1', item: '灵羽' },
   8: { stage: 10, levels: 60, attribute: '1#60|4#2|5#3|6#2|7#4', item: '龙骨' },
   12: {
-    ...{ stage: 10, levels: 40, attribute: '1#30|4#5|5#11|11#1', item: '赤晶' },
+    stage: 10,
+    levels: 40,
+    attribute: '1#30|4#5|5#11|11#1',
+    item: '赤晶',
     more: level => (SKILLS[level] ? { skillsepcial: `1#${6700 + level}`, skillicon: SKILLS[level] } : {}),
   },
   13: { stage: 10, levels: 40, attribute: '1#40|4#6|5#12|6#2|7#3', item: '龙骨', more: level => (level >= 10 ? { buff: BUFF } : {}) },
@@ -43,14 +46,19 @@ export function write(c: Content): void {
     const cost = c.id('item', item);
     for (let lv = 0; lv <= levels; lv++)
       c.row('fashenIds', Number(type) * 1000 + lv, {
-        ...{ type: Number(type), lv, group: stage === 5 ? Math.floor(Math.max(0, lv - 1) / stage) : Math.ceil(lv / stage) },
+        type: Number(type),
+        lv,
+        group: stage === 5 ? Math.floor(Math.max(0, lv - 1) / stage) : Math.ceil(lv / stage),
         attribute: lv ? attribute.replace(/#(\d+)/g, (_, value) => `#${Number(value) * lv}`) : '',
         ...(lv < levels && { cost: `${cost}#${1 + Math.floor(lv / 3)}` }),
         ...more?.(lv),
       });
   }
   const rank = (level: number) => ({
-    ...{ buff: BUFF, condition: openAt(level * 12), syattribute: `4#${level * 30}|5#${level * 60}`, percentage: `5#${level * 100}` },
+    buff: BUFF,
+    condition: openAt(level * 12),
+    syattribute: `4#${level * 30}|5#${level * 60}`,
+    percentage: `5#${level * 100}`,
   });
   c.row('fashengm', RANKS, { 1: rank(1), 2: rank(2), 3: rank(3) });
   c.row('open_level', 3021, closedTabs([0]));
@@ -73,7 +81,11 @@ function writeSeal(c: Content): void {
     bless(c, SEAL_BUFF + at, name, 'polar-star', { 防御: defence });
     c.row('box', 7400 + at, { items: `${bone}-${level};${crystal}-${level * 5};${stone}-${level * 20}` });
     c.row('shenyin', level, {
-      ...{ showcondition: openAt(at * 8), cost: `${crystal}#${level * 2}`, number: level * 20, buff: SEAL_BUFF + at, reward: 7400 + at },
+      showcondition: openAt(at * 8),
+      cost: `${crystal}#${level * 2}`,
+      number: level * 20,
+      buff: SEAL_BUFF + at,
+      reward: 7400 + at,
       attribute: `4#${level * 40}|5#${level * 40}`,
       explain: `<font color="#FFF0C4">${name}</font><br>防御提高 <font color="#62E06A">${defence}</font><br>攻击提高 <font color="#62E06A">${level * 40}</font><br>印落之处，百邪不侵。`,
     });

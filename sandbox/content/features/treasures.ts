@@ -50,7 +50,15 @@ export function write(c: Content): void {
   for (const [group, groupname, treasures] of MAGIC) {
     const rows = treasures.map(([type, name, icon, attribute]) => {
       const row = (lv: number) => ({
-        ...{ group, groupname, type, name, icon, lv, upWay: group, condition: openAt(lv), attribute: lv ? times(attribute, lv) : '' },
+        group,
+        groupname,
+        type,
+        name,
+        icon,
+        lv,
+        upWay: group,
+        condition: openAt(lv),
+        attribute: lv ? times(attribute, lv) : '',
         ...(lv >= 8 && { percentage: '5#100' }),
         ...(group === 2 ? { cost2: `${crystal}#${2 + lv}`, limit2: 100 + lv * 50 } : { cost: `${feather}#${1 + lv}` }),
         ...(BUFFS[lv] && { showbuff: BUFFS[lv] }),
@@ -66,8 +74,12 @@ export function write(c: Content): void {
   }
   for (const [type, attribute] of ARTEFACTS) {
     const row = (level: number) => ({
-      ...{ attribute: level ? times(attribute, level) : '', probability1: Math.max(1500, 9000 - level * 900) },
-      ...{ probability2: 500, upProbability: 10_000, item1: `${stone}#${2 + level}&1#${500 * (1 + level)}`, item2: `${bone}#${1 + level}` },
+      attribute: level ? times(attribute, level) : '',
+      probability1: Math.max(1500, 9000 - level * 900),
+      probability2: 500,
+      upProbability: 10_000,
+      item1: `${stone}#${2 + level}&1#${500 * (1 + level)}`,
+      item2: `${bone}#${1 + level}`,
     });
     c.row('faqi', type, { 0: row(0), ...levels(STARS, row) });
   }

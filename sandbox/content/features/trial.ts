@@ -31,8 +31,13 @@ export function write(c: Content): void {
       },
     );
     c.row('duplicate', id, {
-      ...{ id, mapId: id, duplicateType: TRIAL, totalTime: 300, showText: `第${floor}层` },
-      ...{ tips: `${star}守在第${floor}层的星灯下。击败它，星灯便为你而亮。`, showRewards: held(['星尘', 2 + floor], ['经验丹', 1]) },
+      id,
+      mapId: id,
+      duplicateType: TRIAL,
+      totalTime: 300,
+      showText: `第${floor}层`,
+      tips: `${star}守在第${floor}层的星灯下。击败它，星灯便为你而亮。`,
+      showRewards: held(['星尘', 2 + floor], ['经验丹', 1]),
     });
     c.row('hjztReward', floor, {
       id: floor,
@@ -56,8 +61,13 @@ export function write(c: Content): void {
       const storey = at + 1;
       const id = gateOf(group, storey);
       c.row('duplicate', id, {
-        ...{ id, mapId: GATE_MAP, duplicateType: GATES, totalTime: 180, ...condition },
-        ...{ monsterId: c.id('monster', GUARDS[group - 1]!), recommand: 2000 * group + 200 * storey },
+        id,
+        mapId: GATE_MAP,
+        duplicateType: GATES,
+        totalTime: 180,
+        ...condition,
+        monsterId: c.id('monster', GUARDS[group - 1]!),
+        recommand: 2000 * group + 200 * storey,
       });
       const showReward = [held(['强化石', group]), held(['经验丹', 1]), held(['灵羽', group], ['赤晶', 1])].join('|');
       return [

@@ -37,15 +37,21 @@ export function write(c: Content): void {
       'binghun',
       type,
       levels(count, itemtype => ({
-        ...{ type, itemtype, condition: openAt(i * 12), cost: `${item(SLOT_ITEMS[itemtype % SLOT_ITEMS.length]!)}#${type * 2}` },
+        type,
+        itemtype,
+        condition: openAt(i * 12),
+        cost: `${item(SLOT_ITEMS[itemtype % SLOT_ITEMS.length]!)}#${type * 2}`,
         attribute: `4#${type * 4 + itemtype}|5#${type * 8 + itemtype}`,
       })),
     );
   }
   for (let level = 1; level <= 30; level++)
     c.row('shenbao', level, {
-      ...{ condition: openAt(level * 2), cost: `${item('赤晶')}#${level}`, txt1: '如何开启下一阶？' },
-      ...{ attribute: `1#${level * 80}|4#${level * 4}|5#${level * 7}`, attributeAdd: level > 9 ? '5#100' : '' },
+      condition: openAt(level * 2),
+      cost: `${item('赤晶')}#${level}`,
+      txt1: '如何开启下一阶？',
+      attribute: `1#${level * 80}|4#${level * 4}|5#${level * 7}`,
+      attributeAdd: level > 9 ? '5#100' : '',
     });
   for (const [i, name] of VESSELS.entries()) {
     const type = i + 1;
@@ -53,7 +59,11 @@ export function write(c: Content): void {
       'hunqi',
       type,
       levels(PIECES, piece => ({
-        ...{ id: type * 100 + piece, type, name, sort: type, cost: `${item(SLOT_ITEMS[piece % SLOT_ITEMS.length]!)}#${type * 3}` },
+        id: type * 100 + piece,
+        type,
+        name,
+        sort: type,
+        cost: `${item(SLOT_ITEMS[piece % SLOT_ITEMS.length]!)}#${type * 3}`,
         attribute: `1#${type * 60}|${type === 2 ? 4 : 6}#${type * 5 + piece}`,
       })),
     );
@@ -71,7 +81,10 @@ export function write(c: Content): void {
     c.row('effect', effect, { name, model: 87_020 + i, action: 1, dir: 0, x: 0, y: 0 });
     c.row('title', title, { id: title, type: 17, name, model: effect, isShow: 0, roles: 1, weapons: 1 });
     c.row('huashen', level, {
-      ...{ level, title, cost: `${item('灵羽')}#${level * 8}`, attribute: `1#${level * 400}|20#${level * 12}|21#${level * 24}` },
+      level,
+      title,
+      cost: `${item('灵羽')}#${level * 8}`,
+      attribute: `1#${level * 400}|20#${level * 12}|21#${level * 24}`,
       percentage: level > 2 ? `5#${level * 50}` : '',
     });
   }

@@ -27,7 +27,15 @@ import { raceGoals } from './races/ActivityLevelAlthletics';
 const DAY = 86_400;
 let world: ReturnType<typeof testWindows>;
 const activity = (id: number, more: Partial<ActivityRow> = {}): ActivityRow => ({
-  ...{ id, group: 1, showType: 34_000, name: `页${id}`, timeType: 1, startTime: 1, overTime: 9, showStartTime: 1, showOverTime: 9 },
+  id,
+  group: 1,
+  showType: 34_000,
+  name: `页${id}`,
+  timeType: 1,
+  startTime: 1,
+  overTime: 9,
+  showStartTime: 1,
+  showOverTime: 9,
   ...more,
 });
 const start = (

@@ -16,7 +16,13 @@ afterEach(() => {
 });
 
 const totals = (dayTotalRecharge: number, more = {}) => ({
-  ...{ infos: [], rechargeGold: 0, dayTotalRecharge, lifeTotalRecharge: 0, realLifeTotalRecharge: 0, dayRealTotalRecharge: 0, turn: 1 },
+  infos: [],
+  rechargeGold: 0,
+  dayTotalRecharge,
+  lifeTotalRecharge: 0,
+  realLifeTotalRecharge: 0,
+  dayRealTotalRecharge: 0,
+  turn: 1,
   ...more,
 });
 

@@ -22,7 +22,13 @@ import { ResolvePop } from './ResolvePop';
 const STONE = 100;
 const [SWORD, AXE, BOW, ROD, HIGH] = [201, 202, 203, 204, 205];
 const recipe = (id: number, page1: number, page2: number, more: Partial<CompoundRow> = {}): CompoundRow => ({
-  ...{ id, page1, page2, hero: 1, name: '武器', itemid1: `${STONE}#1`, product: `${id}#1` },
+  id,
+  page1,
+  page2,
+  hero: 1,
+  name: '武器',
+  itemid1: `${STONE}#1`,
+  product: `${id}#1`,
   ...more,
 });
 
@@ -41,7 +47,10 @@ beforeEach(() => {
   };
   world = testWindows({
     item: { [STONE]: { 0: STONE, 1: 3, 2: '石' }, ...Object.fromEntries(pieces) },
-    ...{ compound: pages, compound_group: {}, mohun: {}, star: {} },
+    compound: pages,
+    compound_group: {},
+    mohun: {},
+    star: {},
   });
   bag = new BagData();
   gd.bag = bag;

@@ -24,9 +24,14 @@ beforeEach(() => {
       item: {
         [INGOT]: { 1: 1, 2: '元宝' },
         [STONE]: { 1: 3, 2: '石' },
-        ...{ [SWORD.plain]: sword(200, 1), [SWORD.good]: sword(201, 2), [SWORD.best]: sword(202, 3) },
+        [SWORD.plain]: sword(200, 1),
+        [SWORD.good]: sword(201, 2),
+        [SWORD.best]: sword(202, 3),
       },
-      ...{ compound_group: {}, conditions: {}, global: {}, star: {} },
+      compound_group: {},
+      conditions: {},
+      global: {},
+      star: {},
     } as unknown as Cm,
     gd: { bag, player: { attribute: {}, reinId: 0, getEquipByPos: (slot: number) => worn[slot] }, fame: { titleDic: {} } } as unknown as Gd,
   });
@@ -42,7 +47,9 @@ const hold = (itemId: number, count: number): void => {
   }
 };
 const recipe = (more: Partial<CompoundRow> = {}): CompoundRow => ({
-  ...{ id: 1, product: `${SWORD.good}#1`, itemid1: `${SWORD.plain}#1&${STONE}#5` },
+  id: 1,
+  product: `${SWORD.good}#1`,
+  itemid1: `${SWORD.plain}#1&${STONE}#5`,
   ...more,
 });
 

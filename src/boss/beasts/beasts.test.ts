@@ -42,7 +42,13 @@ const floors = (open: number, hidden: number) =>
   );
 const trials = [1, 2, 3, 4].flatMap(param =>
   [1, 2, 3].map(sequence => ({
-    ...{ id: param * 10 + sequence, duplicateType: 95, param, sequence, monsterId: 5, condition: HOLDS, needitems: `${STONE}#2` },
+    id: param * 10 + sequence,
+    duplicateType: 95,
+    param,
+    sequence,
+    monsterId: 5,
+    condition: HOLDS,
+    needitems: `${STONE}#2`,
   })),
 );
 const byId = (rows: readonly { id: number }[]) => Object.fromEntries(rows.map(row => [row.id, row]));

@@ -19,15 +19,13 @@ const conditions = {
 };
 const NOW = 1_000_000;
 const area = (type: number, type1: number, more: object = {}) => ({
-  ...{
-    type,
-    type1,
-    typeName: `${type}`,
-    showid: `${10 * type}#${10 * type + 1}`,
-    openCondition: HOLDS,
-    param: `3#${type}#99`,
-    deliver: type,
-  },
+  type,
+  type1,
+  typeName: `${type}`,
+  showid: `${10 * type}#${10 * type + 1}`,
+  openCondition: HOLDS,
+  param: `3#${type}#99`,
+  deliver: type,
   ...more,
 });
 

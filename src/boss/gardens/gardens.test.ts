@@ -31,7 +31,15 @@ const conditions = {
 };
 const NOW = 1_000_000;
 const row = (id: number, groupId: number, param: number, condition = HOLDS) => ({
-  ...{ id, groupId, param, condition, name: '', map: 100 + param, monsterId: id, deliver1: 5, param1: '3#50' },
+  id,
+  groupId,
+  param,
+  condition,
+  name: '',
+  map: 100 + param,
+  monsterId: id,
+  deliver1: 5,
+  param1: '3#50',
 });
 const floors = (first: number, groupId: number) => [1, 2, 3].map(param => row(first + param, groupId, param, param === 3 ? FAILS : HOLDS));
 
@@ -57,7 +65,12 @@ beforeEach(() => {
 afterEach(() => world.close());
 
 const count = (groupId: number, more: object = {}) => ({
-  ...{ groupId, count: 1, buyCount: 1, isActive: 0, add2Time: 0, countLimit: 5 },
+  groupId,
+  count: 1,
+  buyCount: 1,
+  isActive: 0,
+  add2Time: 0,
+  countLimit: 5,
   ...more,
 });
 
@@ -175,7 +188,10 @@ it('opens the battlefield only between servers, at a beast that lives', () => {
   const before = [closed.txt_closed.visible, sent.length];
   gd.kuafu.iskuafu = true;
   const beast = (configId: number, wait: number) => ({
-    ...{ configId, mapId: 102, hp: Long.Zero, maxHp: Long.Zero },
+    configId,
+    mapId: 102,
+    hp: Long.Zero,
+    maxHp: Long.Zero,
     reliveTime: Long.createLongFromNumber(wait && (NOW + wait) * 1000),
   });
   gd.boss.setWorldGardenBossInfo([beast(42, 60), beast(49, 0)]);

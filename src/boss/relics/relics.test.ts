@@ -16,7 +16,14 @@ import { placesOf, serverList } from './relics';
 const FAILS = 2;
 const NOW = 1_000_000;
 const relic = (type: number, type2: number, more: object = {}) => ({
-  ...{ type, type1: 8, type2, typeName: `${type}`, mapid: `${type}`, showid: '71#72', showReward: '', deliver: '1' },
+  type,
+  type1: 8,
+  type2,
+  typeName: `${type}`,
+  mapid: `${type}`,
+  showid: '71#72',
+  showReward: '',
+  deliver: '1',
   ...more,
 });
 

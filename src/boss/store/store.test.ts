@@ -28,8 +28,19 @@ const NOW = 1_000_000;
 const atNow = (): void => void (gd.serv.servertime = NOW * 1000 - clock.now);
 
 const bossOf = (mapId: number, more: object = {}) => ({
-  ...{ mapId, enterCount: 0, totalCount: 5, hp: long(50), totalHp: long(100), ownerName: '', lastOwnerName: '', nextAddTime: 0 },
-  ...{ reliveTime: long(0), reliveFixTime: long(0), selectState: 0, isDoubleChallenge: 0, ...more },
+  mapId,
+  enterCount: 0,
+  totalCount: 5,
+  hp: long(50),
+  totalHp: long(100),
+  ownerName: '',
+  lastOwnerName: '',
+  nextAddTime: 0,
+  reliveTime: long(0),
+  reliveFixTime: long(0),
+  selectState: 0,
+  isDoubleChallenge: 0,
+  ...more,
 });
 
 it('keeps the bosses of a type of map, and counts down to their return', () => {

@@ -17,7 +17,12 @@ const tables = {
   item: { 5: { 0: 5 }, 9: { 0: 9 } },
 };
 const pond = (count: number, more: object = {}) => ({
-  ...{ fishpondID: 1, fishes: [{ cfgId: 9, count }], tasks: [], time: 0, num: Long.Zero, catches: [] },
+  fishpondID: 1,
+  fishes: [{ cfgId: 9, count }],
+  tasks: [],
+  time: 0,
+  num: Long.Zero,
+  catches: [],
   ...more,
 });
 

@@ -29,7 +29,8 @@ beforeEach(() => {
 afterEach(() => world.close());
 
 const platform = (queue: number[], seconds = 0, reward: number[] = []) => ({
-  ...{ queue, completionTime: queue.length ? DateUtil.serverNow() / 1000 + seconds : 0 },
+  queue,
+  completionTime: queue.length ? DateUtil.serverNow() / 1000 + seconds : 0,
   reward: reward.map(itemId => ({ itemId, count: 1 })),
 });
 

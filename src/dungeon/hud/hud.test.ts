@@ -48,8 +48,10 @@ beforeEach(() => {
   const config = tables.monster[9];
   const boss = { uid: String(BOSS), config, monsterObject: { config, monsterid: 9, id: id(BOSS), truehp: 30, maxHp: 100 } };
   const known = {
-    ...{ getAllMonster: () => (inView[BOSS] ? { [BOSS]: boss } : {}), getAllPlayer: () => ({}) },
-    ...{ getEntity: (key: string) => inView[key], selectEntity: (key: string) => void chosen.push(key) },
+    getAllMonster: () => (inView[BOSS] ? { [BOSS]: boss } : {}),
+    getAllPlayer: () => ({}),
+    getEntity: (key: string) => inView[key],
+    selectEntity: (key: string) => void chosen.push(key),
   };
   world.live({ emIns: known as never });
   Object.assign(gd.map, { curMapId: 1, config: { id: 1, cls: 100, name: '战场' } });

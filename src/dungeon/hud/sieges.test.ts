@@ -42,8 +42,13 @@ it('ranks fighters by kills, then by help, then by how rarely they fell', () => 
   const sent = requests(ShobakModel.ins(), 'send24');
   const window = world.open(H5HomeSbkKDARank);
   const fighter = (roleName: string, kill: number, assist: number, dead: number) => ({
-    ...{ roleName, unionName: '', score: 0, rank: 1 },
-    ...{ kill, assist, dead },
+    roleName,
+    unionName: '',
+    score: 0,
+    rank: 1,
+    kill,
+    assist,
+    dead,
   });
   gd.union.setShobakKDAInfo([fighter('d', 4, 9, 0), fighter('c', 5, 2, 1), fighter('b', 5, 3, 4), fighter('a', 5, 3, 2)]);
   world.pass();

@@ -21,7 +21,13 @@ const tables = {
   conditions: { [NEVER]: { conditionType: 1, conditionParam: 999, txt: '需要999级' }, [ALWAYS]: { conditionType: 1, conditionParam: 0 } },
 };
 const record = (storey: number, more: object = {}) => ({
-  ...{ storey, firstType: 0, dailyStorey: 0, dailyType: 0, turn: 1, reward: [], isActive: 1 },
+  storey,
+  firstType: 0,
+  dailyStorey: 0,
+  dailyType: 0,
+  turn: 1,
+  reward: [],
+  isActive: 1,
   ...more,
 });
 

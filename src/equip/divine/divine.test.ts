@@ -69,8 +69,13 @@ afterEach(() => {
 });
 
 const record = (index: number, step: number, lv = 0, experienceValue = 0) => ({
-  ...{ index, itemId: step && itemOf(index, step), equipId: new Long(index, step), fromBean: null, shenBingIndex: 0 },
-  ...{ experienceValue, lv },
+  index,
+  itemId: step && itemOf(index, step),
+  equipId: new Long(index, step),
+  fromBean: null,
+  shenBingIndex: 0,
+  experienceValue,
+  lv,
 });
 function fill(index: number, isUse: boolean, steps: Record<number, number>): void {
   const fragmentList = Object.entries(steps).map(([slot, step]) => record(Number(slot), step));

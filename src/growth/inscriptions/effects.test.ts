@@ -21,8 +21,12 @@ test.each([
 ])('inscriptions take effect: %s', (_, itemId, hole, time, slot, limit) => {
   const store = new MingWenData();
   const hole1 = (item: number, index: number, equipIndex: number, at: number) => ({
-    ...{ itemId: item, index, equipIndex, time: at },
-    ...{ isLock: false, awake: 0 },
+    itemId: item,
+    index,
+    equipIndex,
+    time: at,
+    isLock: false,
+    awake: 0,
   });
   store.epigraphData = {
     1: { 1: hole1(71, 1, 1, 5), 2: hole1(71, 2, 1, 6), 3: hole1(71, 3, 1, 9) },

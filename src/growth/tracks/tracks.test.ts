@@ -94,8 +94,12 @@ it.each([
   gd.player.updateShenYinInfo({ lv, point });
   const { lab_viewed, txt_lock, btn_up, bar_points, img_left, img_right, grp_progress } = page;
   expect({
-    ...{ viewed: lab_viewed.text, lock: txt_lock.text, rises: btn_up.visible && grp_progress.visible },
-    ...{ points: bar_points.labelDisplay.text, back: img_left.visible, on: img_right.visible },
+    viewed: lab_viewed.text,
+    lock: txt_lock.text,
+    rises: btn_up.visible && grp_progress.visible,
+    points: bar_points.labelDisplay.text,
+    back: img_left.visible,
+    on: img_right.visible,
   }).toEqual(expected);
 });
 

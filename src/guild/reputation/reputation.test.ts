@@ -22,7 +22,13 @@ const [OPEN, DONE, TAKEN] = [
 const bean = (cfgId: number, [isFinish, isTaked]: readonly boolean[]) => ({ cfgId, goalId: cfgId, count: 0, isFinish, isTaked }) as never;
 const tell = (dailyAcquire: number, dailyStatus = 0, ...beans: never[]) =>
   gd.reputationTask.setTaskInfo({
-    ...{ dailyLimit: 1, weekLimit: 1, dailyAcquire, weekAcquire: 40, lifeAcquire: 600, dailyStatus, weekStatus: 0 },
+    dailyLimit: 1,
+    weekLimit: 1,
+    dailyAcquire,
+    weekAcquire: 40,
+    lifeAcquire: 600,
+    dailyStatus,
+    weekStatus: 0,
     beans,
   });
 

@@ -32,8 +32,18 @@ beforeEach(() => {
 });
 
 const call = (assistType: number, assistMapId = HERE, seekerId = long(7)): HelpCall => ({
-  ...{ recordId: long(3), seekerId, seekerName: '甲', seekerLv: 9, assistType, assistMapId, assistMonsterId: 0 },
-  ...{ x: 1, y: 2, endTime: 0, uniqueMid: long(99), goldWashAssistInfo: null },
+  recordId: long(3),
+  seekerId,
+  seekerName: '甲',
+  seekerLv: 9,
+  assistType,
+  assistMapId,
+  assistMonsterId: 0,
+  x: 1,
+  y: 2,
+  endTime: 0,
+  uniqueMid: long(99),
+  goldWashAssistInfo: null,
 });
 
 test.each([

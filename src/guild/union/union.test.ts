@@ -101,8 +101,13 @@ test('who is let into a guild finds it in the window, also when the zone tells o
   expect([shown(), sent]).toEqual([[1, 'UnionPopList'], [['send10']]]);
   const unionInfo = { unionId: id(5), unionName: '云海阁', unionLevel: 1, unionGold: 0, unionNum: 1, announcement: '', leaderName: '' };
   fromZone(23005, {
-    ...{ memberList: [], logList: [], settingList: [], unionInfo: { ...unionInfo, assistCompetence: 0 } },
-    ...{ contribution: 0, contributionHistory: Long.Zero, leftItemDonateCount: 0 },
+    memberList: [],
+    logList: [],
+    settingList: [],
+    unionInfo: { ...unionInfo, assistCompetence: 0 },
+    contribution: 0,
+    contributionHistory: Long.Zero,
+    leftItemDonateCount: 0,
   });
   expect(shown()).toEqual([5, 'UnionPopInfo']);
 });

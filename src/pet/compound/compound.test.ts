@@ -13,8 +13,14 @@ const piece = (id: number, slot: number, step: number) => ({ 0: id, 2: `件${id}
 const recipe = (id: number, type: number, product: number, cost?: string | number) => ({ id, type, product: `${product}#1`, cost });
 const tables = {
   item: {
-    ...{ 7: { 0: 7 }, 21: piece(21, 220, 1), 22: piece(22, 220, 2), 31: piece(31, 221, 1), 32: piece(32, 221, 2) },
-    ...{ 51: piece(51, 3101, 1), 52: piece(52, 3101, 2), 61: piece(61, 3102, 1) },
+    7: { 0: 7 },
+    21: piece(21, 220, 1),
+    22: piece(22, 220, 2),
+    31: piece(31, 221, 1),
+    32: piece(32, 221, 2),
+    51: piece(51, 3101, 1),
+    52: piece(52, 3101, 2),
+    61: piece(61, 3102, 1),
   },
   title: { 401: { id: 401, type: 13, name: '虎' } },
   zhanlingup: { 1: { title: 401 } },

@@ -88,8 +88,16 @@ it('tells how far the stages of the season have come', () => {
 
 const master = (roleName: string) => ({ roleId: id(1), roleName, rank: 1, sex: 1, career: 1, index: 1, result: 0 });
 const battle = (own: string[], enemy: string[]) => ({
-  ...{ selfOrderList: own.map(master), selfSid: 1, selfServerName: '', selfUnionId: id(1), selfUnionName: '' },
-  ...{ targetOrderList: enemy.map(master), targetSid: 2, targetServerName: '', targetUnionId: id(2), targetUnionName: '' },
+  selfOrderList: own.map(master),
+  selfSid: 1,
+  selfServerName: '',
+  selfUnionId: id(1),
+  selfUnionName: '',
+  targetOrderList: enemy.map(master),
+  targetSid: 2,
+  targetServerName: '',
+  targetUnionId: id(2),
+  targetUnionName: '',
 });
 
 it('opens its window when a battle begins, reveals opponents, and gives a duel that nobody has fought to nobody', () => {

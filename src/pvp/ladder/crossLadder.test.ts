@@ -18,8 +18,13 @@ it('draws the last of three candidates in three steps, and fights a second later
   const entered = requests(DuplicateModel.ins(), 'send17');
   const page = world.open(KFTianTiPop_tt, null, 583);
   const foe = (targetName: string, targetRange: number) => ({
-    ...{ serverName: '', targetName, targetRange, targetStar: 0, sucRate: 50 },
-    ...{ targetCareer: targetRange, targetSex: 1 },
+    serverName: '',
+    targetName,
+    targetRange,
+    targetStar: 0,
+    sucRate: 50,
+    targetCareer: targetRange,
+    targetSex: 1,
   });
   gd.tianti.setEnemyInfo({ targetList: [foe('a', 1), foe('b', 2), foe('c', 3)], duplicateId: 7, uniqueDuplicateId: 9 });
   const state = (): unknown[] => [page.txt_enemy_name.text, page.img_enemy1.visible, !!world.uim.getUI(583), entered.length];

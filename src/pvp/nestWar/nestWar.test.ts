@@ -31,8 +31,17 @@ const tables = {
 };
 const now = (): number => gd.serv.servertime + clock.now;
 const nest = (more: Partial<Nest> = {}): Nest => ({
-  ...{ moChaoId: 101, status: 1, occupyRid: id(2), occupySid: 3, occupyUnionId: id(0), occupyUnionName: '', occupyRoleName: '乙' },
-  ...{ occupyStartTime: id(now() - 150_000), guardEndTime: id(0), beAttackEndTime: 0, ...more },
+  moChaoId: 101,
+  status: 1,
+  occupyRid: id(2),
+  occupySid: 3,
+  occupyUnionId: id(0),
+  occupyUnionName: '',
+  occupyRoleName: '乙',
+  occupyStartTime: id(now() - 150_000),
+  guardEndTime: id(0),
+  beAttackEndTime: 0,
+  ...more,
 });
 
 let world: ReturnType<typeof testWindows>;
@@ -102,9 +111,17 @@ it('asks before it robs, names the wait, and asks no more once that was ticked',
 
 it('lists attempts from the newest on, without those at nests that are no more', () => {
   const attempt = (moChaoId: number, moChaoResult: number, minute: number) => ({
-    ...{ moChaoId, moChaoResult, updateTime: id(new Date(2026, 2, 7, 20, minute).getTime()) },
-    ...{ attackRid: id(1), attackSid: 3, attackUnionName: '听雨楼', attackName: '甲' },
-    ...{ beAttackRid: id(2), beAttackSid: 0, beAttackName: '乙', beAttackUnionName: '' },
+    moChaoId,
+    moChaoResult,
+    updateTime: id(new Date(2026, 2, 7, 20, minute).getTime()),
+    attackRid: id(1),
+    attackSid: 3,
+    attackUnionName: '听雨楼',
+    attackName: '甲',
+    beAttackRid: id(2),
+    beAttackSid: 0,
+    beAttackName: '乙',
+    beAttackUnionName: '',
   });
   gd.mochao.setMoChaoRecored({ type: 1, moChaoRecordList: [attempt(101, 2, 1), attempt(999, 1, 2), attempt(102, 3, 3)] });
   expect(recordLines(1).map(line => line.replace(/<[^>]*>/g, ''))).toEqual([

@@ -35,7 +35,12 @@ const ROWS = {
 };
 const id = (value: number): Long => Long.createLongFromNumber(value);
 const fighter = (rid: number, winCount = 0) => ({
-  ...{ rid: id(rid), name: `${rid}`, winCount, group: 1, career: 1, sex: 1 },
+  rid: id(rid),
+  name: `${rid}`,
+  winCount,
+  group: 1,
+  career: 1,
+  sex: 1,
   power: Long.Zero,
 });
 const at = (second: number): void => {

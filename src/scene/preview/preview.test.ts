@@ -37,7 +37,12 @@ beforeEach(() => {
         3: title({ type: title_type.chibang, model: 503 }),
       },
       modelInfo: {
-        ...{ 501: shown, 502: shown, 503: shown, 600: shown, 91018: shown, 92011: shown },
+        501: shown,
+        502: shown,
+        503: shown,
+        600: shown,
+        91018: shown,
+        92011: shown,
         801: { 1: { intval: 100, modelSize: 80 }, 2: { intval: 100 }, 99: { intval: 100 } },
       },
       effect: {

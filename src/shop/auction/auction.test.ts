@@ -47,9 +47,19 @@ afterEach(() => {
 });
 
 const product = (id: number, more: Partial<PaimaiProduct> = {}): PaimaiProduct => ({
-  ...{ productId: long(id), itemBean: { itemId: FIXED, count: 1 } as never, joinType: WORLD!, putOnSecStamp: 1000 },
-  ...{ curBiddingPrice: 0, bidderList: [], maxBidder: long(0), maxBidderName: '', maxBidderSid: 0 },
-  ...{ banPrice: 0, buyCostItemId: 0, bourseSystemCfgId: 0, ...more },
+  productId: long(id),
+  itemBean: { itemId: FIXED, count: 1 } as never,
+  joinType: WORLD!,
+  putOnSecStamp: 1000,
+  curBiddingPrice: 0,
+  bidderList: [],
+  maxBidder: long(0),
+  maxBidderName: '',
+  maxBidderSid: 0,
+  banPrice: 0,
+  buyCostItemId: 0,
+  bourseSystemCfgId: 0,
+  ...more,
 });
 const list = (type: number, ...productList: PaimaiProduct[]) => gd.paimai.setPaimaiList({ type, productList });
 const ids = (products: readonly PaimaiProduct[] = []) => products.map(({ productId }) => productId.toNumber());

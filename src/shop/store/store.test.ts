@@ -21,9 +21,16 @@ const DAILY = '5#5#100#90#80#70#60';
 let world: ReturnType<typeof testWindows>;
 beforeEach(() => {
   const rows = {
-    ...{ ...row(1, { remai: 3 }), ...row(2, { remai: 1 }), ...row(3, { remai: 2 }), ...row(4, { remai: 5 }), ...row(5, { remai: 4 }) },
-    ...{ ...row(8), ...row(7, { hide: 1, singleLimit: '1#1' }), ...row(6, { singleLimit: DAILY }) },
-    ...{ ...row(20, { sellId: StoreType.Store_XiangMo }), ...row(21, { sellId: 98, price: '20#40#80' }) },
+    ...row(1, { remai: 3 }),
+    ...row(2, { remai: 1 }),
+    ...row(3, { remai: 2 }),
+    ...row(4, { remai: 5 }),
+    ...row(5, { remai: 4 }),
+    ...row(8),
+    ...row(7, { hide: 1, singleLimit: '1#1' }),
+    ...row(6, { singleLimit: DAILY }),
+    ...row(20, { sellId: StoreType.Store_XiangMo }),
+    ...row(21, { sellId: 98, price: '20#40#80' }),
     ...row(30, { sellId: StoreType.Store_Hanghui }),
   };
   const colours = { 49: { textColor: 'ff0000' }, 50: { textColor: '00ff00' } };

@@ -14,7 +14,12 @@ const worn: Record<number, number> = {};
 let item: Record<number, object>;
 let fame: { titleDic: Record<number, object> };
 const player = {
-  ...{ uid: 'me', career: 1, sex: 1, level: 50, reinId: 0, xisuisubnum: 0 },
+  uid: 'me',
+  career: 1,
+  sex: 1,
+  level: 50,
+  reinId: 0,
+  xisuisubnum: 0,
   zhSSD: { 220: { 5: 2220 }, 222: { 5: 2222, 6: 3222 } },
   zhSSD1: {},
   getEquipByPos: (slot: number) => worn[slot] && { itemId: worn[slot], config: item[worn[slot]] },

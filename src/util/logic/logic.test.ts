@@ -36,12 +36,29 @@ const OPEN = 560;
 /** Conditions 1 (holds) and 2 (doesn't, and says so). */
 const tables = () => ({
   conditions: { 1: { conditionType: 17 }, 2: { conditionType: 14, txt: '还早' } },
-  ...{ open_level: {}, deliver: {}, killSB: { 5: { condition2: 2 }, 6: { condition2: 1 } }, iconLinker: {}, recharge: {}, activitys: {} },
-  ...{ global: {}, item: {}, rein: {}, title: {}, ring: {}, textstyle2: {}, lang: {} },
+  open_level: {},
+  deliver: {},
+  killSB: { 5: { condition2: 2 }, 6: { condition2: 1 } },
+  iconLinker: {},
+  recharge: {},
+  activitys: {},
+  global: {},
+  item: {},
+  rein: {},
+  title: {},
+  ring: {},
+  textstyle2: {},
+  lang: {},
 });
 const stores = () => ({
-  ...{ union: { haveUnion: false, unionWarList: {}, unionAllianceList: {} }, boss: { insType: 0 }, serv: { openDay: 1, servertime: 0 } },
-  ...{ recharge: { firstChargeState: 0, RechargeCnt: 0 }, activity: {}, arpgInst: {}, map: { curMapId: 1 }, angler: { onceRedDic: {} } },
+  union: { haveUnion: false, unionWarList: {}, unionAllianceList: {} },
+  boss: { insType: 0 },
+  serv: { openDay: 1, servertime: 0 },
+  recharge: { firstChargeState: 0, RechargeCnt: 0 },
+  activity: {},
+  arpgInst: {},
+  map: { curMapId: 1 },
+  angler: { onceRedDic: {} },
   player: { level: 40, uid: 'me', sex: 1, career: 1, reinId: 0 } as Record<string, unknown>,
   inst: { sendReqEnterArpgMapMessaged: note('enter') },
   bag: {
@@ -60,7 +77,9 @@ beforeEach(() => {
   state = stores();
   Object.assign(state.bag, { getCount: (item: number) => state.bag.held[item] ?? 0 });
   const windows = {
-    ...{ show: windowCall('show'), showOrHide: windowCall('toggle'), hide: note('hide') },
+    show: windowCall('show'),
+    showOrHide: windowCall('toggle'),
+    hide: note('hide'),
     getUI: (uiType: number) => (uiType === OPEN ? {} : undefined),
   };
   const host = { buyGoods: note('buy'), openWindowsUrl: note('url'), reqOrderInfo: note('order'), reportCustomEvent: note('report') };
@@ -176,7 +195,12 @@ describe('links', () => {
   test('all windows over the game close from the top, but the chat', () => {
     const layer = (name: string) => ({ name, getChildIndex: (view: { depth: number }) => view.depth });
     const view = (uiType: number, on: string, depth: number, more = {}) => ({
-      ...{ uiType, depth, parent: layer(on), stage: {}, visible: true, isInit: () => true },
+      uiType,
+      depth,
+      parent: layer(on),
+      stage: {},
+      visible: true,
+      isInit: () => true,
       ...more,
     });
     const open = [

@@ -19,8 +19,12 @@ it('tells of a kill task either what to do, or that its reward waits, or that it
   });
   const number = Long.createLongFromNumber;
   const goalBean = [0, 1, 2].map(rewardState => ({
-    ...{ goalType: 4, goal: rewardState + 1, rewardState, leftCount: 0 },
-    ...{ now: number(12), total: number(10) },
+    goalType: 4,
+    goal: rewardState + 1,
+    rewardState,
+    leftCount: 0,
+    now: number(12),
+    total: number(10),
   }));
   gd.activity.updateActivity({ groupId: 1, activityList: [{ activityId: 601001, goalBean }] });
   const sent = requests(ActivityModel.ins(), 'send1', 'send3');

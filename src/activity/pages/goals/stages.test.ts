@@ -14,7 +14,11 @@ afterEach(() => world.close());
 
 it('opens the stages one after the other, and pays the great reward of a stage that was reached', () => {
   const goals = ['山脚', '山腰', '山谷', '山顶'].map((pranm, at) => ({
-    ...{ id: 5, goal: at + 1, type: at + 1, pranm, showReward: '7#1' },
+    id: 5,
+    goal: at + 1,
+    type: at + 1,
+    pranm,
+    showReward: '7#1',
     goalsid: at ? '4#4' : '', // what a plain list of goals would wait for
   }));
   world = testWindows({

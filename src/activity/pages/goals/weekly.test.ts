@@ -20,8 +20,12 @@ it('lists weekly tasks from what can be claimed to what was claimed, also as the
     goals: Object.fromEntries([1, 2, 3, 4, 5, 6].map(id => [id, { count: 3 }])),
   });
   const bean = (id: number, rewardState: number, now: number) => ({
-    ...{ goal: id, goalType: 1, rewardState, leftCount: 0 },
-    ...{ now: Long.createLongFromNumber(now), total: Long.createLongFromNumber(3) },
+    goal: id,
+    goalType: 1,
+    rewardState,
+    leftCount: 0,
+    now: Long.createLongFromNumber(now),
+    total: Long.createLongFromNumber(3),
   });
   const goalBean = [bean(1, 2, 3), bean(2, 0, 1), bean(3, 1, 3), bean(4, 0, 0), bean(5, 0, 2)];
   gd.activity.updateActivity({ groupId: 200, activityList: [{ activityId: 5, goalBean }] });

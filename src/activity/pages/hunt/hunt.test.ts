@@ -32,8 +32,16 @@ let sent: unknown[];
 let held: Record<number, number>;
 
 const hunt = (more: Partial<ActivityRow> = {}): ActivityRow => ({
-  ...{ id: ID, group: 1, showType: 167, name: '寻宝', activityType: 2, timeType: 1, startTime: 1, overTime: 9 },
-  ...{ param2: `${TICKET}|${GOLD}`, param3: '1#10#100|150#1500#15000&x' },
+  id: ID,
+  group: 1,
+  showType: 167,
+  name: '寻宝',
+  activityType: 2,
+  timeType: 1,
+  startTime: 1,
+  overTime: 9,
+  param2: `${TICKET}|${GOLD}`,
+  param3: '1#10#100|150#1500#15000&x',
   ...more,
 });
 
@@ -100,7 +108,10 @@ test('marks for cut stones wait until each was claimed', () => {
 
 const result = (count: number) =>
   gd.xunbao.showActivityHuntResult({
-    ...{ huntCount: 1, activityId: ID, count, otherItem: [] },
+    huntCount: 1,
+    activityId: ID,
+    count,
+    otherItem: [],
     item: Array.from({ length: count }, () => ({ itemId: TICKET, count: 1 })),
   });
 const shown = () => [One, Many].map(type => Boolean(world.uim.getUI(type)));
@@ -177,8 +188,12 @@ test.each([
   cm.goals = Object.fromEntries(Array.from({ length: 8 }, (_, at) => [at, { id: at, count: 10 * at }])) as never;
   if (curTurn > 1) Object.assign(cm.goals[0]!, { count: 5 });
   const list = Array.from({ length: 7 }, (_, at) => ({
-    ...{ goalId: at + 1, count: 0, state: [2, 1][at] ?? 0, index: at },
-    ...{ mustReward: [], chooseReward: [] },
+    goalId: at + 1,
+    count: 0,
+    state: [2, 1][at] ?? 0,
+    index: at,
+    mustReward: [],
+    chooseReward: [],
   }));
   gd.activity.updateChooseRewardGoal({ activityId: 9, list, curTurn });
   expect(ballsOf(9, count).map(({ part, state }) => `${part}/${state}`)).toEqual(balls);

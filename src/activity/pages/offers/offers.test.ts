@@ -149,7 +149,12 @@ function reach(id: number, states: Record<number, number>): void {
   cm.activitygoals = { [id]: Object.keys(states).map(goal => ({ id, goal: Number(goal), type: 1 })) };
   const none = Long.createLongFromNumber(0);
   const goalBean = Object.entries(states).map(([goal, rewardState]) => ({
-    ...{ goalType: 1, goal: Number(goal), rewardState, leftCount: 0, now: none, total: none },
+    goalType: 1,
+    goal: Number(goal),
+    rewardState,
+    leftCount: 0,
+    now: none,
+    total: none,
   }));
   gd.activity.updateActivity({ groupId: 1, activityList: [{ activityId: id, goalBean }] });
 }

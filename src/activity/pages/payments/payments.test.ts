@@ -33,7 +33,12 @@ test('goals of a turn come once the one before them is reached, and claimable on
   cm.reloadactivity = { [ACT]: { 2: Object.fromEntries(rows.map(row => [row.goalid, { id: ACT, reward: '', ...row }])) } };
   const states: Record<number, number> = { 1: 2, 2: 0, 3: 0, 4: 1 };
   const goalList = Object.entries(states).map(([goal, rewardState]) => ({
-    ...{ goalType: 1, goal: Number(goal), rewardState, leftCount: 0, now: long(0), total: long(0) },
+    goalType: 1,
+    goal: Number(goal),
+    rewardState,
+    leftCount: 0,
+    now: long(0),
+    total: long(0),
   }));
   expect(turnGoals(ACT)).toEqual([]);
   gd.activity.setMonthRechargeInfo({ activityId: ACT, turn: 2, endTime: 0, goalList });
