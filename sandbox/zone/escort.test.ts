@@ -42,8 +42,8 @@ it('lets others rob a cart, not its owner, and counts their day', async () => {
     Object.assign(one, { x: cart.x + 1, y: cart.y });
     cast(one, BLOW, cart.lid, cart.x, cart.y, zone.now);
   }
-  expect(await clients[1].hear(105010)).toEqual({ localCount: 1, crossCount: 0 });
   expect([heldBy(owner, '赤晶'), heldBy(robber, '赤晶')]).toEqual([0, 2]);
+  expect(await clients[1].hear(105010)).toEqual({ localCount: 1, crossCount: 0 });
   await clients[0].hear(105003, ({ result }) => result === 3);
   expect(heldBy(owner, '赤晶')).toBe(1);
 });
