@@ -45,8 +45,9 @@ export const torchProcess = (activityId: number): number =>
 export const torchRows = (activityId: number): RewardItem[] =>
   torchGoals(activityId).map(({ id, isFree, reward, state, process, goal }) => {
     const { count = 0, goInfo = '' } = cm.goals[goal] ?? {};
+    const isReady = state === Reward.ready && (isFree || isTorchLit(activityId));
     return {
-      status: state === Reward.taken ? 2 : state === Reward.ready ? 1 : 0,
+      status: state === Reward.taken ? 2 : isReady ? 1 : 0,
       ...(state === Reward.ready && { button: '可领取' }),
       side: '未达成',
       color: 46,

@@ -6,7 +6,7 @@ import '../../game/features';
 import { HatchingModel } from '../../net/modules/HatchingModel';
 import { IllustrationModel } from '../../net/modules/IllustrationModel';
 import { testWindows } from '../../ui/testWindows';
-import { torchGoals } from '../../ui/torchGoals';
+import { torchGoals, torchRows } from '../../ui/torchGoals';
 import { DateUtil } from '../../util/DateUtil';
 import { type LayEggsAdd2Render, LayEggsAddAlert, type LayEggsAddRender } from './LayEggsAddAlert';
 import { LayEggsPanel } from './LayEggsPanel';
@@ -98,6 +98,15 @@ it('shows paid goals once the free ones are claimed, and what was claimed last',
     [2, 1],
     [3, 1, 2],
   ]);
+});
+
+it('lights a paid reward that waits only once it is paid', () => {
+  gd.activity.KaoshangdDic = { 9: { 3: { freeRewardState: 0, payRewardState: 1 } } };
+  const statusOf = (isPaid: boolean) => {
+    gd.activity.buyKaoshangDic = { 9: isPaid };
+    return torchRows(9).map(({ status, button }) => [status, button]);
+  };
+  expect([statusOf(false), statusOf(true)]).toEqual([[[0, '可领取']], [[1, '可领取']]]);
 });
 
 it('raises the chosen illustration, and has totals only once every group of its kind has some', () => {
