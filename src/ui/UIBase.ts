@@ -120,16 +120,26 @@ export class UIBase extends Component implements IObserver, IEventListener {
     GameEventCenter.addListener(GameEvent.RESIZE, this);
     if (mStage) this.takePlace();
     this.clearCurTimeOut();
-    this._refrtime = clock.after(FIRST_REFRESH, () => {
-      this._refrtime = 0;
-      this.view.visible = this.visible;
-      this.$createAction();
-      this.letDrag();
-      this._filled = true;
-      this.tryTo(() => this.refr());
-      this._viewHint.reflashPosition();
-      this._uiEff.reflashPosition();
-    });
+    this._refrtime = clock.after(FIRST_REFRESH, () => this.fillFirst());
+  }
+
+  /** The first filling, if it waits for that. Who presses a key on it needs it at once. */
+  fillFirst(): void {
+    if (!this._refrtime) return;
+    this.clearCurTimeOut();
+    this.view.visible = this.visible;
+    this.$createAction();
+    this.letDrag();
+    this._filled = true;
+    this.tryTo(() => this.refr());
+    this._viewHint.reflashPosition();
+    this._uiEff.reflashPosition();
+  }
+
+  /** While it waits to be filled nobody has seen it: it has its place, but what is in it can't be touched. */
+  override hit(x: number, y: number): DisplayObject | null {
+    const found = super.hit(x, y);
+    return found && this._refrtime ? this : found;
   }
 
   /** On a desktop, and for the windows that stand side by side on a phone: drag by the handle, touch brings to the front. */

@@ -361,6 +361,7 @@ export class UIManager implements IEventListener {
     const comesItself = ({ uiType }: UIBase) => standingOf(uiType).prompt === true || standingOf(uiType).yields;
     const front = closes ? this.top : this.closable.find(view => !comesItself(view));
     if (Capability.mobileUI || !front) return false;
+    front.fillFirst();
     if (!closes && key !== 'Enter') return front instanceof PopUpBase && front.typeCount(key);
     if (repeat) return true; // one press, one window
     return closes ? this.hideUIByESC() : front instanceof PopUpBase && front.pressMain();

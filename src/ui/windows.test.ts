@@ -226,6 +226,39 @@ test('a window is seen once it is filled, unless its owner has hidden it meanwhi
   ]);
 });
 
+test('a tap on a window that is not filled yet does nothing, the next one counts, and a key fills it before', () => {
+  const asked: unknown[] = [];
+  class Offer extends withSkin(
+    PopUpBase,
+    skin('TestOfferSkin', { frame: 'dialog', w: 300, h: 200, parts: { btn_buy: { look: 'main', at: [90, 90] } } }),
+  ) {
+    private row?: { id: number };
+    protected override myCreated(): void {
+      this.addAutoEventListener(() => asked.push(this.row!.id), this.btn_buy);
+    }
+    override refr(): void {
+      this.row = { id: asked.length };
+    }
+  }
+  UIManager.bindingrelation[TYPE] = Offer;
+  const open = () => {
+    const window = uim.show(TYPE) as Offer;
+    world.stage.settle();
+    return window;
+  };
+  const window = open();
+  world.tap(window.btn_buy);
+  const before = [...asked];
+  world.pass();
+  world.tap(window.btn_buy);
+  uim.hide(TYPE);
+  open();
+  Capability.mobileUI = false;
+  world.stage.emit('keyDown', { key: 'Enter', keyCode: 13 } as never);
+  Capability.mobileUI = true;
+  expect([before, asked]).toEqual([[], [0, 1]]);
+});
+
 test('a closed window hears no store and holds no timer', () => {
   const heard = vi.fn();
   class Watching extends Dialog {

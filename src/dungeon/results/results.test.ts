@@ -68,10 +68,8 @@ test.each([
 it('leaves an instance also at a tap that comes before it is filled', () => {
   const left = requests(DuplicateModel.ins(), 'send3');
   UIManager.bindingrelation[TYPE] = FightResultPop;
-  const window = world.uim.show(TYPE, new UIData({ itemBean: goods(2) }, 97)) as FightResultPop;
-  world.stage.settle();
-  const { x, y } = window.btn_go.localToGlobal(20, 20);
-  world.stage.touches.tap(x, y);
+  world.uim.show(TYPE, new UIData({ itemBean: goods(2) }, 97));
+  world.uim.touchBackClose();
   expect(left).toEqual([['send3']]);
 });
 

@@ -342,6 +342,7 @@ it('lets the player put the warning of a full bag away', () => {
   uim.show(217);
   Object.assign(gd.bag, { emptyItemGridCount: 2, bagFullTipsDialog: true });
   letTell(gd.bag, 'items', false);
+  world.pass();
   world.tap(bar.bagFullTip!.btn_close);
   expect(bar.bagFullTip).toBeNull();
 });
