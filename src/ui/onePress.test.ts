@@ -3,9 +3,13 @@ import { Capability } from '../core/Capability';
 import { keyboard } from '../core/keyboard';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
+import { List } from '../engine/List';
 import { Rect } from '../engine/Shape';
 import { skin, withSkin } from '../engine/skin';
+import { Long } from '../net/Long';
 import { Press } from '../net/Press';
+import { BagEquipRender } from './item/BagEquipRender';
+import type { CellRecord } from './item/CellRecord';
 import { baseLayer } from './MainLayer';
 import { fightKeys, folders, pressOnce } from './onePress';
 import { PopUpBase } from './PopUpBase';
@@ -244,6 +248,36 @@ test('a double tap unfolds a list, and a later one folds it again', () => {
   });
   world.uim.hide(SHOP);
   expect(shown).toEqual([false, false, true]);
+});
+
+test('a double tap on a thing chooses it, or takes one away, and a later tap the next', () => {
+  const { btn_next } = world.open(Shop);
+  const list = btn_next.parent!.addChild(new List<CellRecord>(BagEquipRender));
+  list.selectable = false;
+  const rows = [7, 8, 9].map((id): CellRecord => ({ lid: new Long(id, 0), itemId: 1 }));
+  const goes = [choose, take].map(act => {
+    list.data = rows;
+    list.off('itemTap');
+    list.on('itemTap', ({ item }) => act(item));
+    world.pass(1000);
+    return [150, 450, 0].map(pause => {
+      world.stage.touches.tap(list.localToGlobal(30, 30).x, list.localToGlobal(30, 30).y);
+      world.pass(pause);
+      return act === choose ? !!rows[0]!.selected : list.data.length;
+    });
+  });
+  function choose(row: CellRecord): void {
+    row.selected = !row.selected;
+    list.redraw(row);
+  }
+  function take(row: CellRecord): void {
+    list.data = list.data.items.filter(one => one !== row);
+  }
+  world.uim.hide(SHOP);
+  expect(goes).toEqual([
+    [true, true, false],
+    [2, 2, 1],
+  ]);
 });
 
 test('each tap in a fight counts, whatever it opens', () => {

@@ -1,10 +1,12 @@
 import { uim } from '../core/live';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
+import { ItemRenderer } from '../engine/List';
 import type { Stage } from '../engine/Stage';
 import type { TakesTaps, Tap } from '../engine/TouchInput';
 import { Press } from '../net/Press';
 import { homePlaces } from './homePlaces';
+import type { CellRecord } from './item/CellRecord';
 import { baseLayer } from './MainLayer';
 import { viewInLayer, wordsAt } from './wordsAt';
 
@@ -29,6 +31,15 @@ const isOfFight = (view: DisplayObject): boolean => layerOf(view) === 'sceneLaye
 
 const labelOf = (control: DisplayObject): unknown => (control as { label?: unknown }).label;
 
+/** Which of the player's things lies in the cell there, and whether it is marked as chosen. */
+function thingAt(control: DisplayObject | null): string | undefined {
+  if (!control || control instanceof ItemRenderer) {
+    const { lid, selected } = (control?.data as CellRecord | undefined) ?? {};
+    return lid && `${lid} ${!!selected}`;
+  }
+  return thingAt(control.parent);
+}
+
 /** What is open, with the questions over it and the panel of all windows. */
 const windows = (): string => [baseLayer.get('alertLayer').numChildren, homePlaces.chooses, ...uim.open.map(({ uiType }) => uiType)].join();
 
@@ -38,6 +49,7 @@ interface Pressed {
   readonly target: DisplayObject;
   readonly isFight: boolean;
   readonly label: unknown;
+  readonly thing: string | undefined;
   readonly asked: Press;
   /** What the player reads there since, until the zone answers. */
   words: string;
@@ -59,6 +71,7 @@ function isNew(control: DisplayObject, { target, isFight, label, words, asked, t
  * - What has come under his finger a moment ago isn't meant.
  * - Two quick taps are a habit: where the first one has asked the zone for something, it has done all. Who taps on and on means each tap,
  *   and each waits for the answer to the one before. Nobody means a second order for real money.
+ * - Where a tap chooses a thing or takes it away, a double tap, with which other lists act, does it once.
  * - Every other tap counts at once.
  */
 class Presses implements TakesTaps {
@@ -89,6 +102,7 @@ class Presses implements TakesTaps {
     const isSoon = at - this.tappedAt < SOON || this.waits;
     this.tappedAt = at;
     if (before?.asked.orders && at - before.asked.at < PATIENCE) return;
+    if (isSoon && before && !before.isFight && thingAt(tap.find(tap)) !== before.thing) return;
     if (isSoon && before?.asked.hasAsked && tap.find(before.tap) === tap.find(tap)) {
       this.taps++;
       return;
@@ -114,7 +128,7 @@ class Presses implements TakesTaps {
     const target = tap.find(tap);
     const [isFight, open] = [isOfFight(target), windows()];
     const asked = new Press(!/^(scene|main)Layer/.test(layerOf(target)));
-    const last: Pressed = { tap, target, isFight, label: labelOf(target), asked, words: '', turned: false };
+    const last: Pressed = { tap, target, isFight, label: labelOf(target), thing: thingAt(target), asked, words: '', turned: false };
     this.last = last;
     this.done++;
     if (isFight) tap.send(target);
