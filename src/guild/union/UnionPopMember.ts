@@ -125,11 +125,13 @@ export class UnionPopMember extends withSkin(UIBase, UnionPopMemberSkin) {
   }
 
   override refr(): void {
+    const leads = gd.union.getUnionPosition() >= UNION_FHZ;
+    const onlyPresent = leads && this.check_btn.selected;
     const members = (gd.union.unionMemberList ?? [])
-      .filter(({ position, offlineTime }) => (!this.rank || position === this.rank) && !(this.check_btn.selected && !offlineTime.isZero()))
+      .filter(({ position, offlineTime }) => (!this.rank || position === this.rank) && (!onlyPresent || offlineTime.isZero()))
       .sort((a, b) => b[this.order] - a[this.order] || b.memberLevel - a.memberLevel);
     this.list.data = members;
-    const leads = gd.union.getUnionPosition() >= UNION_FHZ;
+    this.check_btn.visible = leads; // who is online is for leaders alone
     this.btn_sq.visible = this.btn_batch.visible = leads;
     this.updateHint(this.btn_sq, gd.angler.union_apply === 1);
     this.showCalls(leads);

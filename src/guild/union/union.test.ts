@@ -16,6 +16,7 @@ import { UnionBatchDelPop } from './UnionBatchDelPop';
 import type { HelpCall, Member, Union } from './UnionData';
 import type { UnionInfoPop } from './UnionInfoPop';
 import { UnionPopList } from './UnionPopList';
+import { UnionPopMember } from './UnionPopMember';
 import { UnionPopRedInfo } from './UnionPopRedInfo';
 
 const NOW = 1_700_000_000;
@@ -133,6 +134,19 @@ test.each([
   for (const at of [2, 1, 0]) world.tap((window.list.cells[at] as unknown as { check_btn: never }).check_btn);
   world.tap(window.btn_remove);
   expect(sent.map(([, ids]) => (ids as Long[]).map(Number))).toEqual([expected]);
+});
+
+test.each([
+  ['a vice leader', 4, true, [1]],
+  ['a common member', 1, false, [1, 2]],
+])('%s may or may not know who is online', (_, own, shown, listed) => {
+  const member = (low: number, offlineTime: Long) =>
+    ({ id: id(low), position: low === 1 ? own : 1, offlineTime, memberName: '', memberLevel: 1, career: 1 }) as Member;
+  gd.union.unionMemberList = [member(1, Long.Zero), member(2, id(77))];
+  const window = world.open(UnionPopMember);
+  window.check_btn.selected = true;
+  window.refr();
+  expect([window.check_btn.visible, window.list.data.items.map(row => Number((row as Member).id))]).toEqual([shown, listed]);
 });
 
 describe('calls for help', () => {
