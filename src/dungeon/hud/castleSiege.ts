@@ -189,9 +189,13 @@ const H5HomeSbkKDARankSkin = skin('H5HomeSbkKDARankSkin', {
   parts: { ...rankParts(62, Score.beside), cap_kda: head('杀/死/助', 452, 94, 'right') },
 });
 
+/** The zone tells the kills only when it is asked. */
+const AGAIN = 5000;
+
 /** Who has killed and helped most in the siege between groups of servers. */
 export class H5HomeSbkKDARank extends withSkin(PopUpBase, H5HomeSbkKDARankSkin) {
   protected override myCreated(): void {
+    this.every(AGAIN, () => this.refr());
     this.hear(gd.union, { castleKills: (list: Fighter[]) => this.showRankList(list) });
   }
 

@@ -38,7 +38,7 @@ test.each([
   expect([page.txt_time.text, page.show_rank.visible]).toEqual([line, map === 1]);
 });
 
-it('ranks fighters by kills, then by help, then by how rarely they fell', () => {
+it('ranks fighters by kills, then by help, then by how rarely they fell, and asks for more as long as it is open', () => {
   const sent = requests(ShobakModel.ins(), 'send24');
   const window = world.open(H5HomeSbkKDARank);
   const fighter = (roleName: string, kill: number, assist: number, dead: number) => ({
@@ -53,6 +53,8 @@ it('ranks fighters by kills, then by help, then by how rarely they fell', () => 
   gd.union.setShobakKDAInfo([fighter('d', 4, 9, 0), fighter('c', 5, 2, 1), fighter('b', 5, 3, 4), fighter('a', 5, 3, 2)]);
   world.pass();
   expect([sent.length, window.list_ranks.data.items.map(row => 'roleName' in row && row.roleName).join('')]).toEqual([1, 'abcd']);
+  world.pass(5000);
+  expect(sent.length).toBe(2);
 });
 
 it('tells for three seconds who has taken the castle', () => {
