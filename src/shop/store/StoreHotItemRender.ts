@@ -21,7 +21,7 @@ const StoreHotRenderSkin = skin('StoreHotRenderSkin', {
     grp_price: { at: [LEFT, 56], w: WIDTH, h: 32, layout: horizontal({ gap: 3, align: 'center' }) },
     ...priceParts,
     img_badge: { at: [2, 2], w: 38, h: 18 },
-    img_best: { source: 'ui:tag', at: [156, 2], w: 38, h: 18 },
+    img_best: { source: 'ui:tag', at: [156, 2], w: 38, h: 18, text: '超值' },
     img_soldOut: { source: 'store_ysq', at: [2, 34], w: 64, h: 28, touch: false },
     img_select: { source: 'ui:select', w: 196, h: 98, touch: false },
   },
