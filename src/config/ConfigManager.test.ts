@@ -111,7 +111,7 @@ test('the start loads the maps and six packs in order, indexes them and calls ba
   });
   expect(tables.strengthen).toMatchObject({ 1: { 1: { txt: 'first' } }, 2: { 1: { txt: 'second' } }, 3: { 1: { txt: 'second' } } });
   expect(tables.xingdou).toMatchObject({ 1: { groupId: 10, param: 102, map: 316000 }, 2: { groupId: 10 } });
-  expect((tables.compound as Record<number, Record<number, object[]>>)[504]![2]).toHaveLength(2);
+  expect(tables.compound).toEqual({ 504: { 2: [expect.anything(), expect.anything()] } });
   expect('fashenIds' in cm || 'tujianIds' in cm).toBe(false);
 });
 

@@ -4,6 +4,9 @@ import { splitText } from './split';
 type Row = Readonly<Record<string, string | number | undefined>>;
 type Tree = Record<string, unknown>;
 
+/** An empty number is read as 0: that is a level, but no page. */
+const keyIn = (row: Row, column: string): Row[string] => (column.startsWith('page') && row[column] === 0 ? undefined : row[column]);
+
 /**
  * Sorts the rows of a table into a tree by the values of some columns, outermost first. The leaves are rows, of which
  * the last one stays, or lists of rows. A row that lacks a column is left out from there on.
@@ -17,11 +20,11 @@ function treeBy(columns: readonly string[], leaf: 'row' | 'list' = 'row'): (tabl
       const row = table[id]!;
       let branch = tree;
       for (const column of branches) {
-        const key = row[column];
+        const key = keyIn(row, column);
         if (key === undefined || key === null) continue rows;
         branch = (branch[key] ??= {}) as Tree;
       }
-      const key = row[last];
+      const key = keyIn(row, last);
       if (key === undefined || key === null) continue;
       if (leaf === 'row') branch[key] = row;
       else ((branch[key] ??= []) as Row[]).push(row);
