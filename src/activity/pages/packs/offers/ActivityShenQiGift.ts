@@ -54,12 +54,13 @@ export class ActivityShenQiGift extends withSkin(ActivityPage, ActivityShenQiGif
 
   protected override updateInfo(): void {
     const { goods } = this;
-    this.btn_buy.visible = this.grp_old.visible = this.grp_new.visible = goods !== undefined;
+    this.btn_buy.visible = this.grp_new.visible = goods !== undefined;
+    this.grp_old.visible = !!goods?.originalPrice;
     const canPay = !!goods && gd.bag.getCount(goods.moneyType, true) >= Number(goods.price);
     this.hint.visible = canPay;
     if (!goods) return;
     this.icon0.source = this.icon1.source = CommonUtils.getMoneyIcon(goods.moneyType);
-    this.oPrice.text = goods.originalPrice ?? '';
+    this.oPrice.text = goods.originalPrice;
     this.nPrice.text = String(goods.price);
     this.nPrice.color = this.nPrice_n.color = canPay ? ENOUGH : SHORT;
     this.item_list2.data = BoxUtil.getItemOrBox(goods.itemId);
