@@ -47,6 +47,7 @@ export const defaults = {
   damage: { enlarge: 100, scaling: 100 },
   effect: { action: 99 },
   guideStepCfg: { layerid: 2001 },
+  xunbaoAct: { itemNum: 1 },
   zn: { range: 8 },
 } satisfies Readonly<Partial<Record<TableName, Readonly<Record<string, number>>>>>;
 

@@ -54,7 +54,7 @@ export class MingWenIcon extends withSkin(ItemRenderer<InscriptionRecord>, MingW
     this.img_add.visible = !!hole && !isLocked && !item;
     this.img_level.source = row ? `mw_lv${row.level}` : null;
     this.img_level.caption = String(row?.level ?? '');
-    this.showFrame(hole?.record?.awake ? AWAKENED : (row?.dizuokuang ?? -1));
+    this.showFrame(hole?.record?.awake ? AWAKENED : Number(row?.dizuokuang ?? -1));
   }
 
   /** The operator's light around an inscription. */

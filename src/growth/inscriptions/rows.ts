@@ -13,8 +13,8 @@ declare module '../../config/rows' {
     quality?: number;
     /** 1: it can be awakened. */
     juexing?: number;
-    /** The animation around its icon. */
-    dizuokuang?: number;
+    /** The number of the animation around its icon, from 0; none for an empty cell. */
+    dizuokuang?: Cell;
     /** What a better chance to take it out costs; absent: it always comes out. */
     probabilityCost?: Cell;
     /** For inscriptions of single pieces: what they do, and what it costs to take them out. */

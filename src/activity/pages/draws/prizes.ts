@@ -30,7 +30,7 @@ export const prizeCell = ({ item }: FuliwheelRow): GridData | undefined => BoxUt
 /** The place of a drawn prize on its wheel, from 0. */
 export function slotOf(activity: number, index: number): number | undefined {
   const number = rowsOf(cm.fuliwheel[activity]).find(row => row.index === index)?.number;
-  return number === undefined ? undefined : number - 1;
+  return number ? number - 1 : undefined;
 }
 
 interface Gain {

@@ -19,7 +19,7 @@ import { showFinds } from './HuntResult';
 export interface XunbaoActRow {
   index: number;
   itemid: number;
-  itemNum?: number;
+  itemNum: number;
   /** Shown instead of the item: the first thing in this box. */
   box?: Cell;
 }
@@ -113,7 +113,7 @@ export class HuntPage extends withSkin(UIBase, skin('HuntPageSkin', { ...HUNT, p
   }
 
   protected prizeOf({ itemid, itemNum, box }: XunbaoActRow): CellRecord {
-    return firstOf(box) ?? cellRecord(itemid, itemNum ?? 1);
+    return firstOf(box) ?? cellRecord(itemid, itemNum);
   }
   /** Puts the prizes in their places. */
   protected rewardshow(_prizes: readonly CellRecord[]): void {}
