@@ -42,9 +42,9 @@ const H5PaoDianCtrlSkin = skin('H5PaoDianCtrlSkin', {
     txt_score: line,
     buffGro: {},
     txt_des: { ...line, in: 'buffGro', color: '#9AA7A3' },
-    btn_buff: { ...small, text: '增益' },
-    btn_reward: { ...small, text: '奖励' },
-    btn_spring: { ...lit, text: '站上泉眼', visible: false },
+    btn_buff: { ...small, w: 52, text: '增益' },
+    btn_reward: { ...small, w: 52, text: '奖励' },
+    btn_spring: { ...lit, w: 72, text: '站上泉眼', visible: false },
   },
   rows: `txt_title img_tips
          txt_time
@@ -52,8 +52,7 @@ const H5PaoDianCtrlSkin = skin('H5PaoDianCtrlSkin', {
          txt_count
          txt_score
          buffGro
-         btn_buff btn_reward
-         btn_spring`,
+         btn_buff btn_reward ~ btn_spring`,
 });
 
 /** The springs: whoever stands at one gains talismans and points whenever the time has come. */

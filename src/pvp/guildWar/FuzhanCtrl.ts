@@ -39,19 +39,22 @@ const COLOURS = ['FF6A5E', '62E06A', 'F4C566', 'FF9A4A'] as const;
 const KEY = 44;
 /** A flag is lower, so that the page ends above the stick. */
 const FLAG = 34;
+/** With its state on its edge. */
+const FLAG_STEP = 48;
 const flagIcon = (at: number) => `ui:icon:${at ? 'flying-flag' : 'horned-skull'}:F4EAD3:${COLOURS[at]}`;
 const call = (at: number) => ({ kind: 'button', look: 'bare', in: 'grp_orders', at: [at * 48, 0], w: KEY, h: KEY }) as const satisfies Part;
 const callPicture = { iconSize: 28 } as const;
 const flag = (at: number) =>
-  ({ in: 'grp_flags', source: flagIcon(at), at: [(at - 1) * 64 + 8, 0], w: FLAG, h: FLAG }) as const satisfies Part;
-const flagState = (at: number) => ({ in: 'grp_flags', at: [(at - 1) * 64 + 34, 12], w: 22, h: 22, touch: false }) as const satisfies Part;
+  ({ in: 'grp_flags', source: flagIcon(at), at: [(at - 1) * FLAG_STEP, 0], w: FLAG, h: FLAG }) as const satisfies Part;
+const flagState = (at: number) =>
+  ({ in: 'grp_flags', at: [(at - 1) * FLAG_STEP + 24, 12], w: 22, h: 22, touch: false }) as const satisfies Part;
 
 const FuzhanCtrlSkin = skin('FuzhanCtrlSkin', {
   ...page,
   parts: {
-    txt_time: { ...line, w: WIDTH - 48 },
+    txt_time: line,
     img_desc: helpKey,
-    grp_flags: { w: WIDTH, h: FLAG },
+    grp_flags: { w: 3 * FLAG_STEP, h: FLAG },
     img_flag1: flag(1),
     img_state1: flagState(1),
     img_flag2: flag(2),
@@ -64,20 +67,20 @@ const FuzhanCtrlSkin = skin('FuzhanCtrlSkin', {
     txt_score: { ...line, w: 126, h: 30, valign: 'middle', wrap: false },
     grp_items: { w: 100, h: 48 },
     list_items: { in: 'grp_items', cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
-    btn_get: { ...lit, w: 80 },
+    btn_get: { ...lit, w: 56, h: 30 },
     grp_orders: { w: WIDTH, h: KEY },
     grp_order0: call(0),
     grp_order1: call(1),
     grp_order2: call(2),
     grp_order3: call(3),
-    btn_kda: { ...small, w: 56, h: 30, text: '战况' },
+    btn_kda: { ...small, w: 80, text: '战况' },
   },
-  rows: `txt_time img_desc
-         grp_flags
+  rows: `txt_time
+         grp_flags ~ img_desc
          cap_boss txt_boss
          txt_owner
-         txt_score ~ btn_kda
-         grp_items ~ btn_get
+         txt_score ~ btn_get
+         grp_items ~ btn_kda
          grp_orders`,
 });
 
@@ -171,7 +174,7 @@ export class FuzhanCtrl extends withSkin(HudPage, FuzhanCtrlSkin) {
     this.txt_score.html = `个人积分：${score}`;
     this.btn_get.label = isLast ? '已领完' : '领取';
     this.btn_get.enabled = this.btn_get.touchEnabled = !isLast;
-    this.updateHint(this.btn_get, isReached && !isLast, this.btn_get.width - 10);
+    this.updateHint(this.btn_get, isReached && !isLast, this.btn_get.width - 16);
   }
 
   /** Seconds until the master of the maze comes, or goes. */
