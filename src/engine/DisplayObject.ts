@@ -49,7 +49,8 @@ export class DisplayObject extends Emitter {
   private givenHeight = auto;
   private edges: Partial<Record<Edge, number>> | null = null;
   /** Gives back what was taken for the life of the object. */
-  private returns: Set<() => void> | null = null;
+  private returns: (() => void)[] | null = null;
+  private timers: number[] | null = null;
 
   constructor(view: View = renderer.group()) {
     super();
@@ -431,19 +432,16 @@ export class DisplayObject extends Emitter {
 
   /** Runs once after `ms`, unless the object ends before. */
   after(ms: number, run: () => void): number {
-    const cancel = () => clock.cancel(handle);
-    const handle = clock.after(ms, () => {
-      this.returns?.delete(cancel);
-      run();
-    });
-    this.atEnd(cancel);
-    return handle;
+    return this.holdTimer(clock.after(ms, run));
   }
   /** Runs again and again until the object ends. */
   every(ms: number, run: () => void): number {
-    const handle = clock.every(ms, run);
-    this.atEnd(() => clock.cancel(handle));
-    return handle;
+    return this.holdTimer(clock.every(ms, run));
+  }
+  /** What lives long would gather the timers that are over. */
+  private holdTimer(timer: number): number {
+    this.timers = [...(this.timers ?? []).filter(clock.waits), timer];
+    return timer;
   }
   /** Something that ends with the object. */
   keep<One extends { dispose(): void }>(one: One): One {
@@ -451,12 +449,13 @@ export class DisplayObject extends Emitter {
     return one;
   }
   protected atEnd(run: () => void): void {
-    this.returns ??= new Set();
-    this.returns.add(run);
+    this.returns ??= [];
+    this.returns.push(run);
   }
   protected giveBack(): void {
-    const { returns } = this;
-    this.returns = null;
+    const { timers, returns } = this;
+    this.timers = this.returns = null;
+    timers?.forEach(clock.cancel);
     for (const run of returns ?? []) run();
   }
 

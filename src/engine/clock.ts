@@ -69,6 +69,9 @@ export const clock = {
     tasks.delete(handle);
   },
 
+  /** Whether a timer will run (again). */
+  waits: (handle: number): boolean => tasks.has(handle),
+
   /** Calls `run` in every frame until it is removed. Members may leave while the frame runs. */
   onFrame: (run: (now: number) => void): void => void frames.add(run),
   offFrame: (run: (now: number) => void): void => void frames.delete(run),

@@ -69,6 +69,21 @@ test('everything stays harmless after disposal', () => {
   expect(stage.numChildren).toBe(0);
 });
 
+test('an object takes back the timers that still run when it ends, and keeps no others until then', () => {
+  const group = new Group();
+  const ran: string[] = [];
+  for (let again = 0; again < 3; again++) {
+    clock.cancel(group.after(10, () => ran.push('taken back')));
+    group.after(10, () => ran.push('over'));
+    clock.advance(20);
+  }
+  group.every(10, () => ran.push('for good'));
+  const cancel = vi.spyOn(clock, 'cancel');
+  group.dispose();
+  clock.advance(50);
+  expect([ran, cancel.mock.calls.length, clock.pending]).toEqual([['over', 'over', 'over'], 1, 0]);
+});
+
 test('points go through scale, turn and anchor and back', () => {
   const outer = stage.addChild(new Group());
   const inner = outer.addChild(new Rect(20, 10));
