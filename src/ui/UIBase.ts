@@ -125,7 +125,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
 
   /** The first filling, if it waits for that. Who presses a key on it needs it at once. */
   fillFirst(): void {
-    if (!this._refrtime) return;
+    if (!this.isUnseen) return;
     this.clearCurTimeOut();
     this.view.visible = this.visible;
     this.$createAction();
@@ -136,10 +136,13 @@ export class UIBase extends Component implements IObserver, IEventListener {
     this._uiEff.reflashPosition();
   }
 
-  /** While it waits to be filled nobody has seen it: it has its place, but what is in it can't be touched. */
+  /** It waits to be filled, and nobody has seen it: it has its place, but what is in it can't be touched. */
+  get isUnseen(): boolean {
+    return this._refrtime !== 0;
+  }
   override hit(x: number, y: number): DisplayObject | null {
     const found = super.hit(x, y);
-    return found && this._refrtime ? this : found;
+    return found && this.isUnseen ? this : found;
   }
 
   /** On a desktop, and for the windows that stand side by side on a phone: drag by the handle, touch brings to the front. */

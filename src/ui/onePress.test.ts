@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { Capability } from '../core/Capability';
 import { keyboard } from '../core/keyboard';
+import { uim } from '../core/live';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
 import { List } from '../engine/List';
@@ -232,6 +233,23 @@ test('a second tap on a fight key doesn’t fall through to the map when the fir
   }
   ground.dispose();
   expect(walks).toHaveBeenCalledTimes(1);
+});
+
+test('a tap on a window that nobody has seen yet is none, and the next one counts at once', () => {
+  world.open(Shop);
+  uim.hide(SHOP);
+  world.pass(1000);
+  const { btn_buy } = uim.show(SHOP) as Shop;
+  const pressed = vi.fn();
+  btn_buy.on('tap', pressed);
+  const counts = [50, 0].map(pause => {
+    world.stage.settle();
+    finger(btn_buy);
+    world.pass(pause);
+    return pressed.mock.calls.length;
+  });
+  uim.hide(SHOP);
+  expect(counts).toEqual([0, 1]);
 });
 
 test('a double tap unfolds a list, and a later one folds it again', () => {

@@ -8,6 +8,7 @@ import { Press } from '../net/Press';
 import { homePlaces } from './homePlaces';
 import type { CellRecord } from './item/CellRecord';
 import { baseLayer } from './MainLayer';
+import { UIBase } from './UIBase';
 import { viewInLayer, wordsAt } from './wordsAt';
 
 /** A tap that follows sooner belongs to the one before. */
@@ -92,6 +93,8 @@ class Presses implements TakesTaps {
   }
 
   isEcho(tap: Tap): boolean {
+    const target = tap.find(tap);
+    if (target instanceof UIBase && target.isUnseen) return true;
     const before = this.before(tap);
     return !!before && isNew(tap.find(before.tap), before, this.stage.touches.at);
   }
@@ -102,7 +105,7 @@ class Presses implements TakesTaps {
     const isSoon = at - this.tappedAt < SOON || this.waits;
     this.tappedAt = at;
     if (before?.asked.orders && at - before.asked.at < PATIENCE) return;
-    if (isSoon && before && !before.isFight && thingAt(tap.find(tap)) !== before.thing) return;
+    if (isSoon && before && !before.isFight && thingAt(tap.find(before.tap)) !== before.thing) return;
     if (isSoon && before?.asked.hasAsked && tap.find(before.tap) === tap.find(tap)) {
       this.taps++;
       return;
