@@ -165,6 +165,7 @@ const GuideModelPageSkin = skin('GuideModelPageSkin', {
 export class GuideModelPage extends withSkin(GuidePage, GuideModelPageSkin) {
   override refr(): void {
     super.refr();
+    this.grp_models.disposeChildren();
     for (const id of splitNum(this.row.show, '&'))
       new UISceneEffectAnimation().setPosition(150, 540).init(this.grp_models.addChild(new Group()).setSize(300, 446), id);
   }
