@@ -73,6 +73,8 @@ it('casts a piece anew for its price, surer with more materials, and keeps a pro
   client.ask(354001, 1, crystal, []); // nothing that can be cast anew
   client.ask(354001, 1, old, extras);
   expect(await client.hear(354002)).toBe(true);
+  client.ask(354003, 1);
+  expect(await client.hear(354004)).toBe(5);
   expect(['寒玉阔刀', '玄铁阔刀', '赤晶', '灵羽'].map(name => heldBy(player, name))).toEqual([1, 0, 82, 90]);
 });
 

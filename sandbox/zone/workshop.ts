@@ -246,6 +246,7 @@ export const workshopHandlers: Handlers = {
   10036: switchRecycling,
   31003: make,
   354001: recast,
+  354003: (player, [recipe]: [number]) => player.send(354004, player.character.casts?.[recipe] ?? 0),
   345001: resolve,
 };
 

@@ -11,6 +11,7 @@ declare module '../../data/gd' {
 export class AegisData extends DataBase {
   override readonly news = ['chance', 'support', 'picked', 'closed', 'result'] as const;
   declare readonly told: {
+    chance: number;
     support: number | undefined;
     picked: { mode: number; picked: Picked[] };
   };

@@ -70,6 +70,8 @@ export class NewRefineEquip2 extends withSkin(UIBase, RefineSkin) {
   private selAddArr: Picked[] = [];
   /** The cell of the main material, for recipes that have one. */
   private mainCell: Material | null = null;
+  /** How often the recipe has succeeded. */
+  private successes = 0;
 
   protected override myCreated(): void {
     this.hear(gd.bag, { items: this.renew });
@@ -81,6 +83,10 @@ export class NewRefineEquip2 extends withSkin(UIBase, RefineSkin) {
         this.synBtn.enabled = true;
       },
       result: (isMade: unknown) => this.finished(Boolean(isMade)),
+      chance: successes => {
+        this.successes = successes;
+        this.showGuarantee();
+      },
     });
     const isReady = (row: unknown) => gd.bag.checkCompoundInGroup2(row as ShieldCompoundRow);
     this.tree = new RecipeTree(this.s0, this.page_list, row => this.choose(row as unknown as ShieldCompoundRow | null), isReady);
@@ -115,9 +121,17 @@ export class NewRefineEquip2 extends withSkin(UIBase, RefineSkin) {
   }
 
   private choose(row: ShieldCompoundRow | null): void {
-    if (row !== this.cfg) this.useUpItem = null;
+    const isNew = row !== this.cfg;
     this.cfg = row;
+    if (isNew) {
+      this.useUpItem = null;
+      this.successes = 0;
+      this.askSuccesses();
+    }
     this.showRecipe();
+  }
+  private askSuccesses(): void {
+    if (this.cfg?.param) ShieldcompoundModel.ins().send3(this.cfg.id);
   }
 
   private showRecipe(): void {
@@ -140,7 +154,7 @@ export class NewRefineEquip2 extends withSkin(UIBase, RefineSkin) {
     this.up_list.data = Array.from({ length: SLOTS }, (_, i) =>
       this.selAddArr[i] ? { ...cellRecord(this.selAddArr[i].itemId), notip: true } : hole,
     );
-    this.synthesis.html = cfg.hide === 1 ? '' : this.guarantee(cfg);
+    this.showGuarantee();
     this.success_up.html = cfg.desc2 ?? '';
     this.addUseConsumption(cfg.item3 ? new UseConsumptionOb(String(cfg.item3), null, null, false, true, false) : null, X, 442);
     this.updateHint(this.synBtn, gd.bag.checkCompoundInGroup2(cfg), 140, -2);
@@ -150,10 +164,13 @@ export class NewRefineEquip2 extends withSkin(UIBase, RefineSkin) {
     return { ...cellRecord(itemId), held, needed };
   }
 
+  private showGuarantee(): void {
+    this.synthesis.html = this.cfg && this.cfg.hide !== 1 ? this.guarantee(this.cfg) : '';
+  }
   private guarantee({ param, desc1 = '' }: ShieldCompoundRow): string {
     if (!param || param === NO_GUARANTEE) return '';
     const text = (words: string, color = 46) => Html.str(words, getCol(color));
-    const left = param - 1;
+    const left = param - 1 - (this.successes % param);
     return left === 0
       ? text('本次', 50) + text('合成成功后必定获得') + desc1
       : text('合成成功') + text(`${left}次`, 50) + text('后必定获得') + desc1;
@@ -202,6 +219,7 @@ export class NewRefineEquip2 extends withSkin(UIBase, RefineSkin) {
     CommonUtils.showonceEffect(succeeded ? 'succEff' : 'failureEff', this, X + W / 2, 126);
     this.useUpItem = null;
     this.selAddArr = [];
+    if (succeeded) this.askSuccesses();
     this.showRecipe();
   }
 }
