@@ -65,7 +65,7 @@ test.each([
   expect([left.flat(2), isOpen()]).toEqual([sent, false]);
 });
 
-it('leaves an instance also at a tap that comes before it is filled', () => {
+it('leaves an instance also when a key closes its result before that is filled', () => {
   const left = requests(DuplicateModel.ins(), 'send3');
   UIManager.bindingrelation[TYPE] = FightResultPop;
   world.uim.show(TYPE, new UIData({ itemBean: goods(2) }, 97));
