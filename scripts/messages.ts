@@ -162,7 +162,7 @@ The rows of the tables that each needs, and the same in code, stand in [the exam
 **An activity with a reward** ([\`activity.mjs\`](example/activity.mjs))
 
 1. Before 8002, and to each 4003, the zone sends the goals of the group: 4004.
-2. The player reaches a goal: 4002 with \`state\` 1. The button gets a red dot.
+2. The player comes nearer to a goal: 4012. With \`state\` 1 he has reached it, and the button gets a red dot.
 3. He claims the reward: 4001. The zone answers 10003, and 4002 with \`state\` 2.
 
 ## What the numbers mean

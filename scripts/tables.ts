@@ -1,4 +1,6 @@
 /** Writes the page of all config tables from the row types that the client reads them by, and the comments beside these. */
+import drawings from '../src/art/icons/game.json';
+import firstDrawings from '../src/art/icons/shell.json';
 import { SAYS } from '../src/art/world/creatures/kinds';
 import { consumed, indexes } from '../src/config/indexes';
 import { defaults, requiredColumns, requiredGlobals, requiredTables } from '../src/config/required';
@@ -174,6 +176,13 @@ The upper six bits of a cell: ${GROUND.slice(0, LOOKS.length)
 Without pictures of yours a monster is drawn as its name says. The last of these signs counts: ${Object.entries(SAYS)
     .map(([kind, signs]) => `${kind} ${signs}`)
     .join(', ')}. A name without any gives a creature by its \`model\`. Signs such as 寒 or 赤 colour it.
+
+## What an icon shows
+
+Without a picture of yours the icon of an item, a skill or a button of the home screen is a drawing. A name chooses it, such as \`"icon": "envelope"\`; a number
+gives some drawing that fits. The names: ${Object.keys({ ...drawings, ...firstDrawings })
+    .sort()
+    .join(', ')}.
 
 ## Links
 

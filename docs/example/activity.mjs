@@ -2,8 +2,9 @@
 import { SOUP, WOLF } from './content.mjs';
 import { give } from './role.mjs';
 
-const GROUP = 1;
-const ACTIVITY = 101;
+/** Some groups and activities have rules of their own; docs/tables.md tells which numbers are free. */
+const GROUP = 7201;
+const ACTIVITY = 7201;
 const GOAL = { type: 1, goal: 1 };
 const OPEN = 0;
 const READY = 1;
@@ -13,7 +14,7 @@ const CLAIMED = 2;
 const DAYS = { timeType: 1, startTime: 1, overTime: 30, showStartTime: 1, showOverTime: 30 };
 
 export const tables = {
-  activebuttons: { 502: { id: 502, name: '活动', group: 2, index: 2, data: `536#${GROUP}` } }, // window 536 shows the activities of a group
+  activebuttons: { 502: { id: 502, name: '活动', group: 2, index: 2, icon: 'trophy', data: `825#${GROUP}` } }, // window 825 shows the activities of a group
   activitys: { [ACTIVITY]: { id: ACTIVITY, group: GROUP, name: '驱狼', showType: 34000, remind: 1, ...DAYS } }, // 34000 is a list of goals
   activitygoals: { [ACTIVITY]: [{ id: ACTIVITY, ...GOAL, goalShow: '赶走一只灰狼', showReward: `${SOUP}#5` }] },
 };
@@ -21,13 +22,15 @@ export const tables = {
 /** The goals of the group: when the role enters, so that a red dot tells of a reward, and whenever the window opens. */
 export function enters(me) {
   const { deed = OPEN } = me.role;
-  const goal = { goalType: GOAL.type, goal: GOAL.goal, rewardState: deed, now: Number(deed !== OPEN), total: 1 };
+  const goal = { goalType: GOAL.type, goal: GOAL.goal, rewardState: deed, now: reached(deed), total: 1 };
   me.tell(4004, { groupId: GROUP, activityList: [{ activityId: ACTIVITY, goalBean: [goal] }] });
 }
 
+const reached = state => Number(state !== OPEN);
+
 function setState(me, state) {
   me.role.deed = state;
-  me.tell(4002, { activityId: ACTIVITY, group: GROUP, ...GOAL, state });
+  me.tell(4012, { activityId: ACTIVITY, group: GROUP, ...GOAL, state, now: reached(state), total: 1 });
 }
 
 export function slain(me, monster) {

@@ -43,10 +43,10 @@ const tables = {
   mapnpc: byId([{ id: HOST, mapid: FERRY, ...PLACES[HOST] }]),
   task: byId(STORY),
   goals: byId([{ id: 1, type: 1, param: WOLF, count: 1, goInfo: '赶走灰狼', mapId: FERRY, ...PLACES[WOLF] }]),
-  // The columns of items are numbers: 1 is what it is (2 to wear, 3 other things), 23 the slot, 39 its power, 32 how many are used at once.
+  // The columns of items are numbers: 1 is what it is (2 to wear, 3 other things), 19 its picture, 23 the slot, 39 its power, 32 whether it is used one at a time.
   item: byId([
-    { 0: BLADE.id, 1: 2, 2: '狼牙刀', 9: 2, 23: BLADE.slot, 39: 10 },
-    { 0: SOUP, 1: 3, 2: '鱼汤', 9: 1, 21: 1, 32: 1 },
+    { 0: BLADE.id, 1: 2, 2: '狼牙刀', 9: 2, 19: 'broadsword', 23: BLADE.slot, 39: 10 },
+    { 0: SOUP, 1: 3, 2: '鱼汤', 9: 1, 19: 'cauldron', 21: 1, 32: 1 },
   ]),
   skill: byId(
     careers.map(career => ({

@@ -7,7 +7,7 @@ const READ = 1;
 const CLAIMED = 2;
 
 export const tables = {
-  activebuttons: { 501: { id: 501, name: '邮件', group: 2, index: 1, data: '530' } }, // window 530 shows the letters
+  activebuttons: { 501: { id: 501, name: '邮件', group: 2, index: 1, icon: 'envelope', data: '530' } }, // window 530 shows the letters
 };
 
 export function enters(me) {

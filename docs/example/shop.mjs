@@ -8,7 +8,7 @@ const ROW = { id: 1, sellId: STORE, itemId: SOUP, price: 5, moneyType: MONEY };
 
 export const tables = {
   npc: { [MERCHANT]: { id: MERCHANT, name: '货郎', model: 3002, dialog: 779, param: STORE } },
-  item: { [MONEY]: { 0: MONEY, 1: 1, 2: '灵符', 9: 3 } },
+  item: { [MONEY]: { 0: MONEY, 1: 1, 2: '灵符', 9: 3, 19: 'tied-scroll' } },
   store: { [ROW.id]: ROW },
 };
 export const npcs = [{ lid: 3, nid: MERCHANT, mapNpcId: MERCHANT, npcName: '货郎', x: 10, y: 8, dir: 4 }];

@@ -216,6 +216,9 @@ const SINGLE_DAYS: Record<number, number> = { 13: 7, 15: 3, 26: 3, 27: 3, 18: 4,
 const BY_SERVER_DAY = [1, 13, 14, 15, 16, 18, 19, 20, 21, 22, 23, 24, 25, 26, 27, 28];
 const BY_FIXED_WINDOW = [3, 5, 8, 11];
 
+/** The zone tells when these run, or other activities do. */
+const TOLD = [7, 9, 14, 29];
+
 /** When activities run: whether one is open now, when its run began, and how long it still lasts. */
 export const ActivityTimeUtil = {
   /** Whether a row is open: by the time in which it is listed, or by the time in which it runs. */
@@ -230,6 +233,10 @@ export const ActivityTimeUtil = {
     if (open === 'closed') return false;
     return open || (row.startTime !== NEVER && isPaidFund(row));
   },
+
+  /** Whether a time can come at which the row is listed. */
+  canBeListed: ({ timeType = 0, showOverTime, showFixOver }: ActivityRow): boolean =>
+    TOLD.includes(timeType) || (timeType in rules && !!(showOverTime || showFixOver)),
 
   /** The server's day on which the current run began; 0 for rows without such a day. */
   checkActivityFirstDay(row: ActivityRow): number {

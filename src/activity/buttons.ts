@@ -1,8 +1,11 @@
+import { rowsOf } from '../config/cm';
 import { activities, daily, firstChargeWindow } from '../core/doors';
 import { cm, gd } from '../core/live';
+import { logOnce } from '../core/logOnce';
 import { type DotRule, type HomeButtons, hiddenIf, isOpen, type ShowRule } from '../hud/activity/buttonRules';
 import { checkAcitvityAngler } from '../hud/activity/groupDots';
 import { Logic } from '../util/Logic';
+import { ActivityTimeUtil } from './ActivityTimeUtil';
 import { activityGroup, directPacks, firstDirectPacks } from './doors';
 
 /** Groups that the first hub stands for: the setting's entries begin with them. */
@@ -16,10 +19,23 @@ const hub: DotRule = (group, button) => {
     .some(one => checkAcitvityAngler(one, button, one === 1));
 };
 
+const closed = new Set<number>();
+
+/** Who writes the content learns of a button that never comes. */
+function tellNeverOpen(group: number): void {
+  if (closed.has(group)) return;
+  closed.add(group);
+  if (!rowsOf(cm.activitys).some(row => row.group === group && ActivityTimeUtil.canBeListed(row)))
+    logOnce(`a button opens the activities of group ${group}, and no row of the table activitys is ever listed there: it stays hidden`);
+}
+
 /** The windows of activity groups. */
-const whileGroupOpen: ShowRule = (_row, group, activity) => {
+const whileGroupOpen: ShowRule = (_row, group = 0, activity) => {
   if (group === 5 && !gd.recharge.firstChargeBol) return false;
-  if (gd.activity.checkActivityGroupOpen(group) === false) return false;
+  if (gd.activity.checkActivityGroupOpen(group) === false) {
+    tellNeverOpen(group);
+    return false;
+  }
   return hiddenIf(activity && !isOpen(activity));
 };
 

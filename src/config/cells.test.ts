@@ -23,6 +23,16 @@ it.each(['', null, undefined, 0, '0'])('takes %j for an empty cell, and copies o
   expect(tidy({ 5: { 1: empty, 2: empty, 4: '3' } }, 'item')[5]).toMatchObject({ 1: 0, 2: undefined, 4: 3, 9: 0 });
 });
 
+it.each<[name: string, table: unknown, left: object, isTold: boolean]>([
+  ['goals', [{ id: 7, count: 1 }], [{ id: 7, count: 1 }], true],
+  ['item', [{ 0: 0 }, { 0: 1 }], [{ 0: 0 }, { 0: 1 }], false],
+  ['map', [], [], false],
+  ['npc', '1', {}, true],
+])('tells whether the rows of %s lie by their ids: %j', (name, table, left, isTold) => {
+  expect(tidy(table, name)).toMatchObject(left);
+  expect(told).toHaveLength(Number(isTold));
+});
+
 const goal = { id: 61, goal: 3, type: 1 };
 const faults: [table: string, rows: object, left: object, says: string][] = [
   ['activitygoals', { 61: goal, 62: [goal, null], 63: [5], 64: [] }, { 62: [goal], 64: [] }, '61 and 1 more is no list of rows'],

@@ -62,6 +62,9 @@ const readAll = (cells: Cells): void => {
 /** Nothing is also written 0. */
 const readText = (cell: unknown): string | undefined => (cell && cell !== '0' ? String(cell) : undefined);
 
+/** Whether a row of a list has another id than its place gives it. */
+const isElsewhere = (row: unknown, place: number): boolean => isObject(row) && Number(row.id ?? row[0] ?? place) !== place;
+
 /** The same cells in an object that takes little room, and whose copies do: engines keep those well that come whole. */
 const compact = (cells: Cells): Cells => {
   const names = Object.keys(cells);
@@ -76,7 +79,10 @@ const compact = (cells: Cells): Cells => {
  */
 export function tidy<Table>(table: Table, name: string): Table {
   const shape = shapeOf(name);
-  if (!shape || !isObject(table)) return table;
+  if (!isObject(table) || (shape?.ids === 1 && Array.isArray(table) && table.some(isElsewhere)))
+    logOnce(`the table ${name} is no object of rows by their ids. See docs/tables.md`);
+  if (!isObject(table)) return {} as Table;
+  if (!shape) return table;
   const { ids, leaf, columns } = shape;
   /** Items have numbers for columns: their rows may be lists, and grow by little where they are. */
   const isItem = name === 'item';

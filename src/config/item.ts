@@ -22,7 +22,7 @@ const numbers = {
   level: 24,
   rebirth: 25,
   cooldown: 27,
-  /** 1 one at a time, 2 asks how many. */
+  /** 1 uses one at a time, 2 asks how many, 0 uses all. */
   useMode: 32,
   autoUse: 33,
   sort: 35,
@@ -50,7 +50,7 @@ const cells = {
   recycle: 12,
   model: 17,
   effectModel: 18,
-  /** Number of its picture; without one of yours the game draws what fits its name and slot. */
+  /** Number of its picture, or the name of a drawing. */
   icon: 19,
   groundIcon: 20,
   useParam: 22,

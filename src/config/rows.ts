@@ -213,7 +213,12 @@ export interface ActivityGoalRow {
 }
 
 export interface ActivityRow {
+  /** Some have rules of their own; 7200 to 7600 are free. */
   id: number;
+  /**
+   * Activities that a button opens together, with `825#GROUP` under their own names, with `536#GROUP` under 开服活动. Some groups have rules of
+   * their own; 7200 to 7600 are free.
+   */
   group: number;
   index?: number;
   name?: string;
@@ -229,8 +234,8 @@ export interface ActivityRow {
   /** What must hold on the day on which the fixed window begins. */
   openConditions?: Cell;
   /**
-   * By what it runs: 1 days of the server, 2 days since a merger, 3 a window in seconds, 6 days of the role, 7 when the zone says so,
-   * 13 Sundays, 15 Wednesdays, 16 Fridays, 18 Thursdays, 19 weekends.
+   * By what it runs: 1 days of the server, 2 days since a merger, 3 a window in seconds, 6 days of the role, 7 when message 4037
+   * says so, 13 Sundays, 15 Wednesdays, 16 Fridays, 18 Thursdays, 19 weekends.
    */
   timeType?: number;
   /** When it runs: server days, or a window in seconds. */
@@ -355,7 +360,7 @@ export interface ActiveButtonRow {
   /** Where it stands: 0 or none the third line of the grid, 2 the first, 3 the second; 1 and 4 the left edge. */
   group?: number;
   index?: number;
-  /** Number of the picture, and others for single platforms: "platform#number&…". */
+  /** Number of the picture or name of a drawing, and others for single platforms: "platform#number&…". */
   icon?: Cell;
   param1?: Cell;
   /** Platforms and channels that see the button, and platforms that don't. */

@@ -103,3 +103,10 @@ test('item lists sum what stacks and put it in front', () => {
   expect(cells[2]!.jiPinBean).toBe(jiPinBean);
   expect(CommonUtils.getItemList(null)).toEqual([]);
 });
+
+test('leaves out of a reward what the table of items lacks, and names it', () => {
+  const told = vi.spyOn(console, 'error').mockImplementation(() => {});
+  expect(BoxUtil.getItemOrBox('100#2&998#1').map(({ itemId }) => itemId)).toEqual([100]);
+  expect(told).toHaveBeenCalledWith(expect.stringContaining('item 998,'));
+  told.mockRestore();
+});

@@ -40,6 +40,13 @@ const forSex = (code: number, { sex }: Owner): boolean => !(code > 0) || code ==
 const onDay = (first: number, last: number, day?: number): boolean =>
   day === undefined || !(first > 0 && last > 0) || (day >= first && day <= last);
 
+/** The row of an item that a table or a letter gives. */
+export function givenItem(itemId: number): ItemRow | undefined {
+  const row = cm.item[itemId];
+  if (!row && itemId > 0) logOnce(`a reward, a box or a letter holds item ${itemId}, and the table item has no such row`);
+  return row;
+}
+
 interface BoxEntry {
   itemId: number;
   count: number;
@@ -58,7 +65,7 @@ function entriesOf(boxId: Cell, separator: string, owner: Owner): BoxEntry[] {
         onDay(first!, last!, owner.openDay) &&
         (!(condition! > 0) || checkCondition(condition)),
     )
-    .map(([itemId, count]) => ({ itemId: itemId!, count: count ?? 0, row: cm.item[itemId!] }));
+    .map(([itemId, count]) => ({ itemId: itemId!, count: count ?? 0, row: givenItem(itemId!) }));
 }
 
 /** The boxes that are being opened, outermost first: a box can't hold itself. */
@@ -128,6 +135,9 @@ export const BoxUtil = {
   /** The cells of a reward: items "id#count" joined by "&", or a box id. */
   getItemOrBox(reward: Cell): ItemGridData[] {
     if (!String(reward ?? '').includes('#') && reward && reward in cm.box) return BoxUtil.getBoxList(reward);
-    return splitCosts(reward).flatMap(([itemId, count]) => (cm.item[itemId] ? [cellOf(cm.item[itemId], count || 1)] : []));
+    return splitCosts(reward).flatMap(([itemId, count]) => {
+      const row = givenItem(itemId);
+      return row ? [cellOf(row, count || 1)] : [];
+    });
   },
 };

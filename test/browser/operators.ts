@@ -104,7 +104,7 @@ browserTest(
       await tap(page, 'btn_get');
       await holds(11);
       await shot('operators-activity');
-      await page.evaluate('uim.hide(536)');
+      await page.evaluate('uim.hide(825)');
 
       await tapUntil(page, onNpc(KEEPER), '!!uim.getUI(621)?.isInit()');
       await tap(page, 'btn_go');

@@ -1,5 +1,5 @@
 import { afterEach, expect, it } from 'vitest';
-import type { ActivityRow } from '../../config/rows';
+import type { ActiveButtonRow, ActivityRow } from '../../config/rows';
 import { cm, gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
@@ -7,6 +7,7 @@ import '../../game/features';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { testWindows } from '../../ui/testWindows';
 import { ActivityTimeUtil } from '../ActivityTimeUtil';
+import { buttons } from '../buttons';
 import { ActivityGoal } from '../pages/goals/ActivityGoal';
 import { ActivityPop } from './ActivityPop';
 import { getActiveId } from './homeButton';
@@ -65,6 +66,13 @@ it('counts an opening for the button that opens the window, else for any that le
   };
   expect(opens(button(3, '825#9'), button(4, '339#8#802'), button(5, '536#8'))).toEqual([5, 4, 4]);
   expect(opens(button(6, '339#8#802'), button(7, '8#8'))).toEqual([6, 6, 6]);
+});
+
+it('hides the buttons of closed groups, and names those that never open', () => {
+  start({ id: 1, group: 2 }, { id: 2, group: 3, startTime: 5, showStartTime: 5 }, { id: 3, group: 4, showOverTime: 0 });
+  const shown = (group: number) => buttons[536]!.shown!({ id: 500 } as ActiveButtonRow, group);
+  expect([2, 3, 4, 6].map(shown)).toEqual([undefined, false, false, false]);
+  expect(world.told()).toEqual([expect.stringContaining('group 4,'), expect.stringContaining('group 6,')]);
 });
 
 it('can be left while it shows a window of its own as the page', () => {

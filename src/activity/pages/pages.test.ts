@@ -43,7 +43,14 @@ const start = (
   activitygoals: object = Object.fromEntries(activitys.map(({ id }) => [id, [{ id, goal: 1, type: 1 }]])),
 ) => {
   const rows = Object.fromEntries(activitys.map(row => [row.id, row]));
-  world = testWindows({ activitys: rows, activitygoals, goals: { 1: { id: 1, count: 1 } }, activebuttons: {}, global: {} });
+  world = testWindows({
+    activitys: rows,
+    activitygoals,
+    goals: { 1: { id: 1, count: 1 } },
+    item: { 5: { 0: 5 } },
+    activebuttons: {},
+    global: {},
+  });
   world.live({ activityTimes: ActivityTimeUtil, platform: { onUserViewSPView: () => {} } as never });
   Object.assign(gd.serv, { openDay: 2, servertime: 1.7e12, openTime: 1.7e12 - DAY * 1000 });
 };

@@ -29,7 +29,7 @@ beforeEach(() => {
     hunshou_ruqin: Object.fromEntries(ids.map(beast)),
     xingdou: Object.fromEntries(ids.map(place)),
     global: { 197001: { value: '1200#每日20:00&1210#二十时十分' } },
-    item: { 9: [9, '兽魂'] },
+    item: { 1: [1], 2: [2], 9: [9, '兽魂'] },
     yushoupu: { 1: { cost: '9#3', attribute: '' } },
   });
 });

@@ -14,6 +14,7 @@ const NEVER = 7;
 const FLOORS = 100;
 const numbers = Array.from({ length: FLOORS }, (_, at) => at + 1);
 const tables = {
+  item: { 5: { 0: 5 } },
   hjztReward: Object.fromEntries(numbers.map(id => [id, { id, duplicate: id, ...(id > 60 && { showCondition: NEVER }) }])),
   duplicate: Object.fromEntries(numbers.map(id => [id, { id, showRewards: '5#1' }])),
   hjztFund: { 1: { 1: { id: 1, nun: 0 }, 2: { id: 2, nun: 5 } } },

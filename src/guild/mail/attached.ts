@@ -1,7 +1,7 @@
 import { splitCosts } from '../../config/split';
 import { cm } from '../../core/live';
 import type { CellRecord } from '../../ui/item/CellRecord';
-import { BoxUtil } from '../../util/BoxUtil';
+import { BoxUtil, givenItem } from '../../util/BoxUtil';
 
 /** Currencies that are told in a sum of their own, each with its bound twin. */
 const SUMS = [
@@ -29,7 +29,7 @@ export function attached(items: string, claimed = false): Attached {
     const sum = SUMS.findIndex(ids => (ids as readonly number[]).includes(itemId));
     if (sum >= 0) sums[sum]! += count;
     else if (itemId in cm.box) cells.push(...BoxUtil.getBoxList(itemId));
-    else cells.push({ itemId, count, config: cm.item[itemId] });
+    else cells.push({ itemId, count, config: givenItem(itemId) });
   }
   return { sums, cells: cells.map(cell => ({ ...cell, getShow: claimed, showGray: claimed })) };
 }

@@ -14,6 +14,7 @@ it('lists missions that can be claimed first and paid ones last, without those t
   const row = (goals: number, showcondition?: number) => ({ goals, boxid: '7#1', showcondition });
   world = testWindows({
     conditions: { [SHUT]: { conditionType: 1, conditionParam: 100 } },
+    item: { 7: { 0: 7 } },
     mission: { 1: { 1: row(101), 2: row(102), 3: row(103), 4: row(104, SHUT) }, 2: { 5: row(105, SHUT) } },
     goals: { 101: { count: 5, goInfo: '除妖' }, 102: { count: 9, link: '549' }, 103: { count: 2 } },
   });

@@ -62,7 +62,7 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
     4007: { activityId: 'v', time: 'v', goalType: 'v', state: 'v' },
     4008: { activityId: 'v', state: 'v' },
     4010: { activityId: 'v', times: 'v', state: 'v', completedList: arr('v') },
-    4012: { activityId: 'v', type: 'v', group: 'v', goal: 'v', state: 'v', now: 'L', total: 'L' },
+    4012: { activityId: 'v', type: 'v', group: 'v', goal: 'v', state: 'v', now: 'L', total: 'L' }, // how far a goal is: `now`; else as 4002
     4013: { days: 'v', activityId: 'v' },
     4014: { remainNum: 'v', hasBuyNum: 'v', activityId: 'v' },
     4015: { changedActivityList: arr('s'), changedGoalList: arr('s') },

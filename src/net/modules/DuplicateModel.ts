@@ -12,7 +12,7 @@ export const DuplicateModel = defineModel('DuplicateModel', 71, {
     71009: { duplicateId: 'v' },
     71010: open(),
     71011: open(),
-    71012: Reward,
+    71012: Reward, // how an instance has ended, and what it pays: `dropType` 1 to who owned the boss, else to who took part
     71013: { bookItemid: 'v', bookDugIndexs: arr('v'), cbtLeftCount: 'v' },
     71014: { bookItemid: 'v', bookDugIndexs: arr('v') },
     71015: open(),

@@ -1,6 +1,7 @@
 import { splitNum } from '../../config/split';
 import { GameDefine } from '../../core/GameDefine';
 import { cm, emIns, gd, ncm } from '../../core/live';
+import { logOnce } from '../../core/logOnce';
 import { operatorValues } from '../../core/operatorValues';
 import type { Cell } from '../../data/MapGrid';
 import { clock } from '../../engine/clock';
@@ -20,7 +21,7 @@ declare module '../../config/rows' {
     cls?: number;
     /** Cells between caster and target. Ours. */
     reach?: number;
-    /** 0 one target, 1 an area, 2 a great skill, 3 for the own side, 4 a plain attack. Ours. */
+    /** 0 one target, 1 an area, 2 a great skill, 3 for the own side, 4 a plain attack: by itself a mage never strikes with one. Ours. */
     kind?: number;
     /** Setting of the role that lets auto-fight use it. */
     autoset?: number;
@@ -112,7 +113,11 @@ export class Arms {
       (this.useGroupSkill(target) && this.getCareerSkill(career, 1, target)) ||
       this.getCareerSkill(career, 0, target);
     if (skill) return skill;
-    return career === MAGE || isOff(USE_PLAIN) ? 0 : PLAIN;
+    if (career !== MAGE) return isOff(USE_PLAIN) ? 0 : PLAIN;
+    const spells = [0, 1, 2].flatMap(kind => gd.arpgInst.skillSort[kind] ?? []);
+    if (!spells.some(id => gd.skill.roleSkillObject.skillDic[id]))
+      logOnce('a mage on auto-fight stands still until he has a skill of kind 0');
+    return 0;
   }
 
   /** Some bosses are worth a call for the ice dragon. */
