@@ -1,7 +1,6 @@
 import { EventEmitter } from 'node:events';
 import { clock } from '../src/engine/clock';
 import { Input } from '../src/net/Input';
-import { Session } from './zone/Session';
 import type { Zone } from './zone/Zone';
 
 const [CONNECTING, OPEN, CLOSED] = [0, 1, 3];
@@ -80,7 +79,7 @@ export class Line {
 
   join(socket: Socket): void {
     this.socket = socket;
-    new Session(this.zone, socket.far as never);
+    this.zone.accept(socket.far as never);
   }
 
   carry(socket: Socket, frame: Uint8Array, toZone: boolean): void {

@@ -1,6 +1,6 @@
 import { createServer } from 'node:http';
 import { join } from 'node:path';
-import { WebSocketServer } from 'ws';
+import { type WebSocket, WebSocketServer } from 'ws';
 import type { Content } from '../content/Content';
 import { listen } from '../listen';
 import { gain } from './bag';
@@ -52,7 +52,7 @@ const mayBeSilent = (request: number): boolean => isStep(request) || BY_PAGES.in
 export const isAnswered = (request: number): boolean => request in handlers || request in loginHandlers || QUIET.has(request);
 
 const NOT_YET = '条件还未达到';
-const TICK = 100;
+export const TICK = 100;
 /** Days of a zone to which nobody has come before. */
 const AGE = 7;
 /** How long a role stands on its map after its connection is lost. */
@@ -87,10 +87,14 @@ export class Zone {
   private savedAt = 0;
   private day = 0;
 
-  constructor(readonly content: Content) {}
+  constructor(
+    readonly content: Content,
+    /** The machine's clock. */
+    private readonly time = () => Date.now(),
+  ) {}
 
   get now(): number {
-    return Date.now() + this.clockShift;
+    return this.time() + this.clockShift;
   }
 
   /** The zone's last midnight, in Beijing time. */
@@ -116,11 +120,13 @@ export class Zone {
     this.port = await listen(this.server, port);
     if (folder) this.characters.keepIn(join(folder, `characters-${this.port}.json`));
     const verifyClient = () => Date.now() >= this.refusedUntil;
-    new WebSocketServer({ server: this.server, verifyClient }).on('connection', socket => {
-      this.sessions.add(new Session(this, socket));
-    });
-    this.day = this.midnight; // a clock that is moved before the first tick brings a new day, too
+    new WebSocketServer({ server: this.server, verifyClient }).on('connection', socket => this.accept(socket));
     this.timer = setInterval(() => this.tick(), TICK);
+  }
+
+  accept(socket: WebSocket): void {
+    this.day ||= this.midnight; // a clock that is moved before the first tick brings a new day, too
+    this.sessions.add(new Session(this, socket));
   }
 
   async close(): Promise<void> {

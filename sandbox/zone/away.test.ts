@@ -13,7 +13,6 @@ beforeEach(async () => {
 it('lets a role gather for as long as it has time, and pays once', async () => {
   const gone = await TestClient.play(zone, '甲');
   gone.close();
-  await expect.poll(() => zone.online.length).toBe(0);
   zone.clock(5 * 60);
   const client = await TestClient.play(zone, '甲');
   const { itemIds, remainTime, offTime } = await client.hear(4174, ({ itemIds }) => itemIds.length > 0);
@@ -26,7 +25,6 @@ it('lets a role gather for as long as it has time, and pays once', async () => {
 it('pays an absence once, also when a new day begins', async () => {
   const gone = await TestClient.play(zone, '甲');
   gone.close();
-  await expect.poll(() => zone.online.length).toBe(0);
   zone.clock(60);
   const client = await TestClient.play(zone, '甲');
   const { itemIds } = await client.hear(4174, record => record.itemIds.length > 0);

@@ -16,9 +16,9 @@ it('keeps a cart for who has left the game, and loses it in the end', async () =
   client.ask(105001, PLAIN_CART, OWN);
   await client.hear(105002, ({ type }) => type === OWN);
   client.close();
-  await expect.poll(() => zone.online.length).toBe(0);
   zone.clock(2);
-  await expect.poll(() => zone.stands(zone.characters.named('甲')!.id)).toBe(false);
+  zone.tick();
+  expect(zone.stands(zone.characters.named('甲')!.id)).toBe(false);
   const back = await TestClient.play(zone, '甲');
   await back.hear(105002, ({ type }) => type === OWN);
   zone.clock(10);

@@ -21,8 +21,6 @@ const held = (name: string) => role().character.bag.find(stack => stack.itemId =
 it('raises a slot for its cost, level by level, and refuses what is not paid', async () => {
   const power = powerOf(role().attributes);
   client.ask(12003, WEAPON, 1);
-  client.ask(1009);
-  await client.hear(1010); // requests are answered in their order
   expect(client.heard).not.toContain(12004);
   zone.give('强化石', 3);
   client.ask(12003, WEAPON, 1);

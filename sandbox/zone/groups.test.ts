@@ -45,7 +45,6 @@ const arrive = (map: number) =>
 it('gives the lead to the next one when its leader stays away, and tells him when he is back', async () => {
   const [leader, second] = clients as [TestClient, TestClient, TestClient];
   leader.close();
-  await expect.poll(() => player(0)).toBeUndefined();
   second.ask(101002, player(2).lid); // he may come back yet
   zone.clock(2);
   const { members } = (await second.hear(101008, record => record?.groupBean?.members[0]?.name === NAMES[1]))!.groupBean!;

@@ -60,7 +60,6 @@ it('takes home who comes back to the maze after the end of its battle, and tells
   client.ask(67012);
   await client.hear(237033);
   client.close();
-  await expect.poll(() => zone.online.length).toBe(0);
   zone.clock(60);
   zone.tick();
   const again = await TestClient.play(zone, '甲');
@@ -82,14 +81,13 @@ it('pays who is away when a round ends as soon as he is back, once', async () =>
   await client.hear(237033);
   const [{ character, world }] = zone.online as [Player];
   zone.clock(2);
-  await expect.poll(() => world.monsters.length).toBe(1); // the dragon has come
+  zone.tick(); // the dragon comes
   happens('slays', zone.online[0]!, world.monsters[0]!);
   const paidFor = () => character.letters!.map(({ title }) => title).filter(title => title.includes('行会争霸'));
   let next = client;
   const told = [];
   for (const minutes of [60, 5, 24 * 60]) {
     next.close();
-    await expect.poll(() => zone.online.length).toBe(0);
     zone.clock(minutes);
     next = await TestClient.play(zone, '甲');
     told.push(paidFor().length);

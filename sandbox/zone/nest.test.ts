@@ -34,7 +34,6 @@ it('begins without a member who has closed the game and one whom the captain has
   one.ask(83013, memberList.find(mate => mate!.name === zone.online[2]!.character.name)!.rid);
   await third.hear(83012);
   other.close();
-  await expect.poll(() => zone.online.length).toBe(2);
   one.forget();
   zone.clock(2);
   await one.hear(83006, team => team.memberList.length === 1);

@@ -62,8 +62,6 @@ it('sells a discounted gift once for each full payment, and pays for a burden on
   zone.give(INGOT, 1000);
   client.ask(4129, gift, gift); // nothing was paid yet
   client.ask(4001, burdens!.activityId, 1, 2, 1); // asks for level 30
-  client.ask(1009);
-  await client.hear(1010);
   expect([coins(), character.burdens]).toEqual([1000, []]);
 
   character.deeds!.yuan = 700;
@@ -74,8 +72,6 @@ it('sells a discounted gift once for each full payment, and pays for a burden on
   client.ask(4001, burdens!.activityId, 1, 1, 1); // of the same kind
   expect(await client.hear(4095, ({ count }) => count > 0)).toMatchObject({ count: 1, state: 0 });
   expect(await client.hear(4099, list => list.length > 0)).toEqual([{ type: 1, count: 1 }]);
-  client.ask(1009);
-  await client.hear(1010);
   expect(coins()).toBe(680);
 });
 

@@ -85,7 +85,6 @@ it('says so when a partner has gone', async () => {
   const [one, other] = await two();
   const id = idOf('乙');
   other.close();
-  await expect.poll(() => player('乙')).toBeUndefined();
   one.ask(6003, id, 100, '在吗', [], []);
   expect(await one.hear(7002)).toBe('对方不在线');
 });

@@ -22,8 +22,6 @@ it('lights a star for its cost, and strengthens only artefacts that are worn', a
   client.ask(8063, 1, 3);
   client.ask(8063, 1, 3); // can't be paid any more
   expect(await client.hear(8064)).toEqual([{ key: 1, maps: [{ key: 3, value: 1 }] }]);
-  client.ask(1009);
-  await client.hear(1010);
   expect(role!.character).toMatchObject({ stars: { 1: { 3: 1 } }, artefacts: {} });
   expect(powerOf(role!.attributes)).toBeGreaterThan(power);
 });
@@ -39,7 +37,5 @@ it('raises the pieces of a hero who was called, and illustrations, for what they
   client.ask(234008, 1, 1); // can't be paid any more
   expect(await client.hear(234012)).toEqual({ tid: 1, size: 1 });
   expect((await client.hear(234010)).tuLuEquipList.map(piece => piece?.level)).toEqual([1, 0, 0]);
-  client.ask(1009);
-  await client.hear(1010);
   expect(character.heroPieces).toEqual({ 1: [1, 0, 0] });
 });

@@ -18,7 +18,5 @@ it('lets only a streamer give, as often as there are gifts, and puts them into t
   client.ask(319001, '甲', 3); // there was one
   const { leftCountList, rewardHistoryList } = await client.hear(319003, gifts => gifts.rewardHistoryList.length > 0);
   expect([leftCountList.map(gift => gift!.leftCount), rewardHistoryList]).toEqual([[3, 5, 0], [{ roleAudienceName: '甲', giftType: 3 }]]);
-  client.ask(1009);
-  await client.hear(1010);
   expect(zone.online[0]!.character.letters!.filter(({ title }) => title === '主播的心意')).toHaveLength(1);
 });

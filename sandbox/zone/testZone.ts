@@ -1,17 +1,12 @@
-import { onTestFinished } from 'vitest';
 import { sampleContent } from '../content';
 import { MORNING } from '../morning';
 import type { Player } from './Player';
 import { TestClient } from './testClient';
 import { Zone } from './Zone';
 
-/** A zone of the sample world, which ends with the test. */
+/** A zone of the sample world. Its time stands still, except while a client waits for a word: no test depends on the machine's speed. */
 export async function testZone(): Promise<Zone> {
-  const zone = new Zone(sampleContent().content);
-  onTestFinished(() => zone.close());
-  zone.clockShift = MORNING - Date.now();
-  await zone.open(0);
-  return zone;
+  return new Zone(sampleContent().content, () => MORNING);
 }
 
 /** The same, with somebody who plays there from the beginning. */

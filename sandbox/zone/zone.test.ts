@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { sampleContent } from '../content';
 import { strike } from './fight';
 import { learnsTimes } from './lasting';
@@ -30,7 +30,7 @@ it('leads a new account from the roles to the map, in the order that the client 
 
 it('refuses a name that is taken, and lets an account return to its role', async () => {
   const first = await TestClient.play(zone, '青客');
-  const other = await TestClient.connect(zone);
+  const other = new TestClient(zone);
   other.ask(1001, 'another');
   other.ask(1003, '青客', 1, 1);
   expect((await other.hear(1006)).code).not.toBe(0);
@@ -46,7 +46,7 @@ it('resumes after a lost connection without a new map, and names what has gone m
   await watcher.hear(67001, view => view.addPlayers.some(one => one?.lid.toNumber() === gone.lid));
   zone.drop();
   zone.world(1001).remove(gone);
-  const back = await TestClient.connect(zone);
+  const back = new TestClient(zone);
   back.ask(1034, '甲');
   const view = await back.hear(67001);
   expect(back.heard).not.toContain(67018);
@@ -154,6 +154,8 @@ it('counts the beasts of the rift, and says where the next one lives', async () 
 
 it('takes the next port beside another zone, with characters of its own, and finds them again', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'zone-'));
+  await zone.open(0);
+  onTestFinished(() => zone.close());
   const names = [];
   for (const account of ['甲', '乙', '']) {
     const beside = new Zone(sampleContent().content);
