@@ -33,7 +33,8 @@ export default defineConfig({
     restoreMocks: true,
     server: { deps: { external: [/\/\.cache\/unit\//] } },
     pool: 'threads',
-    // A busy machine may take long; a test that hangs is still found.
+    // A busy machine may take long; a test that hangs is still found. `vi.waitFor` knows no such setting.
+    expect: { poll: { timeout: 60_000 } },
     testTimeout: 300_000,
     hookTimeout: 300_000,
   },

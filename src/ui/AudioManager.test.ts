@@ -30,10 +30,10 @@ it('plays the music of the first map as soon as a touch lets the page be heard, 
   AudioManager.Instance.playNormal(3, 1);
   expect(started).not.toHaveBeenCalled();
   soundPlayer.unlock();
-  await vi.waitFor(() => expect(started).toHaveBeenCalledTimes(1));
+  await expect.poll(() => started).toHaveBeenCalledTimes(1);
   contexts[0]!.state = 'interrupted';
   soundPlayer.unlock();
-  await vi.waitFor(() => expect(started).toHaveBeenCalledTimes(2));
+  await expect.poll(() => started).toHaveBeenCalledTimes(2);
 
   // The music of the next place is still under way when it is left again.
   let arrive = (_answer: object) => {};

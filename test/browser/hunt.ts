@@ -25,9 +25,8 @@ browserTest(
     const { character } = player!;
     const held = () => character.bag.reduce((sum, { count }) => sum + count, 0);
     const [exp, items] = [character.exp, held()];
-    for (const end = Date.now() + 60_000; Date.now() < end && held() < items + 2; ) await page.waitForTimeout(500);
+    while (character.exp <= exp || held() < items + 2) await page.waitForTimeout(500);
     await shot('hunt');
-    if (character.exp <= exp || held() < items + 2) throw new Error('nothing was hunted in a minute');
     if (await page.evaluate(() => emIns.firstPlayer!.isDead || gd.arpgInst.autoFightType !== 1)) throw new Error('the hunt has ended');
   },
   120,

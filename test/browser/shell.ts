@@ -66,14 +66,13 @@ browserTest('a taken name, a wrong code and a zone that goes away are told in a 
   expectText((await see(page, 'txt_wordtip')).text, '激活码不正确');
   await shot('shell-code');
   zone.code = '';
-  zone.refuse(2);
+  zone.refuse(60);
   zone.drop();
   expectText((await see(page, 'txt_text')).text, '断开');
   await shot('shell-lost');
-  await page.waitForTimeout(2100);
+  zone.refuse(0);
   await tap(page, 'btn_retry');
-  await page.waitForTimeout(1000);
-  if (await seen(page, 'btn_retry')) throw new Error('the connection did not come back');
+  while (await seen(page, 'btn_retry')) await page.waitForTimeout(100); // until the connection is back
   await tap(page, 'btn_return');
   await see(page, 'txt_server1');
 });

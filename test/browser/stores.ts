@@ -3,7 +3,7 @@ import { enter } from '../enter';
 import { browserTest } from '../runner';
 
 /** Waits until something holds in the page. */
-const becomes = (page: Page, what: string) => page.waitForFunction(what, null, { timeout: 15_000 });
+const becomes = (page: Page, what: string) => page.waitForFunction(what);
 
 const DAY = 24 * 60;
 

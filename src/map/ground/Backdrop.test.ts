@@ -24,7 +24,7 @@ it("shows the operator's small picture of each map, and a common one for maps wi
     ['7', 50],
   ] as const) {
     backdrop.setMap(map, img);
-    await vi.waitFor(() => expect(width()).toBe(expected));
+    await expect.poll(width).toBe(expected);
   }
   backdrop.setMap(map, '1001');
   backdrop.clear(); // the map is left before the picture comes

@@ -47,8 +47,8 @@ it('loads a sheet once for all that wait, leaves out who has moved on, and count
   b.show(['one', '2', 10], 4, 10, false);
   b.show(['two', '2', 10], 4, 10, false);
   c.show(['gone', '2', 10], 4, 10, false);
-  await vi.waitFor(() => expect(opened).toEqual(['one', 'two', 'gone']));
-  await vi.waitFor(() => expect([uses('one'), uses('two'), a.y]).toEqual([1, 1, 252]));
+  await expect.poll(() => opened).toEqual(['one', 'two', 'gone']);
+  await expect.poll(() => [uses('one'), uses('two'), a.y]).toEqual([1, 1, 252]);
   a.show(['two', '1', 10], 3, 10, true);
   expect([uses('one'), uses('two')]).toEqual([0, 2]);
   for (const tile of [a, b, c]) tile.dispose();
@@ -63,10 +63,10 @@ it('gives nobody the sheet of a map that was left, although the next one calls i
   OriginalMapLoader.Instance.forget();
   tile.show(['one', '1', 10], 3, 10, true);
   opened[0]!(sheet(48, 100));
-  await vi.waitFor(() => expect(opened).toHaveLength(2));
+  await expect.poll(() => opened).toHaveLength(2);
   expect(tile.y).toBe(320);
   opened[1]!(sheet(48, 64));
-  await vi.waitFor(() => expect(tile.y).toBe(288));
+  await expect.poll(() => tile.y).toBe(288);
   tile.dispose();
 });
 
