@@ -2,13 +2,15 @@ import { distance } from './Body';
 import { asPrize, gain } from './bag';
 import type { Character } from './Character';
 import { guildOf } from './guild';
+import { post } from './mail';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import type { World } from './World';
+import type { Zone } from './Zone';
 
-/** The class of the map on which guilds fight for points. */
-const FIGHT = 86;
+/** Where guilds fight for points. */
+const FIELD = 1308;
 const POINTS = 50;
 const PAID = [
   ['赤晶', 5],
@@ -21,28 +23,38 @@ interface Score {
   stage: number;
   alreadyStage: number;
 }
-const scores = new WeakMap<Character, Score>();
-
-function scoreOf({ character }: Player): Score {
+/** The fight of a day, and all who have come to it. */
+interface Fight {
+  day: number;
+  scores: Map<Character, Score>;
+}
+const fights = new WeakMap<Zone, Fight>();
+function fightOf(zone: Zone): Fight {
+  const fight = fights.get(zone) ?? { day: zone.midnight, scores: new Map() };
+  fights.set(zone, fight);
+  return fight;
+}
+function scoreOf({ zone, character }: Player): Score {
+  const { scores } = fightOf(zone);
   const known = scores.get(character) ?? { score: 0, stage: 1, alreadyStage: 0 };
   scores.set(character, known);
   return known;
 }
-const isFight = ({ zone, world }: Player): boolean => (zone.content.tables.map[world.id] as { cls: number }).cls === FIGHT;
+const isFight = ({ world }: Player): boolean => world.id === FIELD;
 
 /** Every guild that fights, the best first. */
-function ranksOf(world: World) {
+function ranksOf(zone: Zone) {
   const guilds = new Map<number, { unionId: number; unionName: string; score: number }>();
-  for (const one of world.players) {
-    const guild = guildOf(one.zone, one.lid);
+  for (const [{ id }, { score }] of fightOf(zone).scores) {
+    const guild = guildOf(zone, id);
     if (!guild) continue;
     const known = guilds.get(guild.id) ?? { unionId: guild.id, unionName: guild.name, score: 0 };
-    guilds.set(guild.id, { ...known, score: known.score + scoreOf(one).score });
+    guilds.set(guild.id, { ...known, score: known.score + score });
   }
   const ranks = [...guilds.values()].sort((one, other) => other.score - one.score);
   return ranks.map((guild, at) => ({ ...guild, rank: at + 1 }));
 }
-const sendRanks = (player: Player): void => player.send(191001, ranksOf(player.world));
+const sendRanks = (player: Player): void => player.send(191001, ranksOf(player.zone));
 
 /** Tells somebody on the map how the fight stands. */
 function showFight(player: Player): void {
@@ -66,23 +78,21 @@ function countFight(player: Player): void {
   for (const one of player.world.players) sendRanks(one);
 }
 
-const days = new WeakMap<World, number>();
-
-/** At midnight the fight has ended: whoever is there is paid, and the next one begins. */
-function fightOn(world: World): void {
-  const { players } = world;
-  const [first] = players;
-  if (!first || !isFight(first)) return;
-  const { midnight } = first.zone;
-  const day = days.get(world) ?? midnight;
-  days.set(world, midnight);
-  if (day === midnight) return;
-  const rankList = ranksOf(world);
+/** At midnight the fight has ended: all who are there are paid, and by letter whoever has won points and isn't. */
+function fightOn({ players: [somebody] }: World): void {
+  const fight = somebody && fights.get(somebody.zone);
+  if (!fight || fight.day === somebody.zone.midnight) return;
+  const { zone } = somebody;
+  const prizes = PAID.map(([name, count]) => ({ itemId: zone.content.id('item', name), count }));
+  const { players } = zone.world(FIELD);
+  const rankList = ranksOf(zone);
+  fights.delete(zone);
+  for (const [character, { score }] of fight.scores)
+    if (score && !players.some(player => player.character === character))
+      post(zone, character, '争霸台奖励', '今日的争夺已经结束。', prizes.map(({ itemId, count }) => `${itemId}#${count}`).join('&'));
   for (const player of players) {
-    const itemBean = PAID.map(([name, count]) => asPrize({ itemId: world.content.id('item', name), count }));
-    for (const { itemId, count } of itemBean) gain(player, itemId, count);
-    player.conclude(() => player.send(191007, { rankList, itemBean }));
-    scores.delete(player.character);
+    for (const { itemId, count } of prizes) gain(player, itemId, count);
+    player.conclude(() => player.send(191007, { rankList, itemBean: prizes.map(prize => asPrize(prize)) }));
   }
   for (const player of players) showFight(player);
 }

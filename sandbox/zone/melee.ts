@@ -1,9 +1,11 @@
 import { splitCosts, splitNum } from '../../src/config/split';
 import { gain } from './bag';
 import type { Character } from './Character';
+import { post } from './mail';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { World } from './World';
+import type { Zone } from './Zone';
 
 /** Two camps fight for points, ten minutes at a time. */
 const FIELD = 418;
@@ -18,8 +20,13 @@ interface Melee {
   until: number;
   deeds: Map<Character, Deeds>;
 }
-const melees = new WeakMap<World, Melee>();
-const meleeOf = (world: World): Melee => melees.get(world) ?? melees.set(world, { until: 0, deeds: new Map() }).get(world)!;
+/** Each begins with the first who comes to the field. */
+const melees = new WeakMap<Zone, Melee>();
+function meleeOf(zone: Zone): Melee {
+  const melee = melees.get(zone) ?? { until: zone.now + MATCH, deeds: new Map() };
+  melees.set(zone, melee);
+  return melee;
+}
 const campOf = ({ id }: Character): number => 1 + (id % 2);
 
 const ranksOf = ({ deeds }: Melee) => [...deeds].sort(([, one], [, other]) => other.score - one.score);
@@ -37,7 +44,7 @@ function tellRanks(player: Player, melee: Melee): void {
 /** Somebody has come to the field. */
 function showMelee(player: Player): void {
   if (player.world.id !== FIELD) return;
-  const melee = meleeOf(player.world);
+  const melee = meleeOf(player.zone);
   player.send(79011, campOf(player.character));
   player.send(79010, { state: 1, endTime: Math.ceil(melee.until / 1000) });
   tellRanks(player, melee);
@@ -45,39 +52,43 @@ function showMelee(player: Player): void {
 /** Somebody has won a fight on it. */
 function countMelee(player: Player): void {
   if (player.world.id !== FIELD) return;
-  const melee = meleeOf(player.world);
+  const melee = meleeOf(player.zone);
   const { score, kills } = melee.deeds.get(player.character) ?? { score: 0, kills: 0 };
   melee.deeds.set(player.character, { score: score + POINTS, kills: kills + 1 });
   for (const one of player.world.players) tellRanks(one, melee);
 }
 
-/** Pays what the place is worth. */
-function payPlace(player: Player, rank: number): void {
-  const rows = Object.values(player.zone.content.tables.kfbiqiReward as Record<number, { ranking?: string; reward: string }>);
+/** What a place is worth. */
+function prizeOf({ content }: Zone, rank: number): string {
+  const rows = Object.values(content.tables.kfbiqiReward as Record<number, { ranking?: string; reward: string }>);
   const row = rows.find(({ ranking }) => {
     const [from = 0, to = 0] = splitNum(ranking);
     return from <= rank && rank <= to;
   });
-  for (const [itemId, count] of splitCosts(row?.reward)) gain(player, itemId, count);
+  return row?.reward ?? '';
 }
 
-/** When the time is over the better camp has won, and the next melee begins. */
-function meleeOn(world: World, now: number): void {
-  if (world.id !== FIELD) return;
-  const melee = meleeOf(world);
-  if (now < melee.until) return;
+/** When the time is over the better camp has won, and the next melee begins. Who has fought and isn't there any more is paid by letter. */
+function meleeOn({ players: [somebody] }: World, now: number): void {
+  const melee = somebody && melees.get(somebody.zone);
+  if (!melee || now < melee.until) return;
+  const { zone } = somebody;
+  const { players } = zone.world(FIELD);
+  melees.delete(zone);
   const ranks = ranksOf(melee);
-  if (ranks.length) {
-    const [first, second] = [1, 2].map(camp => ranks.reduce((sum, [one, { score }]) => sum + (campOf(one) === camp ? score : 0), 0));
-    const winCamp = first! >= second! ? 1 : 2;
-    for (const player of world.players) {
-      const places = ranks.map(([one, { score }], at) => ({ rank: at + 1, name: one.name, score, self: Number(one === player.character) }));
-      player.send(79012, { winCamp, rankList: places });
-      payPlace(player, places.find(({ self }) => self)?.rank ?? 0);
-    }
+  const [first, second] = [1, 2].map(camp => ranks.reduce((sum, [one, { score }]) => sum + (campOf(one) === camp ? score : 0), 0));
+  const winCamp = first! >= second! ? 1 : 2;
+  for (const [at, [character]] of ranks.entries()) {
+    const prize = prizeOf(zone, at + 1);
+    const player = players.find(one => one.character === character);
+    if (!player && prize) post(zone, character, '乱斗奖励', `乱斗已经结束，你名列第 ${at + 1}。`, prize);
+    if (player) for (const [itemId, count] of splitCosts(prize)) gain(player, itemId, count);
   }
-  Object.assign(melee, { until: now + MATCH, deeds: new Map() });
-  for (const player of world.players) showMelee(player);
+  for (const player of players) {
+    const rankList = ranks.map(([one, { score }], at) => ({ rank: at + 1, name: one.name, score, self: Number(one === player.character) }));
+    if (ranks.length) player.conclude(() => player.send(79012, { winCamp, rankList }));
+    showMelee(player);
+  }
 }
 
 export const meleeMoments: Moments = { passes: meleeOn, arrives: showMelee, slays: countMelee };
