@@ -42,6 +42,20 @@ it('tells where bids of any height begin', async () => {
   expect(bone!.curBiddingPrice).toBeGreaterThan(1);
 });
 
+it('takes what nobody wanted off the list of its seller, and gives it back', async () => {
+  const client = await TestClient.play(zone, '甲');
+  zone.give('龙骨', 2);
+  const [player] = zone.online;
+  const { lid } = player!.character.bag.find(({ itemId }) => itemId === zone.content.id('item', '龙骨'))!;
+  client.ask(131014, lid, 1, 19, 99, CHARM, ALL_SERVERS);
+  const own = (count: number) => client.hear(131002, ({ type, productList }) => type === 4 && productList!.length === count);
+  await own(1);
+  zone.clock(3 * 24 * 60);
+  await own(0);
+  expect(await client.hear(7001, text => text.includes('无人出价'))).toContain('龙骨');
+  expect(heldBy(player!, '龙骨')).toBe(2);
+});
+
 it('gives a bid back that was exceeded', async () => {
   const [first, second] = [await TestClient.play(zone, '甲'), await TestClient.play(zone, '乙')];
   zone.give(INGOT, 50_000);

@@ -214,6 +214,10 @@ function close(zone: Zone, product: Product, buyer: number, price: number, end: 
   if (buyer) log(buyer, 1);
   log(seller, 2);
   for (const player of zone.online) player.send(131003, { type: GONE, productInfo: record(zone, product) });
+  const owner = online(zone, seller);
+  if (!owner) return;
+  sendOwn(owner);
+  if (!buyer) owner.send(7001, `${itemRow(zone.content, goods.itemId)[Item.name]} 无人出价，已退回`);
 }
 function closeOld(zone: Zone): void {
   for (const product of [...productsOf(zone)]) {
