@@ -1,5 +1,7 @@
 import { expect, it } from 'vitest';
 import { sendAbsence } from './absence';
+import { minutesTo } from './calendar';
+import { happens } from './moments';
 import { heldBy, playedZone } from './testZone';
 
 const HOURS = 3_600_000;
@@ -22,4 +24,23 @@ it('pays once for the time away, and sells what was missed since the last midnig
   await client.hear(7002, text => String(text).includes('没有可找回'));
   expect(heldBy(player, '强化石') - stones).toBe(48 + 10);
   expect(character.coins[41]).toBe(purse + 5000 - 2000);
+});
+
+it('offers no reward again that the last day has paid', async () => {
+  const { zone, client, player } = await playedZone();
+  zone.level(60);
+  const lamps = 1321;
+  zone.clock(minutesTo(zone, 12 * 60 + 5));
+  zone.goto(lamps);
+  client.ask(67012);
+  const offers = async (left: number) => {
+    client.forget();
+    player.character.left = left;
+    sendAbsence(player);
+    return (await client.hear(109001)).map(offer => offer!.index);
+  };
+  for (let fallen = 0; fallen < 20; fallen++) happens('slays', player, player.world.monsters[0]!);
+  const today = zone.now;
+  zone.clock(24 * 60);
+  expect([(await offers(today)).includes(1), (await offers(today - 24 * HOURS)).includes(1)]).toEqual([false, true]);
 });

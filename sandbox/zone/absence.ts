@@ -1,5 +1,6 @@
 import { splitCosts, splitNum } from '../../src/config/split';
 import { gain, pay } from './bag';
+import { hasMissed } from './dayFields';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
@@ -26,6 +27,8 @@ const ALL: Readonly<Record<number, number>> = { 3: 41, 4: 6 };
 interface Missed {
   type: number;
   subType: number;
+  /** That of the activity. */
+  name: string;
   items: string;
   cost: string;
 }
@@ -59,7 +62,10 @@ export function sendAbsence(player: Player): void {
     if (stones) goods.push([zone.content.id('item', stone), stones]);
     character.earned = { seconds: 60 * minutes, goods };
   }
-  if (left < zone.midnight) character.missed = Object.fromEntries(Object.keys(rowsOf(player)).map(index => [index, 1]));
+  if (left < zone.midnight) {
+    const missed = Object.entries(rowsOf(player)).filter(([, { name }]) => hasMissed(player, name, left));
+    character.missed = Object.fromEntries(missed.map(([index]) => [index, 1]));
+  }
   sendMissed(player);
   sendEarned(player);
 }

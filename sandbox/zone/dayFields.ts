@@ -3,7 +3,7 @@ import { splitCosts, splitNum } from '../../src/config/split';
 import { DAY_FIELDS, type DayField, MORNING_TRAINING } from '../content/features/dayFields';
 import { deedsOf } from './activity';
 import { gain } from './bag';
-import { weekdayOf } from './calendar';
+import { DAY, midnightOf, weekdayOf } from './calendar';
 import { guildOf } from './guild';
 import type { Monster } from './Monster';
 import type { Moments } from './moments';
@@ -16,6 +16,8 @@ declare module './activity' {
   interface Deeds {
     /** What was done today for each activity with hours of its own. */
     fields?: Record<string, number>;
+    /** The midnight of the day on which each has paid last. */
+    paid?: Record<string, number>;
   }
 }
 
@@ -25,12 +27,21 @@ const EARLY = 6;
 
 const timesOf = ({ content }: Zone, name: string): DailyActivityRow =>
   (Object.values(content.tables.dailyActivityTime) as DailyActivityRow[]).find(row => row.name === name)!;
+function isOn(zone: Zone, name: string, day: number): boolean {
+  const days = splitNum(timesOf(zone, name).weekday || null);
+  return !days.length || days.includes(weekdayOf(day));
+}
 /** Whether an activity runs now, or begins in so many minutes. */
 function runs(zone: Zone, name: string, early = 0): boolean {
-  const { startTime, overTime, weekday } = timesOf(zone, name);
+  const { startTime, overTime } = timesOf(zone, name);
   const minute = (zone.now - zone.midnight) / MINUTE;
-  const days = splitNum(weekday || null);
-  return minute >= startTime - early && minute < overTime && (!days.length || days.includes(weekdayOf(zone.now)));
+  return minute >= startTime - early && minute < overTime && isOn(zone, name, zone.now);
+}
+/** Whether an activity has paid a role nothing on one of its days, from a moment until the last midnight. */
+export function hasMissed({ zone, character }: Player, name: string, since: number): boolean {
+  for (let day = midnightOf(since); day < zone.midnight; day += DAY)
+    if (isOn(zone, name, day) && character.deeds?.paid?.[name] !== day) return true;
+  return false;
 }
 /** What the calendar tells of it. */
 const entryOf = ({ content }: Zone, name: string) =>
@@ -82,6 +93,7 @@ function count(player: Player, field: DayField): void {
   const deeds = deedsOf(player);
   deeds.fields = { ...deeds.fields, [name]: done };
   if (done < needed) return field.map ? player.send(7001, `${deed}（${done}/${needed}）`) : undefined;
+  deeds.paid = { ...deeds.paid, [name]: player.zone.midnight };
   for (const [itemId, held] of splitCosts(entryOf(player.zone, name).items)) gain(player, itemId, held);
   player.send(7001, `${name}完成，奖励已放入背包`);
 }
