@@ -36,6 +36,8 @@ export interface Place {
   start: [number, number];
   npcs: { id: number; x: number; y: number; dir: number }[];
   herds: { monster: number; x: number; y: number; radius: number; count: number }[];
+  /** Each guild has such a map of its own. */
+  ofGuild?: boolean;
 }
 
 /** What the zone needs to know of a skill. */

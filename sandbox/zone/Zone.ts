@@ -11,6 +11,7 @@ import { DAY, midnightOf } from './calendar';
 import { greet } from './chat';
 import { run } from './commands';
 import { Crowd } from './crowd';
+import { guildIdOf } from './guild';
 import { loginHandlers, sendLogin } from './login';
 import { happens, takePart } from './moments';
 import { Player } from './Player';
@@ -230,7 +231,7 @@ export class Zone {
   world(id: number, holder = 0): World {
     if (!this.content.places.has(id)) throw new Unknown(`map ${id}`);
     const { duplicate } = this.content.tables.map[id] as { duplicate?: number };
-    const key = `${id} ${duplicate ? holder : 0}`;
+    const key = `${id} ${duplicate || this.content.places.get(id)!.ofGuild ? holder : 0}`;
     let world = this.worlds.get(key);
     if (!world) this.worlds.set(key, (world = new World(id, this.content, () => this.characters.number())));
     return world;
@@ -300,8 +301,10 @@ export class Zone {
     player.send(67018, { mid: map });
   }
   /** Who stands in an instance stays in that one. */
-  private holderOf({ lid, character }: Player, map: number): number {
-    return (character.map === map ? character.holder : undefined) ?? lid;
+  private holderOf(player: Player, map: number): number {
+    const { lid, character } = player;
+    const guild = this.content.places.get(map)?.ofGuild ? guildIdOf(player) : undefined;
+    return (character.map === map ? character.holder : undefined) ?? guild ?? lid;
   }
 
   travelBy(player: Player, deliver: number): void {

@@ -63,10 +63,33 @@ it('takes home who comes back to the maze after the end of its battle, and tells
   zone.clock(60);
   zone.tick();
   const again = await TestClient.play(zone, '甲');
-  zone.tick();
-  expect(await again.hear(67018)).toMatchObject({ mid: zone.home });
-  again.ask(67012);
+  expect(zone.online[0]!.world.id).toBe(zone.home);
   expect(await again.hear(237031)).toMatchObject({ isWin: 0 });
+});
+
+it('gives each guild a maze of its own, and a new battle to who has left the last one early', async () => {
+  const clients = [await TestClient.play(zone, '甲'), await TestClient.play(zone, '乙')] as const;
+  const come = async (client: TestClient) => {
+    client.forget();
+    client.ask(237024);
+    await client.hear(67018);
+    client.ask(67012);
+    return client.hear(237033);
+  };
+  for (const [at, client] of clients.entries()) {
+    client.ask(23004, ['听雨楼', '听松会'][at], 1, true, 1);
+    await client.hear(23013);
+    await come(client);
+  }
+  const [one, other] = zone.online as [Player, Player];
+  expect(one.world === other.world).toBe(false);
+  zone.travel(one, zone.home);
+  clients[0].ask(67012);
+  zone.clock(60);
+  zone.tick();
+  expect(await come(clients[0])).toMatchObject({ personScore: 100 });
+  zone.tick();
+  expect([one.world.id, other.world.id]).toEqual([1306, zone.home]);
 });
 
 it('pays who is away when a round ends as soon as he is back, once', async () => {

@@ -1,7 +1,7 @@
 import { splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { HEROES } from './contestants';
-import { guildIdOf, guildMembers, guildOf, guildsOf } from './guild';
+import { guildIdOf, guildMembers, guildOf } from './guild';
 import { battleNow, battlesOver, GROUP_DAYS, seasonOf, stageOf } from './guildSeason';
 import { post, write } from './mail';
 import { type Battle, battleOf, isAhead, MAZE, RIVAL, scoresOf, tellEnd } from './maze';
@@ -189,7 +189,7 @@ function callToBattle(player: Player): void {
   const { enemy, minute = 0 } = battleFor(player) ?? {};
   if (!enemy) return;
   const [own] = sides(player) as [Side];
-  const battle = battleOf(player.zone);
+  const battle = battleOf(player);
   const { duels } = battle;
   battle.rival = enemy.unionName;
   const isLost = (at: number) => (duels.has(at) ? !duels.get(at) : undefined);
@@ -214,7 +214,7 @@ function callToBattle(player: Player): void {
 function duel(player: Player, round: number): void {
   const { level = 0 } = player.zone.characters.get(ownMasters(player)[round] ?? 0) ?? {};
   const result = level >= STRONG;
-  const battle = battleOf(player.zone);
+  const battle = battleOf(player);
   if (!battle.duels.has(round)) {
     battle.duels.set(round, result);
     battle.war.add(result ? (guildIdOf(player) ?? 0) : RIVAL.unionId, 1);
@@ -245,11 +245,11 @@ function payKills(zone: Zone, battle: Battle): void {
   }
 }
 
-/** The round that is fought, or was fought when somebody was here last. */
+/** The round that is fought, or was fought when somebody was here last, with the battle of each guild. */
 interface Round {
   month: number;
   at: number;
-  battle: Battle;
+  battles: Map<number, Battle>;
 }
 const rounds = new WeakMap<Zone, Round>();
 /** Once a round is over it has its winners, and its fighters are paid. */
@@ -257,11 +257,13 @@ function closeRound(zone: Zone): void {
   const round = rounds.get(zone);
   if (!round || battleNow(zone)?.at === round.at) return;
   rounds.delete(zone);
-  const { month, at, battle } = round;
+  const { month, at } = round;
   const won = outcomes.get(zone) ?? new Map<string, boolean>();
   outcomes.set(zone, won);
-  for (const { id } of guildsOf(zone)) won.set(keyOf(month, at, id), isAhead(battle, id));
-  payKills(zone, battle);
+  for (const [guild, battle] of round.battles) {
+    won.set(keyOf(month, at, guild), isAhead(battle, guild));
+    payKills(zone, battle);
+  }
 }
 
 /** Pays a member for each round that has ended since he was paid last, also while he was away. */
@@ -302,9 +304,11 @@ function evening(world: World): void {
     }
     const { at, minute } = now;
     if (minute === before?.minute) continue;
-    const battle = before?.battle ?? battleOf(player.zone);
+    const battle = before?.battle ?? battleOf(player);
     evenings.set(player, { at, minute, battle });
-    rounds.set(player.zone, { month: seasonOf(player.zone).month, at, battle });
+    const round = rounds.get(player.zone) ?? { month: seasonOf(player.zone).month, at, battles: new Map() };
+    rounds.set(player.zone, round);
+    round.battles.set(guildIdOf(player)!, battle);
     for (let passed = (before?.minute ?? -1) + 1; passed <= minute; passed++) {
       if (passed > 1 && passed <= DUELS + 1) duel(player, passed - 2);
       if (before && passed > 0 && passed <= DUELS) reveal(player, passed - 1);

@@ -172,10 +172,12 @@ function end(match: Match, won: boolean): void {
   }
 }
 
+/** What somebody hears where he comes next. */
+export const tellThere = (player: Player, tell: () => void): void => void results.set(player, tell);
 /** A fight is over for somebody: he stands up elsewhere, and hears there how it has ended. */
 export function goHome(player: Player, tell: () => void, home = player.zone.home): void {
   player.relive(true);
-  results.set(player, tell);
+  tellThere(player, tell);
   player.awaitedUntil = player.zone.now + NEWS;
   player.zone.travel(player, home);
 }

@@ -6,7 +6,7 @@ import { FlagWar, flagRecord, plantFlags } from './flags';
 import { guildIdOf, guildNameOf, guildRecord } from './guild';
 import { Monster } from './Monster';
 import { post } from './mail';
-import { goHome } from './matches';
+import { beginAtHome, goHome, tellThere } from './matches';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -49,17 +49,30 @@ export interface Battle {
   dragon?: Monster;
   dragonGoes: number;
 }
-const battles = new WeakMap<Zone, Battle>();
+/** The last battle in each maze: every guild has its own, since each meets another one. */
+const battles = new WeakMap<Zone, Map<World, Battle>>();
+function battlesOf(zone: Zone): Map<World, Battle> {
+  const known = battles.get(zone) ?? new Map<World, Battle>();
+  battles.set(zone, known);
+  return known;
+}
 
 function nextEnd(now: number): number {
   const hour = Math.floor(now / HOUR) * HOUR;
   return ENDS.map(minute => hour + minute * MINUTE).find(end => end > now) ?? hour + HOUR + ENDS[0] * MINUTE;
 }
-export function battleOf(zone: Zone): Battle {
-  const known = battles.get(zone);
-  if (known && zone.now < known.ends) return known;
+/** The battle of somebody's guild, or the one in which he is: that is his until he was sent home. */
+export function battleOf(player: Player): Battle {
+  const { zone, world } = player;
+  const maze = world.id === MAZE ? world : zone.world(MAZE, guildIdOf(player) ?? player.lid);
+  const known = battlesOf(zone).get(maze);
+  return known && (zone.now < known.ends || maze === world) ? known : begin(zone, maze);
+}
+function begin(zone: Zone, maze: World): Battle {
+  const known = battlesOf(zone).get(maze);
   if (known) sendUnclaimed(zone, known);
-  const flags = plantFlags(zone.world(MAZE), ({ reward }) => !reward);
+  if (known?.dragon) maze.remove(known.dragon);
+  const flags = plantFlags(maze, ({ reward }) => !reward);
   const battle: Battle = {
     began: zone.now,
     ends: nextEnd(zone.now),
@@ -70,7 +83,7 @@ export function battleOf(zone: Zone): Battle {
     war: new FlagWar(flags, MINUTE, guildIdOf),
     rival: RIVAL.unionName,
   };
-  battles.set(zone, battle);
+  battlesOf(zone).set(maze, battle);
   return battle;
 }
 function deedsIn({ deeds }: Battle, { character }: Player): Deeds {
@@ -94,15 +107,12 @@ export const scoresOf = ({ war }: Battle, own = 0) => {
   return { selfScore: war.scores.get(own) ?? 0, targetScore: war.ranks.find(([side]) => side !== own)?.[1] ?? 0 };
 };
 
-const nameIn = (zone: Zone, guild: number | undefined): string =>
-  guild === RIVAL.unionId ? battleOf(zone).rival : guildNameOf(zone, guild);
-
 function tellOwn(player: Player): void {
-  const { score, claimed } = deedsIn(battleOf(player.zone), player);
+  const { score, claimed } = deedsIn(battleOf(player), player);
   player.send(237033, { hasReward: claimed, personScore: score });
 }
 function tellDragon(player: Player): void {
-  const { began, dragon, dragonGoes } = battleOf(player.zone);
+  const { began, dragon, dragonGoes } = battleOf(player);
   const owner = dragon?.claimant;
   const { unionId, unionName } = owner ? guildRecord(owner) : { unionId: 0, unionName: '' };
   const isUp = !!dragon && !dragon.died;
@@ -116,11 +126,11 @@ function tellDragon(player: Player): void {
 /** Tells somebody in the maze how the battle stands. */
 function show(player: Player): void {
   if (player.world.id !== MAZE) return;
-  const battle = battleOf(player.zone);
+  const battle = battleOf(player);
   player.send(237025, scoresOf(battle, guildIdOf(player)));
   player.send(
     237035,
-    battle.war.flags.map(flag => flagRecord(flag, guild => nameIn(player.zone, guild))),
+    battle.war.flags.map(flag => flagRecord(flag, guild => (guild === RIVAL.unionId ? battle.rival : guildNameOf(player.zone, guild)))),
   );
   tellDragon(player);
   tellOwn(player);
@@ -170,12 +180,12 @@ function fight(world: World, now: number): void {
   const { players } = world;
   const [first] = players;
   if (!first) return;
-  const { zone } = first;
-  const known = battles.get(zone);
-  if (known && now >= known.ends) sendUnclaimed(zone, known);
+  const known = battlesOf(first.zone);
+  for (const battle of known.values()) if (now >= battle.ends) sendUnclaimed(first.zone, battle);
   if (world.id !== MAZE) return;
-  if (known && now >= known.ends) return endBattle(known, world);
-  const battle = battleOf(zone);
+  const over = known.get(world);
+  if (over && now >= over.ends) return players.forEach(player => goHome(player, () => tellEnd(over, player)));
+  const battle = battleOf(first);
   const { war, began } = battle;
   const open = war.flags.filter(({ holder, taker }, at) => !holder && !taker && now >= began + (at + 1) * ADVANCE);
   for (const flag of open) flag.holder = RIVAL.unionId;
@@ -187,23 +197,26 @@ function fight(world: World, now: number): void {
   });
   if (moveDragon(battle, world, now) || isMoved || isPaid || open.length) for (const player of players) show(player);
 }
-function endBattle(battle: Battle, world: World): void {
-  if (battle.dragon) world.remove(battle.dragon);
-  const { players } = world;
-  battles.delete(players[0]!.zone);
-  for (const player of players) goHome(player, () => tellEnd(battle, player));
-}
 
-/** Whoever comes back after the end of a battle that nobody has seen hears of it, and begins no new one. */
+/** Whoever comes first after the end of a battle begins the next one. */
 function arrive(player: Player): void {
-  const known = battles.get(player.zone);
-  if (!known || player.zone.now < known.ends) show(player);
+  const { zone, world } = player;
+  if (world.id === MAZE && world.players.length === 1 && zone.now >= battleOf(player).ends) begin(zone, world);
+  show(player);
+}
+/** Whose battle has ended before he comes into the game again finds himself at home, and hears of it there. */
+function enter(player: Player): void {
+  const { zone, world } = player;
+  const battle = battlesOf(zone).get(world);
+  if (world.id !== MAZE || (battle && zone.now < battle.ends)) return;
+  beginAtHome(player);
+  if (battle) tellThere(player, () => tellEnd(battle, player));
 }
 
 /** Somebody in the maze has struck down a beast, or the dragon itself. */
 function slay(player: Player, monster: Monster): void {
   if (player.world.id !== MAZE) return;
-  const battle = battleOf(player.zone);
+  const battle = battleOf(player);
   const own = deedsIn(battle, player);
   own.kills++;
   own.score += Personal.kill;
@@ -215,19 +228,20 @@ function slay(player: Player, monster: Monster): void {
 export const mazeHandlers: Handlers = {
   237024: player => player.zone.travel(player, MAZE),
   237034(player, [id]: [number]) {
-    const own = deedsIn(battleOf(player.zone), player);
+    const own = deedsIn(battleOf(player), player);
     const row = rewardsOf(player.zone)[id];
     if (!row || own.claimed.includes(id) || own.score < row.param) return;
     own.claimed.push(id);
     for (const [itemId, count] of splitCosts(row.reward)) gain(player, itemId, count);
     tellOwn(player);
   },
-  237040: player => player.send(237031, boardOf(battleOf(player.zone), player, Result.underWay)),
+  237040: player => player.send(237031, boardOf(battleOf(player), player, Result.underWay)),
 };
 
 export const mazeMoments: Moments = {
   passes: fight,
+  enters: enter,
   arrives: arrive,
   slays: slay,
-  loses: player => void (player.world.id === MAZE && deedsIn(battleOf(player.zone), player).falls++),
+  loses: player => void (player.world.id === MAZE && deedsIn(battleOf(player), player).falls++),
 };

@@ -23,6 +23,7 @@ const ARENAS: { id: number; name: string; describe: string; cls: number; mapType
 
 /** Their class says all about them. The home screen makes room there as on the others. */
 const PLAIN = [1304, 1305, 1306];
+const MAZE = 1306;
 
 /** The eyes of the maze with their flags, and how far and how long one must stand there. */
 const FLAGS: [name: string, flag: string, coulour: string, x: number, y: number][] = [
@@ -49,7 +50,7 @@ export function write(c: Content): void {
   for (const { id, name, describe, beasts, ...row } of ARENAS) {
     const herds = beasts ? [{ monster: c.id('monster', beasts), x: MIDDLE, y: 12, radius: 8, count: 6 }] : [];
     const ground = new Ground(SIZE, SIZE, 't').patch('.', 3, 3, SIZE - 6, SIZE - 6).patch('p', 15, 16, 14, 12);
-    c.map({ id, name, img: id, safe: 0, canBuyRelive: 0, ...row }, { ground, start: [MIDDLE, 26], npcs: [], herds });
+    c.map({ id, name, img: id, safe: 0, canBuyRelive: 0, ...row }, { ground, start: [MIDDLE, 26], npcs: [], herds, ofGuild: id === MAZE });
     c.row('deliver', id, { id, showName: name, toMapId: id, describe, showText: '人人可往' });
     if (PLAIN.includes(id)) c.row('mapPlay', id, { id, name, mapType: 0 });
   }
