@@ -52,7 +52,7 @@ export class JunXianRankPanel extends withSkin(UIBase, JunXianRankPanelSkin) {
     this.txt_gains.note = this.txt_note;
     this.addAutoEventListener(() => ReputationModel.ins().send5(), this.btn_up);
 
-    this.hear(gd.reputationTask, { ranks: this.refr });
+    this.hear(gd.reputationTask, { ranks: this.refr, tasks: this.refr });
     this.hear(gd.bag, { items: this.refr });
   }
 

@@ -178,7 +178,7 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
   }
 
   /** What can be done with the chosen hole; `keepsList` while only the bag has changed. */
-  private showHole(keepsList = false): void {
+  protected showHole(keepsList = false): void {
     const { hole, slot, oldIndex } = this;
     const isLocked = !hole || hole.isLock;
     const isEmpty = !isLocked && !hole.itemId;

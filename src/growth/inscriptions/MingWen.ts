@@ -31,6 +31,7 @@ export class MingWen extends EpigraphPanel {
   protected override myCreated(): void {
     super.myCreated();
     this.list_slots.renderer = MingWenListItem;
+    this.hear(gd.bag, { inscriptions: () => this.showHole(true) });
   }
   /** The host has set whose pieces are shown: 1 the role's, 2 those of its companion. */
   btnChangeHero(): void {

@@ -74,7 +74,7 @@ export class MingWenRecycle extends withSkin(PopCommon, MingWenRecycleSkin) {
         if (data) this.showChosen();
       },
     });
-    this.hear(gd.bag, { items: () => this.choose() });
+    this.hear(gd.bag, { inscriptions: () => this.choose() });
   }
   override refr(): void {
     super.refr();

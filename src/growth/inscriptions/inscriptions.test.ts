@@ -187,13 +187,16 @@ it('cuts the stone that was chosen, whatever comes into the bag meanwhile', () =
 
 it('recycles inscriptions by quality and sums what they return', () => {
   const asked = vi.spyOn(BagModel.ins(), 'send7').mockImplementation(() => {});
-  gd.bag.MingwenList = [SHARP, SHARPER, SHARP].map((mingWenId, i) => ({ lid: new Long(i + 1, 0), mingWenId, gridIndex: i })) as never;
+  const held = [SHARP, SHARPER, SHARP].map((mingWenId, i) => ({ lid: new Long(i + 1, 0), mingWenId, gridIndex: i }));
+  gd.bag.setMingweninfo({ mingWenList: held as never });
   const window = game.open(MingWenRecycle, null, 625);
   game.tap(window.btn1);
   game.tap(window.cbox1);
   game.tap(window.btn0);
   expect([window.list.data.length, window.txt_num.text, window.getGro.visible]).toEqual([2, '10', false]);
   game.tap(window.btn1);
+  gd.bag.changeMingweninfo({ mingWenList: [], removedIdList: [new Long(1, 0)] });
+  expect(window.list.data.length).toBe(1);
   game.uim.hide(625);
   expect([asked.mock.calls.map(([lids]) => lids?.length), gd.mingwen.toRecycle()]).toEqual([[2], []]);
 });

@@ -77,7 +77,7 @@ export class MobileNewTaskAlert extends withSkin(UIBase, MobileTaskNewAlertSkin)
     this.hear(gd.cangbaotu, { changed: build });
     this.hear(gd.lilian, { tasks: build });
     this.hear(gd.yabiao, { counts: build });
-    this.hear(gd.nest, { lastWave: build });
+    this.hear(gd.nest, { boost: build });
     this.hear(gd.union, { assists: build, members: build });
     this.hear(gd.newFakeVipData, { all: build, rewards: build, goals: build });
     this.hear(gd.player, { worldBossInfo: build, story: build, recommended: this.showRecommended, map: this.guideMainTask });
