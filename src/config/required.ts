@@ -39,6 +39,8 @@ export const requiredColumns: Readonly<Partial<Record<TableName, readonly (strin
   goals: ['count'],
   skill: ['id', 'name'],
   buff: ['name'],
+  store: ['itemId'],
+  duplicate: ['mapId'],
 };
 
 /** What an empty number stands for, where that isn't 0. */

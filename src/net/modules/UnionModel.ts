@@ -56,7 +56,7 @@ export const UnionModel = defineModel('UnionModel', 23, {
         announcement: 's',
         assistCompetence: 'v',
       }),
-      memberList: list(Member),
+      memberList: list(Member), // `offlineTime` in seconds, 0 for who is here
       logList: list({ announceId: 'v', operate: 's', target: 's', newPosition: 's', recordTime: 'v' }),
       settingList: list({ key: 'v', value: 'v', extraParam: 'v' }),
       contribution: 'v',

@@ -3,6 +3,7 @@ import type { IconLinkerRow, WayGeterRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
 import { chatBox, chatPicker, hubPage } from '../../core/doors';
 import { activityTimes, cm, gd, ncm, platform, sceneManager, uim } from '../../core/live';
+import { logOnce } from '../../core/logOnce';
 import { js_gameVars } from '../../core/settings';
 import type { UIData } from '../../core/UIData';
 import { type Standing, standingOf } from '../../core/windowTypes';
@@ -54,7 +55,10 @@ const openings: Record<number, Opening> = {
 export function checkLinkOpen(link: Cell, leads = false): void {
   const pieces = splitText(link);
   const uiType = Number.parseInt(pieces[0] ?? '', 10);
-  if (!uiType) return;
+  if (!uiType) {
+    if (link) logOnce(`the link ${link} begins with no window`);
+    return;
+  }
   const numbers = pieces.slice(1, 4).map(piece => Number.parseInt(piece, 10));
   const args = numbers.map(number => (Number.isNaN(number) ? undefined : number));
   const data = args.length > 0 ? Object.assign(hubPage.tell(undefined, ...args), { link: String(link) }) : undefined;
