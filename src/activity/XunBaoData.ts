@@ -48,9 +48,9 @@ const FINDER = 0x02afe8;
 const DIG = 2000;
 /** The group whose goals count hunts. */
 const GOALS = 35;
-/** Windows that the warehouse belongs to. */
 /** Cells of the window of limited prizes. */
 const PRIZES = 12;
+/** Buttons that lead to the warehouse. */
 const WAREHOUSE = { mobile: 123, desktop: 69 };
 const Cut = { type: 4, claimable: 10_001, done: 10_002 } as const;
 

@@ -54,7 +54,7 @@ export class H5XingDouAlert extends withSkin(PopUpBase, H5XingDouAlertSkin) {
   protected override myCreated(): void {
     this.listen(this.list, 'itemTap', ({ item }) => this.walk(item));
 
-    this.hear(gd.boss, { garden: this.showBosses });
+    this.hear(gd.boss, { garden: this.showBosses, gardenCounts: this.showBosses });
   }
 
   private walk(boss: FloorBoss): void {

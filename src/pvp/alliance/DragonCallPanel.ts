@@ -75,7 +75,7 @@ export class DragonCallPanel extends withSkin(UIBase, DragonCallPanelSkin) {
     offerHelp(this, this.btn_desc, RULES);
     this.addAutoEventListener(() => this.switchReminder(), this.tip_cb);
 
-    this.hear(gd.boss, { dragonCalls: this.showCounts });
+    this.hear(gd.boss, { dragonCalls: this.showCounts, gardenCounts: this.showCounts });
     this.hear(gd.recharge, { purchases: this.showPacks });
     this.hear(gd.bag, { items: this.showHeld });
   }
