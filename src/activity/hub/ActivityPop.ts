@@ -10,6 +10,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { checkAcitvityAngler } from '../../hud/activity/groupDots';
 import { PopCommon } from '../../ui/PopCommon';
 import type { TabCell } from '../../ui/tabs';
+import { leftOf } from '../../util/conditions/purchase';
 import { Logic } from '../../util/Logic';
 import { pageOf } from './ActivityPages';
 import { ActivityRadio, COMBINED } from './ActivityRadio';
@@ -85,7 +86,7 @@ const groupColumn = (): string[][] => splitText(cm.global[GROUP_COLUMN]?.value, 
 
 const isSoldOut = ({ id }: ActivityRow): boolean => {
   const packs = rowsOf(cm.purchase[id]);
-  return packs.length > 0 && packs.every(pack => pack.time > 0 && (gd.recharge.PurchaseInfo[pack.id]?.count ?? 0) >= pack.time);
+  return packs.length > 0 && packs.every(pack => leftOf(pack) <= 0);
 };
 
 /** The open activities of a group: a menu on the left, and the page of the chosen one beside it. */

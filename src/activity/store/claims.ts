@@ -4,6 +4,7 @@ import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { Reward } from '../../core/Reward';
 import type { In } from '../../net/records';
+import { leftOf } from '../../util/conditions/purchase';
 import type { ActivityData } from '../ActivityData';
 
 type MergeGoal = NonNullable<In<4118>['bean']>;
@@ -44,10 +45,7 @@ export const claims = {
   RechargeIsOver(activityId: number): boolean {
     const packs = rowsOf(cm.purchase[activityId]);
     const goals = this.activitygroups[cm.activitys[activityId]?.group ?? 0]?.[activityId]?.goalBean ?? [];
-    return (
-      packs.every(({ id, time }) => (gd.recharge.PurchaseInfo[id]?.count ?? 0) >= time) &&
-      goals.every(({ rewardState }) => rewardState === Reward.taken)
-    );
+    return packs.every(pack => leftOf(pack) <= 0) && goals.every(({ rewardState }) => rewardState === Reward.taken);
   },
 
   changeActivityConfig(record: In<4015>): void {

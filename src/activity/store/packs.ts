@@ -6,6 +6,7 @@ import { present } from '../../core/present';
 import { Reward } from '../../core/Reward';
 import type { In } from '../../net/records';
 import type { PurchaseRow } from '../../util/conditions/purchase';
+import { leftOf } from '../../util/conditions/purchase';
 import { Logic } from '../../util/Logic';
 import type { ActivityData, GoalBean } from '../ActivityData';
 import type { BonusRow } from '../pages/packs/goals/ActivityCountGift';
@@ -61,7 +62,6 @@ const SUMS = { page: 170, group: 1 } as const;
 const TAKEN = 1;
 
 const isFull = (pack: Pack | undefined): boolean => !!pack && pack.count >= pack.maxCount;
-const left = ({ id, time }: PurchaseRow): number => time - (gd.recharge.PurchaseInfo[id]?.count ?? 0);
 const runs = (activity: number, show: boolean): boolean => {
   const row = cm.activitys[activity];
   return !!row && activityTimes.checkActivityState(row, show);
@@ -76,7 +76,7 @@ function models(activity: number): Map<number, PurchaseRow[]> {
     groups.set(pack.model ?? 0, [...(groups.get(pack.model ?? 0) ?? []), pack]);
   return groups;
 }
-const isLeft = (packs: readonly PurchaseRow[]): boolean => packs.some(pack => left(pack) > 0);
+const isLeft = (packs: readonly PurchaseRow[]): boolean => packs.some(pack => leftOf(pack) > 0);
 
 /** Packs, gifts and rewards for payments. */
 export const packs = {
@@ -104,7 +104,7 @@ export const packs = {
   },
   checkOnePurchaseShow(activityId: number): boolean | undefined {
     const [first] = rowsOf(cm.purchase[activityId]);
-    return first && left(first) >= 1;
+    return first && leftOf(first) >= 1;
   },
 
   updateGiftCount({ activityId, BeanList }: In<4269>): void {

@@ -102,7 +102,7 @@ test.each([
   [{ time: 2 }, undefined, true],
   [{ time: 2 }, 1, true],
   [{ time: 2 }, 2, false],
-  [{}, 1, false],
+  [{}, 1, true], // no limit
   [{ show: FAILS }, undefined, false],
 ])('a page with the pack %j, bought %s times, calls the player: %s', (pack, count, calls) => {
   hintWorld({ purchase: { 7: { 1: { id: 1, ...pack } } } });

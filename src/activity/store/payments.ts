@@ -11,6 +11,7 @@ import { ActivityModel } from '../../net/modules/ActivityModel';
 import type { In } from '../../net/records';
 import { turns } from '../../ui/turns';
 import type { PurchaseRow } from '../../util/conditions/purchase';
+import { leftOf } from '../../util/conditions/purchase';
 import { Logic } from '../../util/Logic';
 import type { RechargeData } from '../RechargeData';
 
@@ -214,10 +215,7 @@ export const payments = {
   /** Whether a page of packs that the player hasn't seen today still sells one. */
   checkShowHint(activityId: number): boolean {
     if (gd.activity.isFirstOpenLim[activityId]) return false;
-    return rowsOf(cm.purchase[activityId]).some(({ id, show, time }) => {
-      const bought = this.PurchaseInfo[id];
-      return Logic.checkCondition(show) && (!bought || bought.count < time);
-    });
+    return rowsOf(cm.purchase[activityId]).some(pack => Logic.checkCondition(pack.show) && leftOf(pack) > 0);
   },
 
   checkSponorEnd(type: number): boolean {

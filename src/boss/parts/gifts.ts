@@ -3,13 +3,16 @@ import { cm, gd } from '../../core/live';
 import type { Button } from '../../engine/Button';
 import { UIEffect } from '../../ui/marks';
 import type { UIBase } from '../../ui/UIBase';
+import { leftOf } from '../../util/conditions/purchase';
 import { hasPackLeft } from '../../util/packs';
 
 /** Whether an activity still has gifts that the player may buy. */
 export function giftsLeft(activityId: number): boolean {
   const offered = (gd.activity.conditionGiftData?.[activityId] ?? []) as { purchaseId: number }[];
-  const { PurchaseInfo } = gd.recharge;
-  return offered.some(({ purchaseId }) => (cm.purchase[activityId]?.[purchaseId]?.time ?? 0) - (PurchaseInfo[purchaseId]?.count ?? 0) >= 1);
+  return offered.some(({ purchaseId }) => {
+    const pack = cm.purchase[activityId]?.[purchaseId];
+    return !!pack && leftOf(pack) >= 1;
+  });
 }
 
 /** Wires a button to the gifts of an activity. What it gives shows it, with a red dot, as long as some are left. */

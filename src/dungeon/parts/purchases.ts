@@ -1,6 +1,6 @@
 import { rowsOf } from '../../config/cm';
-import { cm, gd } from '../../core/live';
+import { cm } from '../../core/live';
+import { leftOf } from '../../util/conditions/purchase';
 
 /** How often the packs of an activity can still be bought, in the order of their rows. */
-export const packsLeft = (activity: number) =>
-  rowsOf(cm.purchase[activity] ?? {}).map(row => ({ row, left: row.time - (gd.recharge.PurchaseInfo[row.id]?.count ?? 0) }));
+export const packsLeft = (activity: number) => rowsOf(cm.purchase[activity] ?? {}).map(row => ({ row, left: leftOf(row) }));

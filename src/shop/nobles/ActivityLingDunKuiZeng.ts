@@ -8,6 +8,7 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { showWords, showYuan } from '../../ui/yuanButton';
 import { BoxUtil } from '../../util/BoxUtil';
 import type { PurchaseRow } from '../../util/conditions/purchase';
+import { leftOf } from '../../util/conditions/purchase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 
@@ -50,8 +51,8 @@ export class ActivityLingDunKuiZeng extends withSkin(PopUpBase, LingDunSkin) {
   private showPack(): void {
     const { pack } = this;
     if (!pack) return;
-    const left = Math.max(0, pack.time - (gd.recharge.PurchaseInfo[pack.id]?.count ?? 0));
-    this.txt_limit.text = `限购：${left}/${pack.time}`;
+    const left = Math.max(0, leftOf(pack));
+    this.txt_limit.text = pack.time ? `限购：${left}/${pack.time}` : '';
     this.txt_limit.color = left >= 1 ? Html.New161 : Html.New165;
     this.list_reward.data = BoxUtil.getItemOrBox(pack.reward);
     this.btn_buy.enabled = left >= 1;

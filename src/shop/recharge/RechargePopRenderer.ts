@@ -14,7 +14,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
-import { Pack, PageKind, type PayEntry } from './entries';
+import { Pack, PageKind, type PayEntry, packLeft } from './entries';
 
 const RechargeRendererSkin = skin('RechargePopRendererSkin', {
   frame: 'row',
@@ -90,14 +90,14 @@ export class RechargePopRenderer extends withSkin(ItemRenderer<PayEntry>, Rechar
   private showPack(row: MSpboxRow, bought: number): void {
     const code = Number.parseInt(String(row.zkbuy || 0), 10);
     const [first, ...others] = BoxUtil.getItemOrBox(row.reward);
-    const left = Math.max(0, row.limit - bought);
+    const left = packLeft(row, bought);
     const isFree = code <= 0;
     const icon = row.mingwen === 1 ? 'mingwen_box' : row.activityid === Pack.offers ? 'vip_rech7' : `vip_box${PICTURE_OF[code] ?? code}`;
     if (isFree || !first) this.show(icon, isFree ? '' : `￥${row.buy}`, row.name ?? '', 0, first ? [first, ...others] : []);
     else this.show(icon, `￥${row.buy}`, first.count ?? 1, first.itemId ?? 0, others);
     Logic.changeTTPayShow(this.txt_price, { tag: 'TT', content: isFree ? '' : `${row.buy}0TT` });
     this.img_button.caption = isFree ? '领 取' : '';
-    this.txt_limit.visible = row.limit < NO_LIMIT;
+    this.txt_limit.visible = row.limit > 0 && row.limit < NO_LIMIT;
     this.txt_limit.text = `${PERIODS[row.limittype || 0]}：${left}`;
     this.txt_limit.color = left > 0 ? ink.good : ink.bad;
     this.img_dot.visible = isFree && left > 0;

@@ -60,6 +60,9 @@ const REVIEWED_TIERS = 6;
 const byIndex = (one: { index?: number }, other: { index?: number }): number => (one.index ?? 0) - (other.index ?? 0);
 const isReviewed = (): boolean => Boolean(zara.isIOSbuild && js_gameVars.closeSt);
 
+/** How often a pack can still be bought; without a limit always. */
+export const packLeft = ({ limit }: MSpboxRow, bought: number): number => (limit ? Math.max(0, limit - bought) : Number.POSITIVE_INFINITY);
+
 /** The packs of an activity: those that are left, then those that are sold out. */
 export function packs(activityId: number): PayEntry[] {
   if (isReviewed() || !isOnTime(activityId)) return [];
@@ -67,7 +70,7 @@ export function packs(activityId: number): PayEntry[] {
     .filter(row => Logic.checkCondition(row.showcondition))
     .sort(byIndex)
     .map(giftCfg => ({ giftCfg, buyNum: gd.activity.dayGiftBean?.[activityId]?.[giftCfg.id]?.rewardCount ?? 0 }));
-  const isLeft = ({ giftCfg, buyNum }: PayEntry) => giftCfg!.limit > buyNum;
+  const isLeft = ({ giftCfg, buyNum }: PayEntry) => packLeft(giftCfg!, buyNum) > 0;
   return [...entries.filter(isLeft), ...entries.filter(entry => !isLeft(entry))];
 }
 

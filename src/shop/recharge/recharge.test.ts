@@ -13,6 +13,7 @@ afterEach(() => world.close());
 test.each([
   ['a free pack', { zkbuy: 0 }, 0, '', true],
   ['a free pack that was taken', { zkbuy: 0 }, 1, '', false],
+  ['one without a limit', { zkbuy: 0, limit: 0 }, 1, '', true],
   ['one for money', { zkbuy: 6, buy: 6 }, 0, '￥6', false],
 ])('%s tells its price, and pays unless it is sold out', (_, more, buyNum, price, hasDot) => {
   const paid = vi.spyOn(ActivityModel.ins(), 'send115').mockReturnValue(undefined as never);
@@ -21,7 +22,7 @@ test.each([
   world.pass();
   expect([cell.txt_price.text, cell.img_dot.visible, cell.list_give.data.length]).toEqual([price, hasDot, price ? 0 : 1]);
   cell.emit('tap', null as never);
-  expect(paid).toHaveBeenCalledTimes(buyNum ? 0 : 1);
+  expect(paid).toHaveBeenCalledTimes(hasDot || price ? 1 : 0);
   paid.mockRestore();
   cell.dispose();
 });

@@ -5,7 +5,7 @@ import { type Tests, within } from './need';
 
 declare module '../../config/cm' {
   interface Cm {
-    /** Packs of each purchase group; `time` is how often one can be bought. */
+    /** Packs of each purchase group; `time` is how often one can be bought, 0 without a limit. */
     purchase: Table<Table<PurchaseRow>>;
     viptired: Table<ViptiredRow>;
   }
@@ -21,6 +21,8 @@ export interface ViptiredRow {
 }
 
 const bought = (pack: number): number => gd.recharge.PurchaseInfo[pack]?.count ?? 0;
+/** How often a pack can still be bought. Without a limit there are always more. */
+export const leftOf = ({ id, time }: Pick<PurchaseRow, 'id' | 'time'>): number => (time ? time - bought(id) : Number.POSITIVE_INFINITY);
 const cards = (): number[] => Object.keys(gd.player.TQData).map(Number);
 
 /** A card of the group from this id on. */
@@ -43,7 +45,7 @@ export const purchaseTests: Tests = {
   229: ({ parts }) => !parts.some(pack => bought(pack) > 0),
   230({ parts: [group, pack] }) {
     const row = cm.purchase[group!]?.[pack!];
-    return !!row && row.time - bought(pack!) <= 0;
+    return !!row && leftOf({ id: pack!, time: row.time }) <= 0;
   },
   239: ({ parts }) => holdsCard(parts),
   244: ({ value }) => DateUtil.leftServerTime(gd.bag.welfareCards[value] ?? 0) > 0,

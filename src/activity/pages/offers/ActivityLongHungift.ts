@@ -6,7 +6,8 @@ import { activityIdOf } from '../../../ui/activityOf';
 import { BagEquipRenderBgGrid1 } from '../../../ui/item/cells';
 import { showClosed, showPrice } from '../../../ui/yuanButton';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
-import { buyPack, leftOf } from '../packs/packRows';
+import { leftOf } from '../../../util/conditions/purchase';
+import { buyPack } from '../packs/packRows';
 import { OFFER, OfferWindow, offerWindowParts } from './OfferWindow';
 import { PictureTab, type PictureTabRow } from './PictureTab';
 

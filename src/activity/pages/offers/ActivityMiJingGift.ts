@@ -3,8 +3,9 @@ import { cm, gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { activityIdOf } from '../../../ui/activityOf';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
+import { leftOf } from '../../../util/conditions/purchase';
 import { EffectBagEquip } from '../packs/ActivityXiangMoPop';
-import { buyPack, leftOf, offerLimit } from '../packs/packRows';
+import { buyPack, offerLimit } from '../packs/packRows';
 import { seePage } from '../seePage';
 import { OFFER, OfferWindow, offerWindowParts } from './OfferWindow';
 

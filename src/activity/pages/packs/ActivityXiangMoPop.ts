@@ -11,10 +11,11 @@ import { PopUpBase } from '../../../ui/PopUpBase';
 import { showClosed, showYuan } from '../../../ui/yuanButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../util/conditions/purchase';
+import { leftOf } from '../../../util/conditions/purchase';
 import { Logic } from '../../../util/Logic';
 import { type Tab, tabList } from '../TabRender';
 import { loopClip } from './loopClip';
-import { buyPack, leftOf, offerLimit } from './packRows';
+import { buyPack, offerLimit } from './packRows';
 
 /** Packs of such an activity open one by one, when the player has done what they ask for. */
 const BY_CONDITION = 997;

@@ -13,8 +13,9 @@ import {
   orGoals,
   type Rule,
 } from '../../../hud/activity/pageDots';
+import { leftOf } from '../../../util/conditions/purchase';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
-import { boughtOf, leftOf } from './packRows';
+import { boughtOf } from './packRows';
 
 declare module '../../../util/conditions/purchase' {
   interface PurchaseRow {

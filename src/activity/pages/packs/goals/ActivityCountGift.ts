@@ -9,6 +9,7 @@ import { type RewardItem, RewardRow } from '../../../../ui/RewardRow';
 import { showClosed, showYuan } from '../../../../ui/yuanButton';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
+import { leftOf } from '../../../../util/conditions/purchase';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
 import { ink } from '../../../../util/logic/colours';
@@ -16,7 +17,7 @@ import { ActivityPage } from '../../ActivityPage';
 import { type CountdownLook, NEVER } from '../../Countdown';
 import { headParts, PAGE } from '../../head';
 import { type Tab, tabList, tabScroller } from '../../TabRender';
-import { buyPack, leftOf } from '../packRows';
+import { buyPack } from '../packRows';
 
 declare module '../../../../util/conditions/purchase' {
   interface PurchaseRow {

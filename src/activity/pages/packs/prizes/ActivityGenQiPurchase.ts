@@ -5,10 +5,11 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { BagEquipRender40 } from '../../../../ui/item/cells';
 import { showClosed } from '../../../../ui/yuanButton';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
+import { leftOf } from '../../../../util/conditions/purchase';
 import { PAGE } from '../../head';
 import { payFor } from '../../purchase';
 import { CARD, PackCell } from '../PackCell';
-import { boughtOf, leftOf, limitText, packsOf } from '../packRows';
+import { boughtOf, limitText, packsOf } from '../packRows';
 import { PrizePage, prizeParts } from './PrizePage';
 
 declare module '../../../../util/conditions/purchase' {
