@@ -61,8 +61,9 @@ it('hunts for the task and for no bounty, and hands it in once the player looks'
   uim.show(WELFARE, new UIData(null));
   play(90, () => player().character.task.state === 2);
   play(60);
-  const waits = player().character.task.id;
+  // On the way from one task to the next he may strike at anybody.
+  const meanwhile = [player().character.task.id, [...fought]];
   uim.hide(WELFARE);
   play(10, () => player().character.task.id !== HUNT);
-  expect([waits, player().character.task.id, [...fought]]).toEqual([HUNT, HUNT + 1, ['引路灯妖']]);
+  expect([...meanwhile, player().character.task.id]).toEqual([HUNT, ['引路灯妖'], HUNT + 1]);
 });
