@@ -129,8 +129,8 @@ export class TouchInput {
     if (!target) return;
     const inside = this.find(x, y) === target;
     this.send('end', id, x, y, target);
-    // Whoever heard the end may have taken the touch for something else.
-    const isLeft = this.held.get(id) === target;
+    // Whoever heard the end may have taken the touch for something else, or away what was touched.
+    const isLeft = this.held.get(id) === target && target.canBeSeen;
     this.held.delete(id);
     if (isLeft && inside) this.taps.take(this.tapAt(id, x, y));
     else if (isLeft) this.send('outside', id, x, y, target);

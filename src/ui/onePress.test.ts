@@ -168,6 +168,17 @@ test.each([
   expect(counts).toEqual([1, 1]);
 });
 
+test('a window that closes as the finger lets go leaves the tap to nothing below it', () => {
+  const [shop, welcome] = [world.open(Shop, null, SHOP), world.open(Shop, null, OTHER)];
+  const pressed = vi.fn();
+  shop.btn_buy.on('tap', pressed);
+  welcome.btn_buy.on('end', () => world.uim.hide(OTHER));
+  world.pass(1000);
+  finger(shop.btn_buy);
+  world.uim.hide(SHOP);
+  expect(pressed).not.toHaveBeenCalled();
+});
+
 test('what a tap opens under the finger takes no second tap, but half a second later it does', () => {
   const ground = baseLayer.get('mainLayer').addChild(new Rect(1136, 640));
   ground.touchEnabled = true;
