@@ -43,7 +43,7 @@ const waySkin = (name: string, { w, h }: typeof narrow | typeof wide) =>
       img_bg: { w, h },
       txt_map: { size: w > narrow.w ? 18 : 14, align: 'center', at: [4, h - FOOT], w: w - 8 },
       txt_cond: { size: 12, align: 'center', at: [4, h - 22], w: w - 8 },
-      img_tag: { source: 'ui:mark.tie', at: [4, 4], w: 34, h: 15 },
+      img_tag: { source: 'ui:mark.tie', at: [4, 4], w: 34, h: 15, text: '推荐' },
     },
   });
 
@@ -70,7 +70,6 @@ class BossMapRender extends withSkin(ItemRenderer<Way>, waySkin('BossMapRenderSk
     this.txt_map.html = text(`${name}(${gd.xuanShang.mapMonsterNum[map] ?? 0}只)`);
     this.txt_cond.html = showText ? text(`(${showText})`) : '';
     this.img_tag.visible = map === recommendedMap();
-    this.img_tag.caption = '推荐';
   }
 }
 /** The same where there is one column only. */

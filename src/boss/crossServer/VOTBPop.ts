@@ -106,7 +106,7 @@ const VOTBPanelSkin = skin('VOTBPanelSkin', {
       cell: BagEquipRender,
       layout: horizontal({ gap: 10 }),
     },
-    img_best: { in: 'grp_rest', source: 'ui:tag', at: [306, 300], w: 44, h: 18 },
+    img_best: { in: 'grp_rest', source: 'ui:tag', at: [306, 300], w: 44, h: 18, text: '极品' },
     txt_honour: { in: 'grp_rest', size: 14, at: [0, 408] },
     txt_sources: { in: 'grp_rest', size: 14, at: [240, 408], touch: true },
     btn_rules: { ...helpKey, at: [564, -10] },
@@ -165,7 +165,6 @@ export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
   private showRewards(): void {
     const mounts = gd.boss.zqbossOpen ? gd.boss.getZQBossArr().at(-1) : undefined;
     this.img_best.visible = !!mounts;
-    this.img_best.caption = '极品';
     const reward = Number(sinceDay(cm.global[Setting.reward]?.value, ';', '=')) || 0;
     this.list_rewards.data = mounts ? BoxUtil.getBoxList(mounts.showRewards) : cm.item[reward] ? [cellRecord(reward)] : [];
   }

@@ -18,7 +18,7 @@ const YuShouPuPopSkin = skin('YuShouPuPopSkin', {
     btn_close: {},
     img_well: { source: 'ui:inset', at: [16, 62], w: 408, h: 160 },
     item: { kind: 'item', at: [36, 84] },
-    img_border: { source: 'bg_qirifs_05', at: [24, 168], w: 84, h: 36 },
+    img_border: { source: 'bg_qirifs_05', at: [24, 168], w: 84, h: 36, text: '已激活' },
     cap_attr: { kind: 'label', style: 'heading', text: '激活属性', at: [128, 74] },
     txt_attr: { kind: 'longText', size: 15, pitch: 25, at: [128, 104], w: 284, h: 108 },
     txt_cost: { size: 15, align: 'center', at: [16, 236], w: 408 },
@@ -29,7 +29,6 @@ const YuShouPuPopSkin = skin('YuShouPuPopSkin', {
 /** The book of tamed beasts: who pays for it once, has its attributes for good. */
 export class YuShouPuPop extends withSkin(PopUpBase, YuShouPuPopSkin) {
   protected override myCreated(): void {
-    this.img_border.caption = '已激活';
     this.addAutoEventListener(() => this.activate(), this.btn_ok);
 
     this.hear(gd.bag, { items: this.refr });

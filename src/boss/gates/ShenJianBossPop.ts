@@ -51,7 +51,7 @@ class ShenJianGoalItem extends withSkin(
       txt_desc: { size: 15, at: [22, 14], w: 420 },
       bar_goal: { at: [22, 44], w: 400, h: 12 },
       txt_count: { size: 14, at: [436, 40], w: 100 },
-      img_done: { source: 'ui:seal', at: [458, 18], w: 80, h: 34 },
+      img_done: { source: 'ui:seal', at: [458, 18], w: 80, h: 34, text: '已完成' },
     },
   }),
 ) {
@@ -64,7 +64,6 @@ class ShenJianGoalItem extends withSkin(
     this.txt_desc.html = row?.goInfo ?? '';
     this.bar_goal.value = isDone ? 1 : now / (row?.count || 1);
     this.txt_count.html = isDone ? '' : met(`(${now}/${row?.count ?? 0})`, false);
-    this.img_done.caption = '已完成';
     this.img_done.visible = isDone;
   }
 }

@@ -30,7 +30,7 @@ const rowParts = (w: number) =>
   ({
     txt_name: { style: 'strong', at: [14, 11], w: 150 },
     txt_kills: { size: 13, at: [14, 36], w: 150 },
-    img_claimed: { source: 'ui:seal', at: [w - 86, 16], w: 72, h: 32 },
+    img_claimed: { source: 'ui:seal', at: [w - 86, 16], w: 72, h: 32, text: '已领取' },
   }) as const satisfies Record<string, Part>;
 
 /** A goal that brings turns of the wheel. */
@@ -49,7 +49,6 @@ class QnbzRender1 extends withSkin(
 ) {
   protected override createChildren(): void {
     super.createChildren();
-    this.img_claimed.caption = '已领取';
     this.btn_go.on('tap', () => this.data && Logic.checkLinkOpen2(cm.goals[this.data.goal]?.link));
   }
   protected override dataChanged(): void {

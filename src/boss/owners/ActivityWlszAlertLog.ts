@@ -25,7 +25,7 @@ const OwnersDropRowSkin = skin('ActivityWlszAlertLogRenderSkin', {
   w: PAGE.w,
   h: 46,
   parts: {
-    img_pin: { source: 'ui:tag', at: [4, 2], w: 38, h: 18, touch: false },
+    img_pin: { source: 'ui:tag', at: [4, 2], w: 38, h: 18, text: '置顶', touch: false },
     txt_time: { at: [44, 15], w: 126 },
     scro_line: { at: [LINE, 0], w: PAGE.w - LINE - 12, h: 46 },
     grp_line: { in: 'scro_line' },
@@ -35,11 +35,6 @@ const OwnersDropRowSkin = skin('ActivityWlszAlertLogRenderSkin', {
 });
 
 class OwnersDropRow extends withSkin(BossDropLogItem, OwnersDropRowSkin) {
-  protected override createChildren(): void {
-    super.createChildren();
-    this.img_pin.caption = '置顶';
-  }
-
   protected override dataChanged(): void {
     const { top, time, rName, mapId, monsterId, itemId } = this.data.data;
     const said = (words: string, color: number, lined = false) => Html.str(words, getCol(color), lined);

@@ -21,7 +21,7 @@ const TianGuanStarItemSkin = skin('TianGuanStarItemSkin', {
     img_key: { source: 'ui:skill.off', w: SIZE, h: SIZE },
     txt_storey: { size: 24, font: 'title', align: 'center', stroke: 1.5, at: [0, 17], w: SIZE },
     img_lock: { source: 'ui:icon:padlock:9AA7A3:5D6B70', at: [44, 42], w: 22, h: 22 },
-    img_pass: { source: 'ui:seal', at: [3, 60], w: 60, h: 24 },
+    img_pass: { source: 'ui:seal', at: [3, 60], w: 60, h: 24, text: '已通关' },
     img_hint: { source: 'ui:dot', at: [50, 2], w: 12, h: 12 },
   },
 });
@@ -32,7 +32,6 @@ export class TianGuanStarItem extends withSkin(ItemRenderer<StoreyMark>, TianGua
 
   protected override createChildren(): void {
     super.createChildren();
-    this.img_pass.caption = '已通关';
     this.touchArea = true;
     this.on('tap', () => this.data?.choose());
   }

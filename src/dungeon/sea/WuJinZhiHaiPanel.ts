@@ -86,7 +86,7 @@ const WuJinZhiHaiPanelSkin = skin('WuJinZhiHaiPanelSkin', {
     txt_desc: { size: 14, wrap: true, pitch: 21, at: [X, 218], w: W, h: 44 },
     txt_rewards: { style: 'heading', text: '掉落预览', at: [X, 268] },
     list_rewards: { at: [X, 296], w: W, h: 62, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
-    img_used: { source: 'ui:seal', at: [X, 410], w: 74, h: 30 },
+    img_used: { source: 'ui:seal', at: [X, 410], w: 74, h: 30, text: '已使用' },
     btn_go: { text: '使用道具', look: 'quiet', at: [X + 100, 404], w: 136 },
     btn_free: { text: '进入', look: 'main', at: [X + 250, 404], w: 150 },
   },
@@ -99,7 +99,6 @@ export class WuJinZhiHaiPanel extends withSkin(PopUpBase, WuJinZhiHaiPanelSkin) 
 
   protected override myCreated(): void {
     this.showRect();
-    this.img_used.caption = '已使用';
     this.addAutoEventListener(() => this.enter(), this.btn_free);
     this.addAutoEventListener(() => this.useItem(), this.btn_go);
     this.addAutoEventListener(() => limitedGift.toggle(null, GIFT.activity), this.btn_gift);

@@ -41,16 +41,12 @@ class GodTowerRender extends withSkin(
       img_lock: { source: 'ui:icon:padlock:9AA7A3:5D6B70', at: [178, 70], w: 26, h: 26 },
       img_max: { kind: 'label', size: 13, color: '#F4C566', text: '最高纪录', at: [100, 20] },
       img_cur: { kind: 'label', size: 13, color: '#FFF0C4', text: '当前挑战', at: [100, 70] },
-      img_pass: { source: 'ui:seal', at: [142, 66], w: 66, h: 28 },
+      img_pass: { source: 'ui:seal', at: [142, 66], w: 66, h: 28, text: '已通关' },
       img_get: { visible: false },
       groupReward: { kind: 'group', visible: false },
     },
   }),
 ) {
-  protected override createChildren(): void {
-    super.createChildren();
-    this.img_pass.caption = '已通关';
-  }
   protected override dataChanged(): void {
     const floor = this.data?.id ?? 0;
     const known = gd.godTower.towerInfo !== undefined;

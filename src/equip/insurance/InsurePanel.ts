@@ -39,7 +39,7 @@ const InsureSkin = skin('InsureSkin', {
     btn_question: { ...helpKey, at: [X + W - 46, 52] },
     item: { kind: 'item', cell: EquipItemRender, at: [X + 134, 96] },
     txt_name: { kind: 'plaque', at: [X + 74, 229], w: 240, h: 30, size: 18, font: 'title' },
-    img_words: { at: [X + 144, 262], source: 'ui:seal', w: 100, h: 44, visible: false },
+    img_words: { at: [X + 144, 262], source: 'ui:seal', w: 100, h: 44, visible: false, text: '已投保' },
     txt_what: { at: [X, 330], w: W, wrap: true, pitch: 22, style: 'dim', text: '投保后，装备在战败时掉落会由保险赔付一次。' },
     check_auto: { at: [X, 386], look: 'switch', text: '自动投保' },
     img_rule: { at: [X, 420], source: 'ui:rule', w: W, h: 2 },
@@ -59,7 +59,6 @@ export class InsurePanel extends withSkin(UIBase, InsureSkin) {
   protected override myCreated(): void {
     this.item.scale = 2;
     (this.item as EquipItemRender).TPShowTipsFlag = true;
-    this.img_words.caption = '已投保';
     const groups = entriesOf(cm.cover1);
     this.list_groups.data = groups.map(([group, rows]): Kind => ({ type: Number(group), name: rowsOf(rows)[0]?.name ?? '' }));
     this.list_groups.selectedIndex = 0;

@@ -30,7 +30,7 @@ const TaskSkin = skin('ShenXuanTaskSkin', {
     txt_name: { at: [14, 10], style: 'heading' },
     txt_info: { at: [14, 38], w: 214, pitch: 20, wrap: true },
     img_lock: { at: [105, 56], source: 'ui:icon:padlock:9AA7A3', w: 32, h: 32, visible: false },
-    img_done: { at: [72, 48], source: 'ui:seal', w: 100, h: 44, visible: false },
+    img_done: { at: [72, 48], source: 'ui:seal', w: 100, h: 44, visible: false, text: '已完成' },
   },
 });
 
@@ -38,10 +38,6 @@ const ORDER = ['第一试', '第二试', '第三试'];
 
 /** One of the three tasks of a set: locked, the present one with its goals, or done. */
 class ShenXuanTask extends withSkin(ItemRenderer<ShenxuantaskRow>, TaskSkin) {
-  protected override createChildren(): void {
-    super.createChildren();
-    this.img_done.caption = '已完成';
-  }
   protected override dataChanged(): void {
     const { id = 0, group = 1, txt = '' } = this.data ?? {};
     const { state = TaskState.locked, goalDataList = [] } = gd.equiptask.taskdic[id] ?? {};

@@ -57,7 +57,7 @@ const RuneSkin = skin('FuWenBagRenderSkin', {
   h: 102,
   parts: {
     item: { kind: 'item', at: [5, 2], touch: false },
-    img_set: { at: [5, 2], source: 'ui:tag', w: 24, h: 18, touch: false, visible: false },
+    img_set: { at: [5, 2], source: 'ui:tag', w: 24, h: 18, text: '镶', touch: false, visible: false },
     txt_name: { at: [0, 63], w: 70, align: 'center', wrap: true, size: 13, pitch: 15 },
     img_sel: { at: [5, 2], source: 'ui:select', w: 60, h: 60, visible: false, touch: false },
     img_hint: { at: [55, 0], source: 'h_hint', w: 12, h: 12, visible: false },
@@ -66,10 +66,6 @@ const RuneSkin = skin('FuWenBagRenderSkin', {
 
 /** A rune with its name in the colour of its rank. */
 export class FuWenBagEquipRender extends withSkin(ItemRenderer<RuneRecord>, RuneSkin) {
-  protected override createChildren(): void {
-    super.createChildren();
-    this.img_set.caption = '镶';
-  }
   protected override dataChanged(): void {
     const { data } = this;
     const row = data && cm.item[data.itemId ?? 0];

@@ -53,7 +53,7 @@ const EntrySkin = skin('XYPTuJianItemRenderSkin', {
     img_icon: { at: [11, 26], w: 64, h: 64 },
     txt_name: { at: [4, 104], w: CARD.w - 8, align: 'center', size: 15 },
     txt_level: { at: [4, 128], w: CARD.w - 8, align: 'center', style: 'small' },
-    img_wjh: { at: [9, 148], source: 'ui:tag', w: 68, h: 20 },
+    img_wjh: { at: [9, 148], source: 'ui:tag', w: 68, h: 20, text: '未激活' },
     img_red: { at: [CARD.w - 16, 3], source: 'h_hint', w: 12, h: 12, visible: false },
   },
 });
@@ -67,7 +67,6 @@ export class EntryCell extends withSkin(ItemRenderer<CollectionRow>, EntrySkin) 
     this.img_icon.filter = level ? null : 'grey';
     this.txt_name.text = data?.name;
     this.txt_level.text = data?.upgrada ? `${level}/${data.upgrada}级` : level ? '已激活' : '';
-    this.img_wjh.caption = '未激活';
     this.img_wjh.visible = !level;
     this.img_red.visible = gd.tujian.checkSingleCfgRedState(data);
   }

@@ -43,7 +43,7 @@ const DailyTaskPanelSkin = skin('DailyTaskPanelSkin', {
     grp_task: AREA,
     img_head: { in: 'grp_task', source: 'ui:inset', w: 604, h: 88 },
     btn_box: { in: 'grp_task', look: 'bare', at: [14, 14], w: 60, h: 60 },
-    img_boxTaken: { in: 'grp_task', source: 'ui:seal', at: [10, 26], w: 68, h: 34, touch: false },
+    img_boxTaken: { in: 'grp_task', source: 'ui:seal', at: [10, 26], w: 68, h: 34, text: '已领取', touch: false },
     txt_points: { in: 'grp_task', at: [90, 12], w: 280, h: 22, size: 16, color: '#F4EAD3', valign: 'middle' },
     txt_time: { in: 'grp_task', at: [376, 12], w: 212, h: 22, align: 'right', valign: 'middle' },
     bar_points: { in: 'grp_task', at: [90, 40], w: 498, h: 10 },
@@ -86,7 +86,6 @@ export class DailyTaskPanel extends withSkin(UIBase, DailyTaskPanelSkin) {
   private activity: UIBase | null = null;
 
   protected override myCreated(): void {
-    this.img_boxTaken.caption = '已领取';
     this.btn_box.setIcon('levelgift_box0', 56);
     this.listen(this.list_group, 'change', entry => this.showGroup(entry as GroupEntry));
     this.addAutoEventListener(this.touchBox, this.btn_box);

@@ -39,7 +39,7 @@ const RowSkin = skin('UnionPopListRendererSkin', {
     txt_member: cell(COLUMNS.member, 50),
     txt_enter: { ...cell(COLUMNS.enter, 50), color: '#9AA7A3' },
     btn_apply: { at: [640, 7], w: 90, h: 36, look: 'next' },
-    img_applied: { source: 'ui:seal', at: [644, 10], w: 80, h: 30 },
+    img_applied: { source: 'ui:seal', at: [644, 10], w: 80, h: 30, text: '已申请' },
     btn_war: { at: [550, 7], w: 86, h: 36, text: '宣战' },
     btn_ally: { at: [644, 7], w: 86, h: 36, text: '结盟', look: 'next' },
     txt_relation: { at: [552, 0], w: 178, h: 50, align: 'right', valign: 'middle' },
@@ -58,7 +58,6 @@ class UnionPopListRenderer extends withSkin(ItemRenderer<Union>, RowSkin) {
   protected override createChildren(): void {
     super.createChildren();
     this.addChild(this.badge);
-    this.img_applied.caption = '已申请';
     this.btn_apply.on('tap', () => this.apply());
     const relate = (act: number) => () => this.data && UnionModel.ins().send44(this.data.unionId, act);
     this.btn_war.on('tap', relate(War.declare));

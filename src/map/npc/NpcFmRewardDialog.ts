@@ -14,7 +14,7 @@ const NpcFmRewardDialogItemSkin = skin('NpcFmRewardDialogItemSkin', {
     ...goods,
     txt_need: { at: [78, 38], w: 120, size: 16 },
     btn_get: { at: [WIDTH - 88, 14], w: 78, text: '领取', look: 'main' },
-    img_got: { at: [WIDTH - 90, 16], source: 'ui:seal', w: 76, h: 36 },
+    img_got: { at: [WIDTH - 90, 16], source: 'ui:seal', w: 76, h: 36, text: '已领取' },
   },
 });
 
@@ -22,7 +22,6 @@ const NpcFmRewardDialogItemSkin = skin('NpcFmRewardDialogItemSkin', {
 class NpcFmRewardDialogItem extends withSkin(ItemRenderer<ListedRow>, NpcFmRewardDialogItemSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.img_got.caption = '已领取';
     this.btn_get.on('tap', () => void (this.data && gd.store.toBuy({ storeCfg: this.data, count: 1 })));
   }
   protected override dataChanged(): void {

@@ -34,7 +34,7 @@ export const stepParts = {
   txt_now: slots.gainsHeading,
   txt_steps: slots.steps,
   txt_gains: { ...slots.gains, h: 250 },
-  img_tip: { source: 'ui:seal', at: [X + 70, 340], w: 92, h: 34, touch: false },
+  img_tip: { source: 'ui:seal', at: [X + 70, 340], w: 92, h: 34, text: '已满级', touch: false },
   jx_tip_0: { kind: 'label', at: [X, 376], w: STAGE.w, align: 'center', size: 13, stroke: 1, text: '使用坐骑道具激活', visible: false },
   img_rule: slots.rule,
   btn_juexing: slots.button,
@@ -68,7 +68,6 @@ export class StepsPage extends withSkin(UIBase, StepsPageSkin) {
         this.showHint();
       },
     });
-    this.img_tip.caption = '已满级';
     this.rider = new Rider(this.grp_model0, STAGE.w / 2, 320);
     this.listen(this.jx_itemList, 'change', () => this.showMount());
     this.addAutoEventListener(() => this.mount && this.raise(this.mount), this.btn_juexing);

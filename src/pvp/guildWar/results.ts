@@ -33,17 +33,13 @@ class FuzhanResultRender extends withSkin(
       img_rank: { at: [14, 6], w: 32, h: 32 },
       txt_rank: { at: [10, 0], w: 40, h: ROW.h, size: 17, font: 'title', align: 'center', valign: 'middle' },
       txt_name: { at: [62, 0], w: 150, h: ROW.h, size: 16, color: '#F4EAD3', valign: 'middle' },
-      img_mvp: { source: 'ui:tag', at: [214, 11], w: 48, h: 22 },
+      img_mvp: { source: 'ui:tag', at: [214, 11], w: 48, h: 22, text: 'MVP' },
       txt_guild: column(150),
       txt_kda: { ...column(130), size: 16, color: '#F4C566' },
       txt_time: column(84),
     },
   }),
 ) {
-  protected override createChildren(): void {
-    super.createChildren();
-    this.img_mvp.caption = 'MVP';
-  }
   protected override dataChanged(): void {
     const { name, unionName, unionId, killQuantity, deadQuantity, assistsQuantity, mvp, ownTime } = this.data;
     const place = this.itemIndex + 1;

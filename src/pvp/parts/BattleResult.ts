@@ -36,14 +36,10 @@ class CombatantRow extends withSkin(
       txt_kills: { at: [168, 20], w: 46, size: 18, font: 'title', align: 'center', color: '#F4C566' },
       txt_bonus: { at: [216, 21], w: 50, size: 15, align: 'center' },
       list_items: { at: [272, 7], cell: BagEquipRender48, layout: horizontal({ gap: 4 }) },
-      img_left: { source: 'ui:seal', at: [290, 12], w: 84, h: 40 },
+      img_left: { source: 'ui:seal', at: [290, 12], w: 84, h: 40, text: '已离开' },
     },
   }),
 ) {
-  protected override createChildren(): void {
-    super.createChildren();
-    this.img_left.caption = '已离开';
-  }
   protected override dataChanged(): void {
     const { camp, name, note, kills, bonus, rewards = [], hasLeft = false } = this.data;
     this.img_ground.source = `ui:plate:${camp === gd.honourbattle.myCamp ? OWN : OTHERS}`;

@@ -26,7 +26,7 @@ const RewardShowSkin = skin('RewardShowSkin', {
     list_item: { in: 'scro_item', cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
     txt_state: { style: 'dim' },
     btn_get: { text: '领取', look: 'main', w: 132 },
-    img_got: { source: 'ui:seal', w: 84, h: 34 },
+    img_got: { source: 'ui:seal', w: 84, h: 34, text: '已领取' },
   },
   rows: `scro_item
          txt_state ~ img_got btn_get`,
@@ -38,7 +38,6 @@ const LIVENESS = 3;
 export class RewardShow extends withSkin(PopUpBase, RewardShowSkin) {
   protected override myCreated(): void {
     this.list_item.selectable = false;
-    this.img_got.caption = '已领取';
     this.addAutoEventListener(this.claim, this.btn_get);
 
     this.hear(gd.lilian, this.updateInfo);
