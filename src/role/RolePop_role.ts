@@ -43,7 +43,6 @@ class AttributeRow extends ItemRenderer<AttributeLine> {
   protected override createChildren(): void {
     super.createChildren();
     this.setSize(WIDTH, HEIGHT);
-    this.touchArea = true;
     this.addChild(new Image('role_txtbg', WIDTH, HEIGHT)).touchEnabled = false;
     this.addChild(this.caption).setPosition(14, 15);
     this.addChild(this.attribute).setPosition(112, 14).width = WIDTH - 126;

@@ -32,7 +32,6 @@ export class TianGuanStarItem extends withSkin(ItemRenderer<StoreyMark>, TianGua
 
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.on('tap', () => this.data?.choose());
   }
 

@@ -37,7 +37,6 @@ class LayEggsRender extends withSkin(ItemRenderer<number>, LayEggsRenderSkin) {
 
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.on('tap', () => {
       if (gd.layeggs.allEggs[this.index]) moreEggs.open(this.index);
       else eggWays.open(SHOP, this.index);

@@ -48,7 +48,6 @@ class H5QunXingbossRender extends withSkin(
 ) {
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.on('tap', () => this.go(), this);
   }
 

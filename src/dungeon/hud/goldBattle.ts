@@ -28,7 +28,6 @@ class H5GoldBattleItemRender extends withSkin(
 ) {
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.on('tap', () => choose(this.data?.monsterObject.id) && fightNow(), this);
   }
   protected override dataChanged(): void {

@@ -35,7 +35,6 @@ export class NestItemRender extends withSkin(ItemRenderer<NestFacts>, NestItemRe
 
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.btn_sd.on('tap', touch => {
       touch.stop();
       if (this.data) SpiritmonsterModel.ins().send22(SWEEP, this.data.id);

@@ -58,7 +58,6 @@ class HuanJingTowerItemRender extends withSkin(
   }
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.selectedChanged();
   }
 }

@@ -34,7 +34,6 @@ class XZGroupBtnRender extends ItemRenderer<number> {
     super();
     this.setSize(GROUP, GROUP);
     this.number.setSize(GROUP, GROUP);
-    this.touchArea = true;
   }
   protected override dataChanged(): void {
     const group = this.data ?? 0;

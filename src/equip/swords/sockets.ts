@@ -59,7 +59,6 @@ export class FuWenPosRender extends ItemRenderer<SocketRecord> {
     this.rune.scale = 0.6;
     this.rune.setPosition(3, 3);
     this.rune.touchChildren = false;
-    this.touchArea = true;
     this.on('tap', () => {
       const { bClick, index, info } = this.data ?? {};
       if (bClick) gd.bag.chooseSocket(info?.place, index);

@@ -34,7 +34,6 @@ export class MingWenIcon extends withSkin(ItemRenderer<InscriptionRecord>, MingW
 
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.on('tap', () => {
       const { data } = this;
       if (data && 'hole' in data && !data.inList) gd.mingwen.tapPlace(data.hole - 1);

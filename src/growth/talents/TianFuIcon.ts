@@ -38,7 +38,6 @@ class TalentNode extends ItemRenderer<TianfRow> {
   showHint(): void {}
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.on('tap', () => {
       const { cls, classify, group } = this.data ?? {};
       if (cls) talentLevels.open(null, cls, classify, group);

@@ -39,7 +39,6 @@ class ChatEmojiItemRender extends ItemRenderer<{ emojiName: string }> {
 
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.setSize(44, 44).addChild(this.picture).setPosition(5, 5);
   }
   protected override dataChanged(): void {

@@ -49,10 +49,6 @@ class AnswerCell extends withSkin(
     },
   }),
 ) {
-  protected override createChildren(): void {
-    super.createChildren();
-    this.touchArea = true;
-  }
   protected override dataChanged(): void {
     const { index, text, isChosen, verdict } = this.data;
     this.img_ground.source = isChosen ? 'ui:row.on' : 'ui:row.off';

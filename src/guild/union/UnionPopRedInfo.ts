@@ -36,7 +36,6 @@ const PacketSkin = skin('UnionPopRedInfoRenderSkin', {
 class UnionPopRedInfoRender extends withSkin(ItemRenderer<RedPacket>, PacketSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.btn_grab.on('tap', () => this.data && UnionModel.ins().send41(this.data.id));
   }
   protected override dataChanged(): void {

@@ -87,7 +87,6 @@ const WakeSkin = skin('SkillWakeIconSkin', {
 class SkillWakeIcon extends withSkin(ItemRenderer<Milestone>, WakeSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.on('tap', this.tell, this);
   }
 

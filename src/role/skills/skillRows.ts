@@ -113,7 +113,6 @@ const SkillRowSkin = skin('NewheroPop_jnRenderSkin', {
 export class RolePop_jnRender extends withSkin(ItemRenderer<ListedSkill>, SkillRowSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.grp_useBtn.on('tap', this.useBtnClick, this);
     this.img_check.on('tap', this.changeSelect, this);
     this.img_skill.touchEnabled = true;

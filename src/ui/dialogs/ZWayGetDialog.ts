@@ -155,7 +155,6 @@ const WayRowSkin = skin('ZWayGetOfWayItemSkin', {
 export class ZWayGetOfWayItemRender extends withSkin(ItemRenderer<WayVo>, WayRowSkin) {
   protected override createChildren(): void {
     super.createChildren();
-    this.touchArea = true;
     this.on('tap', this.follow, this);
   }
 
