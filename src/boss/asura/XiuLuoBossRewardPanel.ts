@@ -16,7 +16,6 @@ const XiuLuoBossRewardPanelSkin = skin('XiuLuoBossRewardPanelSkin', {
   w: 644,
   h: 520,
   parts: {
-    btn_close: {},
     txt_goal: caption(36, '目标'),
     txt_free: caption(196, '免费奖励'),
     txt_paid: caption(320, '进阶奖励'),

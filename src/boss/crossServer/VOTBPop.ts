@@ -219,7 +219,6 @@ const VOTBDetailInfoPopSkin = skin('VOTBDetailInfoPopSkin', {
   w: 520,
   h: 520,
   parts: {
-    btn_close: {},
     scro_info: { at: [20, 64], w: 480, h: 436 },
     grp_info: { in: 'scro_info', layout: vertical({ gap: 20 }) },
     txt_rules: { in: 'grp_info', size: 14, w: 480, wrap: true },

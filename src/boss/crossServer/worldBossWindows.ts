@@ -84,7 +84,6 @@ const KuafuWorldBossRewardDialogSkin = skin('KuafuWorldBossRewardDialogSkin', {
   w: 600,
   h: 540,
   parts: {
-    btn_close: {},
     btn_now: { kind: 'radio', look: 'topTabWide', text: '本期', value: Period.now, at: [20, 62] },
     btn_last: { kind: 'radio', look: 'topTabWide', text: '上期', value: Period.last, at: [142, 62] },
     scro_list: { at: [20, 108], w: 560, h: 380 },
@@ -131,7 +130,7 @@ const KuafuWorldBossInfomationSkin = skin('KuafuWorldBossInfomationSkin', {
   frame: 'dialog',
   title: '属性加成',
   w: 320,
-  parts: { btn_close: {}, txt_bonus: { size: 15, w: 280, wrap: true } },
+  parts: { txt_bonus: { size: 15, w: 280, wrap: true } },
   rows: 'txt_bonus',
 });
 

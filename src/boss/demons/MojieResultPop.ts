@@ -11,7 +11,6 @@ const MojieSweepResultPopSkin = skin('MojieSweepResultPopSkin', {
   w: 440,
   h: 360,
   parts: {
-    btn_close: {},
     list_items: {
       at: [32, 70],
       w: 376,

@@ -21,7 +21,6 @@ const YaBiaoResultSkin = skin('YaBiaoResultSkin', {
   w: 440,
   h: 330,
   parts: {
-    btn_close: {},
     txt_result: { size: 26, font: 'title', color: '#F4C566', stroke: 2, align: 'center', at: [0, 70], w: 440 },
     txt_note: { size: 14, align: 'center', at: [0, 110], w: 440 },
     list_items: {

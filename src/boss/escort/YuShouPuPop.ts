@@ -15,7 +15,6 @@ const YuShouPuPopSkin = skin('YuShouPuPopSkin', {
   w: 440,
   h: 340,
   parts: {
-    btn_close: {},
     img_well: { source: 'ui:inset', at: [16, 62], w: 408, h: 160 },
     item: { kind: 'item', at: [36, 84] },
     img_border: { source: 'bg_qirifs_05', at: [24, 168], w: 84, h: 36, text: '已激活' },

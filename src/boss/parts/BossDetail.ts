@@ -15,7 +15,6 @@ const ShenJianBossInfoSkin = skin('ShenJianBossInfoSkin', {
   w: 520,
   h: 420,
   parts: {
-    btn_close: {},
     model_grp: { kind: 'boss', at: [20, 62], w: 220, h: 338 },
     txt_time: { kind: 'revival', size: 15, align: 'center', stroke: 1.5, at: [20, 370], w: 220 },
     cap_rewards: { kind: 'label', style: 'heading', text: '掉落', at: [256, 70] },

@@ -13,7 +13,6 @@ const ExtRewardAlertSkin = skin('ExtRewardAlertSkin', {
   w: 440,
   h: 280,
   parts: {
-    btn_close: {},
     txt_tips: { size: 15, align: 'center', at: [24, 66], w: 392 },
     itemList: {
       kind: 'list',

@@ -103,7 +103,6 @@ const MultipleChallengeSkin = skin('MultipleChallengeSkin', {
   w: 440,
   h: HIGHEST,
   parts: {
-    btn_close: {},
     scro_list: { left: 20, right: 20, top: 66, bottom: 82 },
     list_rows: { in: 'scro_list', cell: MultipleChallengeItemRender, layout: vertical({ gap: 6 }), empty: '此处没有多倍奖励' },
     check_double: { text: '双倍奖励', left: 24, bottom: 26 },

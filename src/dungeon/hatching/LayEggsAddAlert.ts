@@ -129,7 +129,6 @@ export class LayEggsAddAlert extends withSkin(
     w: 740,
     h: 510,
     parts: {
-      btn_close: {},
       btn_list: { kind: 'list', at: [20, 64], cell: LayEggsBtnRender, layout: horizontal({ gap: 6 }) },
       txt_queue: { style: 'heading', text: '解封队列', at: [20, 114] },
       list_queue: { at: [12, 142], cell: LayEggsAdd2Render, layout: horizontal({ gap: 2 }) },

@@ -15,7 +15,6 @@ export class LayEggsGiftAlert extends withSkin(
     w: 644,
     h: 500,
     parts: {
-      btn_close: {},
       txt_max: { style: 'strong', at: [24, 62], w: 400 },
       list_goals: { at: [20, 92], w: 604, h: 388, scroll: 'down', cell: RewardRow, layout: vertical({ gap: 4 }), empty: '活动还未开始' },
     },

@@ -19,7 +19,6 @@ export class LayEggsWayAlert extends withSkin(
     w: 440,
     h: 262,
     parts: {
-      btn_close: {},
       txt_desc: { style: 'normal', text: '开启后，可同时解封更多玉胚。', align: 'center', at: [20, 68], w: 400 },
       list_rewards: { at: [56, 100], w: 328, cell: BagEquipRender, layout: tile({ columns: 5, gap: 6, centered: true }) },
       btn_get: { text: '购买', look: 'main', at: [140, 196], w: 160 },

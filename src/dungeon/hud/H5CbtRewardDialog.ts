@@ -13,7 +13,6 @@ const H5CbtRewardDialogSkin = skin('H5CbtRewardDialogSkin', {
   w: 420,
   h: HIGHEST,
   parts: {
-    btn_close: {},
     list_reward: {
       left: 25,
       right: 25,

@@ -156,7 +156,6 @@ const SmdzRewardSkin = skin('SmdzRewardDialogSkin', {
   w: 440,
   h: 164,
   parts: {
-    btn_close: {},
     scro_list: { at: [24, 70], w: 392, h: 72 },
     list_items: { in: 'scro_list', w: 392, cell: BagEquipRender, layout: tile({ columns: 6, gap: 6, centered: true }) },
   },

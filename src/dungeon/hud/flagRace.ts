@@ -169,7 +169,6 @@ const XianDaoRewardAlertSkin = skin('XianDaoRewardAlertSkin', {
   w: 500,
   h: 460,
   parts: {
-    btn_close: {},
     cap_score: { kind: 'label', text: '所需积分', style: 'dim', at: [28, 64] },
     cap_reward: { kind: 'label', text: '奖励', style: 'dim', at: [104, 64] },
     scro_list: { ...list, at: [20, 90], h: 352 },
@@ -225,7 +224,6 @@ const XianDaoStrongholdAlertSkin = skin('XianDaoStrongholdAlertSkin', {
   w: 500,
   h: 460,
   parts: {
-    btn_close: {},
     scro_list: list,
     list_flags: { in: 'scro_list', cell: XianDaoStrongholdRender, layout: vertical({ gap: 6 }), w: 460 },
   },

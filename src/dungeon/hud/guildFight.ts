@@ -133,7 +133,6 @@ const WNFCRankDialogSkin = skin('WNFCRankDialogSkin', {
   w: ROW.w + 40,
   h: 440,
   parts: {
-    btn_close: {},
     scro_list: { at: [20, 64], w: ROW.w, h: 356 },
     list_ranks: { in: 'scro_list', cell: WNFCRankItemRender, layout: vertical({ gap: 4 }), empty: '暂无排名' },
   },
@@ -180,7 +179,6 @@ const WNFCRewardDialogSkin = skin('WNFCRewardDialogSkin', {
   w: STAGE.w + 40,
   h: 500,
   parts: {
-    btn_close: {},
     scro_list: { at: [20, 64], w: STAGE.w, h: 416 },
     list_stages: { in: 'scro_list', cell: WNFCRewardItemRender, layout: vertical({ gap: 4 }) },
   },

@@ -221,7 +221,6 @@ const GuwuAlertSkin = skin('GuwuAlertSkin', {
   w: 380,
   h: 240,
   parts: {
-    btn_close: {},
     txt_desc: { style: 'normal', text: '鼓舞士气，伤害提升', at: [20, 68], w: 340, align: 'center' },
     cost_zs: { kind: 'cost', at: [204, 112] },
     cost_jb: { kind: 'cost', at: [30, 112] },
@@ -283,7 +282,6 @@ const SbkRewardShowAlertSkin = skin('SbkRewardShowAlertSkin', {
   h: 460,
   parts: {
     txt_title: {},
-    btn_close: {},
     radio_jf: { kind: 'radio', look: 'row', text: '奖励', value: 1, at: [20, 62], w: 110, h: 36 },
     radio_union: { kind: 'radio', look: 'row', text: '规则', value: 2, at: [136, 62], w: 110, h: 36 },
     grp_titles: { at: [20, 104], w: 460, h: 20 },

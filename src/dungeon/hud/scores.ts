@@ -234,7 +234,6 @@ export class JiFenRewardDialog extends withSkin(
     w: 520,
     h: 440,
     parts: {
-      btn_close: {},
       list_steps: { at: [20, 64], w: 480, h: 356, scroll: 'down', cell: JiFenRewardRender, layout: vertical({ gap: 6 }) },
     },
   }),

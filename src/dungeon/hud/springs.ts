@@ -188,7 +188,6 @@ const PaoDianRewardDialogSkin = skin('PaoDianRewardDialogSkin', {
   w: 644,
   h: 440,
   parts: {
-    btn_close: {},
     list: { kind: 'list', at: [20, 62], w: 604, h: 360, scroll: 'down', cell: RewardRow, layout: vertical({ gap: 6 }) },
   },
 });

@@ -94,7 +94,6 @@ const NestTeamDialogSkin = skin('NestTeamDialogSkin', {
   w: 520,
   h: 416,
   parts: {
-    btn_close: {},
     txt_nest: { style: 'heading', at: [20, 62], w: 480 },
     scro_teams: list,
     list_teams: { in: 'scro_teams', cell: NestMatchRender, layout: vertical() },

@@ -77,7 +77,6 @@ const GodTowerFundSkin = skin('GodTowerFundSkin', {
   w: 600,
   h: 480,
   parts: {
-    btn_close: {},
     txt_round: { style: 'heading', at: [22, 64] },
     txt_caption: { style: 'dim', text: '已通关', at: [120, 67] },
     txt_mylevel: { style: 'strong', at: [170, 65] },

@@ -62,7 +62,6 @@ export const rankDialog = {
   w: WIDTH,
   h: 460,
   parts: {
-    btn_close: {},
     txt_heads: head(COLUMNS.rank, '名次'),
     txt_name: head(COLUMNS.name, '玩家'),
     txt_layer: head(COLUMNS.layer, '层数'),

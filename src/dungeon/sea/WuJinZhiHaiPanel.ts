@@ -77,7 +77,6 @@ const WuJinZhiHaiPanelSkin = skin('WuJinZhiHaiPanelSkin', {
   w: 724,
   h: 470,
   parts: {
-    btn_close: {},
     scro_maps: { at: [20, 74], w: 272, h: 370 },
     grp_maps: { in: 'scro_maps', w: 272 },
     img_stage: { source: 'ui:stage:portal', at: [X, 64], w: W, h: 146 },

@@ -40,7 +40,6 @@ const GodTowerRewardsPopSkin = skin('GodTowerRewardsPopSkin', {
   w: 460,
   h: HIGHEST,
   parts: {
-    btn_close: {},
     list_rewards: { left: 20, right: 20, top: 66, bottom: 24, scroll: 'down', cell: GodTowerRewardsRender, layout: vertical({ gap: 8 }) },
   },
 });

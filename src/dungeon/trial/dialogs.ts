@@ -91,7 +91,6 @@ export class HuanJingTowerRewardsPop extends withSkin(
     w: 600,
     h: 480,
     parts: {
-      btn_close: {},
       list_rewards: { at: [20, 64], w: 560, h: 396, scroll: 'down', cell: HuanJingTowerRewardsRender, layout: vertical({ gap: 8 }) },
     },
   }),

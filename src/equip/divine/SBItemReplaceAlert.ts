@@ -61,7 +61,6 @@ const SBItemReplaceSkin = skin('SBItemReplaceAlertSkin', {
   w: 440,
   h: 336,
   parts: {
-    btn_close: {},
     img_bag: { at: [20, 62], source: 'ui:inset', w: 400, h: 200 },
     list_pieces: { at: [28, 68], w: 388, h: 188, scroll: 'down', cell: SBReplaceItem, layout: tile({ columns: 4, gap: 5 }) },
     txt_empty: { at: [20, 152], w: 400, align: 'center', style: 'dim', text: '背包中没有合适的部件' },

@@ -26,7 +26,6 @@ const SBqiangHuaSkin = skin('SBqiangHuaSkin', {
   w: 620,
   h: 520,
   parts: {
-    btn_close: {},
     img_stage: { at: [20, 62], source: 'ui:stage', w: 250, h: 176, touch: false },
     img_weapon: { at: [30, 90], w: 110, h: 110, touch: false },
     img_side: { at: [282, 62], source: 'ui:inset', w: 318, h: 176 },

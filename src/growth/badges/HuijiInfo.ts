@@ -10,7 +10,6 @@ const HuijiInfoSkin = skin('HuijiInfoSkin', {
   h: 320,
   parts: {
     txt_title: {},
-    btn_close: {},
     txt_attr: { at: [24, 70], w: 332, pitch: 23, size: 15, wrap: true },
     txt_way: { at: [24, 200], style: 'heading', text: '获取途径' },
     txt_get: { at: [24, 228], w: 332, pitch: 22, wrap: true },

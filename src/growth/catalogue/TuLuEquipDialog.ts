@@ -19,7 +19,6 @@ const TuLuEquipDialogSkin = skin('TuLuEquipDialogSkin', {
   w: 440,
   h: 376,
   parts: {
-    btn_close: {},
     img_ground: { source: 'ui:plate', at: [20, 62], w: 92, h: 92 },
     icon: { kind: 'image', at: [30, 72], w: 72, h: 72 },
     txt_name: { at: [126, 84], w: 290, style: 'heading' },

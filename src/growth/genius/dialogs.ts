@@ -30,7 +30,6 @@ const Talent0SeePanelSkin = skin('Talent0SeePanelSkin', {
   w: W,
   h: 380,
   parts: {
-    btn_close: {},
     img_disc: { at: [24, 62], source: 'ui:disc', w: 72, h: 72 },
     talentIcon: { kind: 'image', at: [36, 74], w: 48, h: 48 },
     talentName: { kind: 'label', at: [112, 74], w: 260, style: 'heading' },
@@ -95,7 +94,7 @@ const Talent0AttrPanelSkin = skin('Talent0AttrPanelSkin', {
   title: '等级属性',
   w: 300,
   h: 300,
-  parts: { btn_close: {}, txt_curAttr: { kind: 'longText', at: [28, 66], w: 244, h: 214, pitch: 23 } },
+  parts: { txt_curAttr: { kind: 'longText', at: [28, 66], w: 244, h: 214, pitch: 23 } },
 });
 
 /** What the level of the talents gives. */
@@ -121,7 +120,6 @@ const TalentBuySkillSkin = skin('TalentBuySkillSkin', {
   w: 480,
   h: 380,
   parts: {
-    btn_close: {},
     txt_title: {},
     img_title: { at: [140, 10], w: 200, h: 36, touch: false },
     img_bg: { at: [20, 62], w: 440, h: 190, touch: false },

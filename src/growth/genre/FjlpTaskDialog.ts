@@ -13,7 +13,6 @@ const FjlpTaskDialogSkin = skin('FjlpTaskDialogSkin', {
   w: 644,
   h: 494,
   parts: {
-    btn_close: {},
     list_tasks: { at: [20, 62], w: 604, h: 414, scroll: 'down', cell: RewardRow, layout: vertical({ gap: 6 }) },
   },
 });

@@ -18,7 +18,6 @@ const MwItemUpgradeSkin = skin('MwItemUpgradeSkin', {
   h: 370,
   parts: {
     txt_title: {},
-    btn_close: {},
     img_stage: { at: [20, 62], source: 'ui:inset', w: 408, h: 118 },
     item_mingwen: { kind: 'item', at: [182, 78] },
     lab_cost: { at: [24, 186], style: 'dim', text: '需要' },

@@ -21,7 +21,6 @@ const TitleInfomationSkin = skin('TitleInfomationSkin', {
   h: 300,
   parts: {
     txt_title: {},
-    btn_close: {},
     txt_att: { at: [24, 70], w: WIDTH, pitch: 24, size: 15, wrap: true },
     txt_right: { at: [208, 70], w: 168, pitch: 24, size: 15 },
     lab_none: { at: [24, 70], style: 'dim', text: '暂无属性' },

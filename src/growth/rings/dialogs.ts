@@ -35,7 +35,6 @@ const RingZhenHunSkin = skin('RingZhenHunSkin', {
   w: 460,
   h: 360,
   parts: {
-    btn_close: {},
     txt_level: { at: [20, 60], w: 420, align: 'center', style: 'strong' },
     img_now: { at: [20, 88], source: 'ui:inset', w: 206, h: 190 },
     img_next: { at: [234, 88], source: 'ui:inset', w: 206, h: 190 },
@@ -87,7 +86,6 @@ const LightRingCaoSkin = skin('LightRingCaoSkin', {
   w: 320,
   h: 320,
   parts: {
-    btn_close: {},
     txt_title: {},
     img_name: { at: [80, 10], w: 160, h: 36, touch: false },
     item: { kind: 'item', at: [130, 62] },

@@ -15,7 +15,6 @@ const TianFuLevelUpDialogSkin = skin('TianFuLevelUpDialogSkin', {
   w: W,
   h: 320,
   parts: {
-    btn_close: {},
     img_disc: { at: [(W - 76) / 2, 60], source: 'ui:disc', w: 76, h: 76, touch: false },
     img_icon: { at: [(W - 56) / 2, 70], w: 56, h: 56, touch: false },
     txt_lv: { at: [20, 142], w: W - 40, align: 'center', style: 'strong' },

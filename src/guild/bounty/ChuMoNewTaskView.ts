@@ -17,8 +17,6 @@ const ChuMoNewTaskViewSkin = skin('ChuMoNewTaskViewSkin', {
   w: 440,
   h: 340,
   parts: {
-    txt_title: {},
-    btn_close: {},
     img_ground: { source: 'ui:inset', at: [20, 66], w: 400, h: 86 },
     txt_name: { at: [36, 78], w: 368, style: 'heading' },
     txt_goal: { at: [36, 112], w: 368, h: 24, valign: 'middle' },

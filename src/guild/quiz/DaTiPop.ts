@@ -94,7 +94,6 @@ const DaTiSkin = skin('DaTiPopSkin', {
   w: 900,
   h: 506,
   parts: {
-    btn_close: {},
     txt_round: { at: [LEFT.x, 62], w: 130, h: 24, style: 'strong', valign: 'middle' },
     bar_time: { at: [156, 68], w: 350, h: 12 },
     txt_time: { at: [514, 62], w: 66, h: 24, size: 16, align: 'right', valign: 'middle', color: '#F4C566' },

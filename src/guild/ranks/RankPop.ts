@@ -11,7 +11,7 @@ const RankPopSkin = skin('RankPopSkin', {
   title: '排行榜',
   w: 828,
   h: 540,
-  parts: { btn_close: {}, group_page: { left: 16, right: 60, top: 60, bottom: 16 } },
+  parts: { group_page: { left: 16, right: 60, top: 60, bottom: 16 } },
 });
 
 /** Lists of levels: of all players, and of each career. */

@@ -179,7 +179,6 @@ const AssistRewardDialogSkin = skin('AssistRewardDialogSkin', {
   w: 400,
   h: HIGHEST,
   parts: {
-    btn_close: {},
     scro_list: { left: 20, right: 20, top: 64, bottom: 20 },
     list: { kind: 'list', in: 'scro_list', cell: AssistRewardRender, layout: vertical({ gap: 6 }) },
   },
@@ -202,7 +201,6 @@ const AssistTipSkin = skin('AssistTipSkin', {
   w: 300,
   h: 200,
   parts: {
-    btn_close: {},
     txt_text: { at: [20, 62], w: 260, h: 66, wrap: true, pitch: 22 },
     txt_time: { at: [20, 140], w: 110, h: 44, valign: 'middle', style: 'dim' },
     btn_go: { at: [150, 140], w: 130, h: 42, look: 'main', text: '前往协助' },

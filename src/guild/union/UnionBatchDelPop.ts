@@ -57,7 +57,6 @@ const UnionBatchDelPopSkin = skin('UnionBatchDelPopSkin', {
   w: WIDTH,
   h: 470,
   parts: {
-    btn_close: {},
     list: { kind: 'list', at: [16, 60], w: WIDTH - 32, h: 332, scroll: 'down', cell: UnionBatchDelRender, layout: vertical({ gap: 4 }) },
     btn_remove: { horizontalCenter: 0, bottom: 18, w: 160, text: '移出行会', look: 'main' },
   },

@@ -70,7 +70,6 @@ const DonateSkin = skin('UnionDonateNewSkin', {
   w: WIDTH,
   h: 308,
   parts: {
-    btn_close: {},
     list: { kind: 'list', at: [16, 62], cell: UnionDonateRender, layout: vertical({ gap: 6 }) },
     txt_left: { at: [0, 262], w: WIDTH, align: 'center', style: 'dim' },
   },
@@ -98,7 +97,6 @@ const ExpandSkin = skin('UnionDonateSkin', {
   w: 380,
   h: 220,
   parts: {
-    btn_close: {},
     txt_text: { at: [0, 72], w: 380, align: 'center', size: 16, color: '#F4EAD3' },
     btn_expand: { horizontalCenter: 0, bottom: 20, w: 150, text: '扩建', look: 'main' },
   },

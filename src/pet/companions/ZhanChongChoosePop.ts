@@ -60,7 +60,6 @@ const ZhanChongChoosePopSkin = skin('ZhanChongChoosePopSkin', {
   w: 590,
   h: 430,
   parts: {
-    btn_close: {},
     boss: { kind: 'boss', at: [20, 62], ...STAGE },
     list_items: {
       at: [256, 62],

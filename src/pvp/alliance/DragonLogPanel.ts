@@ -46,7 +46,6 @@ const DragonLogPanelSkin = skin('DragonLogPanelSkin', {
   w: ROW.w + 32,
   h: 480,
   parts: {
-    btn_close: {},
     cap_time: head('时间', 16),
     cap_pos: head('地点', 178),
     cap_call: head('召唤者', 320),

@@ -49,7 +49,6 @@ const FightLeagueAlertSkin = skin('FightLeagueAlertSkin', {
   h: 480,
   parts: {
     txt_title: {},
-    btn_close: {},
     boss: { kind: 'boss', at: [16, 62], w: 224, h: 336 },
     list_players: { at: [RIGHT, 62], w: ROW.w, h: 224, scroll: 'down', cell: FightLeagueAlertItem, layout: vertical({ gap: 4 }) },
     lab_tip: { style: 'dim', size: 16, at: [RIGHT, 160], w: ROW.w, align: 'center' },

@@ -65,7 +65,6 @@ const CrossSiegeSkin = skin('CrossSiegeSkin', {
   w: ROW.w + 40,
   h: H,
   parts: {
-    btn_close: {},
     txt_holder: { at: [20, 62], w: ROW.w, size: 18, font: 'title', align: 'center' },
     list_lords: { at: [20, 94], cell: LordCell, layout: horizontal({ gap: 8 }) },
     list_points: { at: [20, POINTS], w: ROW.w, cell: PointCell, layout: tile({ columns: 3, gap: 8, rowGap: 6 }), empty: '据点还无人占领' },

@@ -38,7 +38,6 @@ const KuafuTeamAlertSkin = skin('KuafuTeamAlertSkin', {
   w: DIALOG_ROW + 32,
   h: 270,
   parts: {
-    btn_close: {},
     list: { kind: 'list', at: [16, 64], w: DIALOG_ROW, cell: KuafuTeamItem, layout: vertical({ gap: 6 }) },
     txt_none: { text: '两人成队，争夺秘境', style: 'dim', align: 'center', at: [16, 110], w: DIALOG_ROW },
     btn_create: { text: '创建小队', look: 'main', at: [180, 204], w: 140 },

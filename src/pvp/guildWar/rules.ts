@@ -15,7 +15,6 @@ const FuzhanRuleDialogSkin = skin('FuzhanRuleDialogSkin', {
   w: 620,
   h: 400,
   parts: {
-    btn_close: {},
     txt_first: { at: [24, 66], w: 572, size: 16, wrap: true },
     txt_desc: { kind: 'longText', at: [24, 104], w: 572, h: 276, size: 15, pitch: 24 },
   },

@@ -22,7 +22,6 @@ export class KuafuCaptureStrongholdReward extends withSkin(
     w: 400,
     h: HIGHEST,
     parts: {
-      btn_close: {},
       list_items: {
         left: 24,
         right: 24,

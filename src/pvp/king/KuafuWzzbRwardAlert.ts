@@ -21,7 +21,6 @@ const KuafuWzzbRwardAlertSkin = skin('KuafuWzzbRwardAlertSkin', {
   title: '争霸奖励',
   ...RANKING,
   parts: {
-    btn_close: {},
     btn_desc: rulesButton,
     radio_rank: tab('排行奖励', Tab.places),
     radio_dw: tab('段位奖励', Tab.season),

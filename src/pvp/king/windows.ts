@@ -96,7 +96,6 @@ export class KuafuWzzbRank extends withSkin(
     w: 340,
     h: 440,
     parts: {
-      btn_close: {},
       img_stage: { source: 'ui:stage', at: [20, 62], w: 300, h: 358 },
       group_own: { at: [20, 62], w: 300, h: 358, touch: false },
       group_model: { kind: 'person', at: [20, 62], w: 300, h: 358, visible: false },

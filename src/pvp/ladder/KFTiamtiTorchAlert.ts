@@ -18,7 +18,6 @@ const KFTiamtiTorchAlertSkin = skin('KFTiamtiTorchAlertSkin', {
   w: 644,
   h: 540,
   parts: {
-    btn_close: {},
     img_ground: { source: 'ui:inset', at: [20, 60], w: 604, h: 76 },
     img_fire: { at: [36, 66], w: 64, h: 64, touch: false },
     img_txt: { ...WORDS, kind: 'label', text: '参与越多，奖励越多' },

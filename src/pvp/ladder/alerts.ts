@@ -15,7 +15,6 @@ const KuafuWzzbPipeiAlertSKin = skin('KuafuWzzbPipeiAlertSKin', {
   w: 360,
   h: 260,
   parts: {
-    btn_close: {},
     lab_name: { ...line(72), size: 20, font: 'title' },
     lab_dw: line(112),
     lab_slv: line(142),

@@ -34,7 +34,6 @@ const MoChaoJiFenRewardSkin = skin('MoChaoJiFenRewardSkin', {
   w: 644,
   h: 560,
   parts: {
-    btn_close: {},
     radio_jf: { look: 'topTabWide', text: '积分奖励', value: Tab.scores, at: [20, 60] },
     radio_rank: { look: 'topTabWide', text: '行会排行', value: Tab.guilds, at: [142, 60] },
     txt_week: { at: [280, 60], w: 344, size: 15, align: 'right' },

@@ -43,7 +43,6 @@ const MoChaoRecordSkin = skin('MoChaoRecordSkin', {
   w: 680,
   h: 480,
   parts: {
-    btn_close: {},
     radio_gr: { look: 'topTabWide', text: '个人', value: Kind.own, at: [20, 60] },
     radio_qf: { look: 'topTabWide', text: '全服', value: Kind.all, at: [142, 60] },
     img_text: { source: 'ui:inset', at: [20, 108], w: 640, h: 354 },

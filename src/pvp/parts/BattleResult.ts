@@ -64,7 +64,6 @@ const BattleResultSkin = skin('KuafuTvtResultSkin', {
   w: 860,
   h: 460,
   parts: {
-    btn_close: {},
     img_own: word(28),
     img_enemy: word(768),
     txt_own: score(24),

@@ -69,7 +69,6 @@ const KuafuBetAlertSkin = skin('KuafuBetAlertSkin', {
   title: '竞猜',
   ...DIALOG,
   parts: {
-    btn_close: {},
     txt_title: {},
     grp_bet: {},
     txt_tip: { in: 'grp_bet', at: [24, 62], w: DIALOG.w - 48, size: 14, align: 'center' },

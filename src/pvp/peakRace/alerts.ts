@@ -15,7 +15,6 @@ const KuafuReadyAlertSkin = skin('KuafuReadyAlertSkin', {
   w: 440,
   h: 300,
   parts: {
-    btn_close: {},
     img_group: { at: [90, 66], w: 120, h: 36 },
     img_stage: { at: [230, 66], w: 120, h: 36 },
     cap_foe: { kind: 'label', ...row, at: [24, 122], text: '你的对手', style: 'dim' },

@@ -104,7 +104,6 @@ const TvtMatchDialogSkin = skin('TvtMatchDialogSkin', {
   w: SLOTS * (CELL.w + 8) + 32,
   h: 510,
   parts: {
-    btn_close: {},
     img_rule: rulesButton,
     list: { kind: 'list', at: [20, 64], cell: TvtSlot, layout: horizontal({ gap: 8 }) },
     txt_cs: { at: [24, 444], size: 16, w: 300 },

@@ -27,7 +27,6 @@ const TvTMatchRewardDialogSkin = skin('TvTMatchRewardDialogSkin', {
   w: 644,
   h: 480,
   parts: {
-    btn_close: {},
     scro_list: { at: [20, 62], w: 604, h: 400 },
     list: { kind: 'list', in: 'scro_list', cell: RewardRow, layout: vertical({ gap: 6 }) },
   },
@@ -144,7 +143,6 @@ const TvtMatchRecordSkin = skin('TvtMatchRecordSkin', {
   w: 480,
   h: 400,
   parts: {
-    btn_close: {},
     scro_list: { at: [20, 64], w: RECORD, h: 316 },
     list: { kind: 'list', in: 'scro_list', cell: MatchRecord, layout: vertical({ gap: 6 }), empty: '当前暂无匹配记录' },
   },

@@ -55,7 +55,6 @@ const TvtTeamDialogSkin = skin('TvtTeamDialogSkin', {
   w: DIALOG_ROW + 32,
   h: 350,
   parts: {
-    btn_close: {},
     list: {
       kind: 'list',
       at: [16, 62],
