@@ -41,7 +41,6 @@ class AttributeRow extends ItemRenderer<AttributeLine> {
   private readonly attribute = new Label({ size: 18, align: 'right' });
 
   protected override createChildren(): void {
-    super.createChildren();
     this.setSize(WIDTH, HEIGHT);
     this.addChild(new Image('role_txtbg', WIDTH, HEIGHT)).touchEnabled = false;
     this.addChild(this.caption).setPosition(14, 15);

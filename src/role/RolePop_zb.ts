@@ -97,7 +97,6 @@ class RoleLeiShenRender extends ItemRenderer<{ type: number }> {
   private readonly btn_leishen = new Image(null, 36, 36);
 
   protected override createChildren(): void {
-    super.createChildren();
     this.setSize(36, 36);
     this.addChild(this.btn_leishen);
   }

@@ -57,7 +57,6 @@ export abstract class RewardCell extends withSkin(ItemRenderer<unknown>, RewardR
   private readonly effect = new UIEffect();
 
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_get.on('tap', this.onClickHandler, this);
   }
 

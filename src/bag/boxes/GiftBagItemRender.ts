@@ -70,7 +70,6 @@ function canBeTaken(itemId: number): boolean {
 /** A reward, and how many of the boxes are opened for it. */
 export class GiftBagItemRender extends withSkin(GiftBagItemRender1, ChoiceSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     const step = (by: () => number) => () => this.choose((Number.parseInt(this.txt_input.text, 10) || 0) + by());
     this.btn_add.on(
       'tap',

@@ -37,7 +37,6 @@ export class ProductStage extends withSkin(Component, StageSkin) {
   }
 
   protected override createChildren(): void {
-    super.createChildren();
     this.height = this.high;
     const size = Math.min(LARGEST, this.high - 2 * EDGE);
     this.item.scale = size / CELL;

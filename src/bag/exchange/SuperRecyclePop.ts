@@ -59,7 +59,6 @@ class SuperRecycleRender extends withSkin(ItemRenderer<Claim>, ClaimSkin) {
   private lastTap = 0;
 
   protected override createChildren(): void {
-    super.createChildren();
     this.btn.on('tap', this.claim, this);
   }
 
@@ -103,7 +102,6 @@ const ExchangeSkin = skin('HuanRender2Skin', {
 /** Changes gold for charms. */
 class ExchangeRender2 extends withSkin(ItemRenderer<CompoundRow>, ExchangeSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn.on('tap', () => this.data && exchangeRecipe.open(this.data));
   }
 }

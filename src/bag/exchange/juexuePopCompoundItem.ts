@@ -36,7 +36,6 @@ export const productOf = ({ product }: CompoundRow): number | undefined => BoxUt
 /** A recipe on a card of its own: its materials in words, its price, and its button. */
 export class juexuePopCompoundItem extends withSkin(ItemRenderer<CompoundRow>, CardSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn1.on('tap', this.make, this);
   }
 

@@ -17,7 +17,6 @@ const GroupSwitchSkin = skin('CloudTraderSetRengerSkin', {
 /** A group of items that go by themselves: its switch, and its name, which leads to the items. */
 export class GroupSwitch extends withSkin(ItemRenderer<number>, GroupSwitchSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.check_on.on('change', this.change, this);
     this.btn_name.on('tap', this.openItems, this);
   }

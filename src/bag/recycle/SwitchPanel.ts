@@ -26,7 +26,6 @@ export class SwitchPanel extends withSkin(Component, SwitchSkin) {
   }
 
   protected override createChildren(): void {
-    super.createChildren();
     this.img_ground.touchEnabled = true;
     this.list_sel.selectable = false;
     for (const button of [this.btn_close, this.btn_sure]) button.on('tap', () => this.toggle());

@@ -48,7 +48,6 @@ const stored = (itemId: number): number => gd.bag.equipBag[itemId] ?? 0;
 /** How many of a piece the player has in the bag and in the pouch. */
 class EquipBagPopRender extends withSkin(ItemRenderer<EquipbagRow>, RowSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_in.on('tap', this.putIn, this);
     this.btn_out.on('tap', this.takeOut, this);
   }

@@ -41,7 +41,6 @@ class ShoulingMapRender extends withSkin(
   }),
 ) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_go.on('tap', () => {
       if (this.data) Logic.deliverToFindNpc(this.data.deliver);
       bossHub.close();

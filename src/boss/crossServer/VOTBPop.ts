@@ -70,7 +70,6 @@ class ZQBossTipRender extends withSkin(
   }),
 ) {
   protected override createChildren(): void {
-    super.createChildren();
     this.check_tip.on('change', on => {
       this.showTip();
       if (this.data) PlayModel.ins().send32(monsterOf(this.data), Number(on));

@@ -48,7 +48,6 @@ class QnbzRender1 extends withSkin(
   }),
 ) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_go.on('tap', () => this.data && Logic.checkLinkOpen2(cm.goals[this.data.goal]?.link));
   }
   protected override dataChanged(): void {
@@ -77,7 +76,6 @@ export class QnbzRender extends withSkin(
   }),
 ) {
   protected override createChildren(): void {
-    super.createChildren();
     this.img_claimed.caption = '已领取';
     this.state_lq.on('tap', () => this.data && DailyactiveModel.ins().send7(this.data.type, this.data.goal));
   }

@@ -38,7 +38,6 @@ export class BossDropLogItem extends withSkin(
   }),
 ) {
   protected override createChildren(): void {
-    super.createChildren();
     this.explainItem(touch => this.showItem(touch));
   }
   protected explainItem(tell: (touch: Touch) => void): void {

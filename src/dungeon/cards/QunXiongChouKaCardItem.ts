@@ -60,7 +60,6 @@ export class QunXiongChouKaCardItem extends withSkin(Component, CardSkin) {
   }
 
   protected override createChildren(): void {
-    super.createChildren();
     const { itemId, count } = this.card;
     const row = cm.item[itemId];
     const entry = entryOf(row);

@@ -19,7 +19,6 @@ export class FishGoalItemRender extends withSkin(
   }),
 ) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_go.on('tap', () => {
       const link = cm.goals[this.data ?? 0]?.link;
       fishPondWindow.close();

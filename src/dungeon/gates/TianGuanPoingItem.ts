@@ -36,7 +36,6 @@ export class TianGuanPoingItem extends withSkin(ItemRenderer<StoreyMark[]>, skin
   private readonly marks: TianGuanStarItem[] = [];
 
   protected override createChildren(): void {
-    super.createChildren();
     for (let at = 0; at < MARKS; at++) {
       const mark = this.addChild(new TianGuanStarItem());
       mark.name = `ren_${at}`;

@@ -31,7 +31,6 @@ export class TianGuanStarItem extends withSkin(ItemRenderer<StoreyMark>, TianGua
   private light: NameMovieClip | null = null;
 
   protected override createChildren(): void {
-    super.createChildren();
     this.on('tap', () => this.data?.choose());
   }
 

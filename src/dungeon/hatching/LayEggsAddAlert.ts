@@ -68,7 +68,6 @@ export class LayEggsAddRender extends withSkin(
   }),
 ) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_add.on('tap', () => this.data && HatchingModel.ins().send4(this.data.id, this.data.platform));
   }
   protected override dataChanged(): void {
@@ -105,7 +104,6 @@ export class LayEggsAdd2Render extends withSkin(
   });
 
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_out.on('tap', () => this.data && HatchingModel.ins().send5(this.data.id, this.data.platform));
   }
   protected override dataChanged(): void {

@@ -36,7 +36,6 @@ class LayEggsRender extends withSkin(ItemRenderer<number>, LayEggsRenderSkin) {
   });
 
   protected override createChildren(): void {
-    super.createChildren();
     this.on('tap', () => {
       if (gd.layeggs.allEggs[this.index]) moreEggs.open(this.index);
       else eggWays.open(SHOP, this.index);

@@ -47,7 +47,6 @@ class H5QunXingbossRender extends withSkin(
   }),
 ) {
   protected override createChildren(): void {
-    super.createChildren();
     this.on('tap', () => this.go(), this);
   }
 

@@ -39,7 +39,6 @@ class H5AnDianCtrlRender extends withSkin(
   }),
 ) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_atk.on('tap', () => {
       emIns.selectEntity(this.data?.uid);
       fightNow();

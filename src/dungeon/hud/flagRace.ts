@@ -203,7 +203,6 @@ class XianDaoStrongholdRender extends withSkin(
   }),
 ) {
   protected override createChildren(): void {
-    super.createChildren();
     this.txt_goto.on('tap', () => this.data && gd.map.gotoStagePoint(this.data.posX, this.data.posY));
   }
   protected override dataChanged(): void {

@@ -27,7 +27,6 @@ class H5GoldBattleItemRender extends withSkin(
   }),
 ) {
   protected override createChildren(): void {
-    super.createChildren();
     this.on('tap', () => choose(this.data?.monsterObject.id) && fightNow(), this);
   }
   protected override dataChanged(): void {

@@ -42,7 +42,6 @@ class H5UnionBossCtrlItem extends withSkin(
   }),
 ) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_act.on('tap', () => this.act());
   }
 

@@ -23,7 +23,6 @@ class H5SKLFRender extends withSkin(
   }),
 ) {
   protected override createChildren(): void {
-    super.createChildren();
     this.img_die.caption = '已死';
   }
   protected override dataChanged(): void {

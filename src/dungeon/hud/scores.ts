@@ -209,7 +209,6 @@ export class JiFenRewardRender extends withSkin(
   }),
 ) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_get.on('tap', () => this.data && claim(this.data.point));
   }
   protected override dataChanged(): void {

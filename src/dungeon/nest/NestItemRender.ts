@@ -34,7 +34,6 @@ export class NestItemRender extends withSkin(ItemRenderer<NestFacts>, NestItemRe
   private offer?: ActivityRow;
 
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_sd.on('tap', touch => {
       touch.stop();
       if (this.data) SpiritmonsterModel.ins().send22(SWEEP, this.data.id);

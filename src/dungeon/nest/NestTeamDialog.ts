@@ -39,7 +39,6 @@ class NestTeamRender extends withSkin(
   }),
 ) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_out.on('tap', () => {
       const { rid, name } = this.data!;
       askFirst(`确定请${Html.esc(name)}离开队伍吗？`, () => SpiritmonsterModel.ins().send13(rid));
@@ -74,7 +73,6 @@ class NestMatchRender extends withSkin(
   }),
 ) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_join.on('tap', () => this.data && gd.nest.doJionIn(JOINS, this.data.duplicateId, this.data.teamId));
   }
   protected override dataChanged(): void {

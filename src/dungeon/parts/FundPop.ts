@@ -55,7 +55,6 @@ class GodTowerFundRender extends withSkin(
   }),
 ) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_get.on('tap', () => this.data?.claim());
   }
   protected override dataChanged(): void {

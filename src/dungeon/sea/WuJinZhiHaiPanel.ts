@@ -58,7 +58,6 @@ export class WuJinZhiHaiBtnRender extends withSkin(
     this.on('tap', () => onTap(this));
   }
   protected override createChildren(): void {
-    super.createChildren();
     this.txt_name.text = this.row.name;
     this.choose(false);
   }

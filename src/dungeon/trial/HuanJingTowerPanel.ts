@@ -57,7 +57,6 @@ class HuanJingTowerItemRender extends withSkin(
     this.txt_state.color = this.selected ? '#F4C566' : '#9AA7A3';
   }
   protected override createChildren(): void {
-    super.createChildren();
     this.selectedChanged();
   }
 }

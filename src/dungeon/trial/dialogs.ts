@@ -64,7 +64,6 @@ export class HuanJingTowerRewardsRender extends withSkin(
   }),
 ) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_get.on('tap', () => this.data && TuluModel.ins().send7(this.data));
   }
   protected override dataChanged(): void {

@@ -38,7 +38,6 @@ const SBReplaceSkin = skin('SBReplaceItemSkin', {
 /** A piece to choose: an arrow says that it is stronger than the one in the slot. */
 class SBReplaceItem extends withSkin(ItemRenderer<Choice>, SBReplaceSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.item.touchChildren = false;
   }
   protected override dataChanged(): void {

@@ -79,7 +79,6 @@ const LIGHT = 'thorEquip/thorTable';
 /** A slot of a divine weapon: the piece in it, or what would fit. */
 export class SBEquipItem extends withSkin(ItemRenderer<PartRecord>, SBEquipItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     if (!NameMovieClipResManager.Instance.hasFile(LIGHT)) return;
     const light = Object.assign(this.selectGp.addChild(new NameMovieClip()), { x: -57, y: -60, scale: 0.8, additive: true });
     NameMovieClipResManager.Instance.getMcByRes(LIGHT, light);

@@ -36,7 +36,6 @@ const TOLD = 0;
 /** A worn piece that takes gems. */
 export class SqEquipRender extends SlotRow {
   protected override createChildren(): void {
-    super.createChildren();
     this.item.touchChildren = true;
   }
   protected override dataChanged(): void {

@@ -44,7 +44,6 @@ const LevelRowSkin = skin('LevelRowSkin', {
 export class LevelRow extends withSkin(ItemRenderer<LevelEntry>, LevelRowSkin) {
   /** On phones the tap that chooses a row also tells about its cell, when it is there. */
   protected override createChildren(): void {
-    super.createChildren();
     if (Capability.mobileUI) this.on('tap', ({ stageX, stageY }) => this.item.contains(stageX, stageY) && this.tell(stageX, stageY));
   }
   private tell(x: number, y: number): void {

@@ -32,7 +32,6 @@ const MilestoneSkin = skin('MilestoneSkin', {
 /** A skill that comes with a level: lit once it is reached. A tap tells about it. */
 export class MilestoneCell extends withSkin(ItemRenderer<Milestone>, MilestoneSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     const tell = () => tips.showTips(TEXT_TIP, this.data?.tip ?? '');
     if (Capability.mobileUI)
       this.on('tap', touch => {

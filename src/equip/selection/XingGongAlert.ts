@@ -39,7 +39,6 @@ const BossSkin = skin('DragonShenXuanBossAlertRenderSkin', {
 /** When a pair of bosses is there again, and whether the player is told. */
 class XgBossInfoRender extends withSkin(ItemRenderer<Pair>, BossSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.check_0.on('change', () => this.follow(this.check_0, this.data?.mid0 ?? 0));
     this.check_1.on('change', () => this.follow(this.check_1, this.data?.mid1 ?? 0));
   }

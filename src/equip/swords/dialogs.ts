@@ -76,7 +76,6 @@ const GuJianItemSkin = skin('GuJianItemRender2Skin', {
 /** A piece of the bag that could be worn instead. */
 class GuJianEquipRender2 extends withSkin(ItemRenderer<ItemEntry>, GuJianItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_wear.on('tap', () => {
       const { itemId = 0, lid } = this.data ?? {};
       const slot = cm.item[itemId]?.[Item.slot] ?? 0;

@@ -88,7 +88,6 @@ class SetTab extends SideTab {
     this.mark.visible = !!(this.data as SetRecord | undefined)?.isWhole;
   }
   protected override createChildren(): void {
-    super.createChildren();
     this.setSize(SIDE_TABS, SET_TAB);
     this.txt_name.height = SET_TAB;
     this.txt_name.style({ size: 15 });

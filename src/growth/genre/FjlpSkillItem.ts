@@ -27,7 +27,6 @@ const FjlpSkillItemSkin = skin('FjlpSkillItemSkin', {
 /** A skill of a genre; a touch tells what it does. */
 export class FjlpSkillItem extends withSkin(ItemRenderer<GenreSkill>, FjlpSkillItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.on('tap', touch => tellOnTap(touch, this.words, SKILL_TIP));
   }
   protected override dataChanged(): void {

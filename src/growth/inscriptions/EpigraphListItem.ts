@@ -25,7 +25,6 @@ const NewMingWenItemSkin = skin('NewMingWenItemSkin', {
 /** A slot with holes: what is worn there and what its holes hold. */
 export class EpigraphListItem extends withSkin(ItemRenderer<SlotRecord>, NewMingWenItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.item.touchEnabled = this.item.touchChildren = false;
     this.list_holes.scale = SMALL;
   }

@@ -33,7 +33,6 @@ export class MingWenIcon extends withSkin(ItemRenderer<InscriptionRecord>, MingW
   private frame: NameMovieClip | null = null;
 
   protected override createChildren(): void {
-    super.createChildren();
     this.on('tap', () => {
       const { data } = this;
       if (data && 'hole' in data && !data.inList) gd.mingwen.tapPlace(data.hole - 1);

@@ -51,7 +51,6 @@ export class FashionItem extends withSkin(ItemRenderer<LookEntry>, FashionItemSk
   private timeId = 0;
 
   protected override createChildren(): void {
-    super.createChildren();
     this.addChild(this.title).setPosition((SIZE.w - W) / 2, 8);
   }
   protected override dataChanged(): void {

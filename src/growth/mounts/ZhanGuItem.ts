@@ -35,7 +35,6 @@ const ZhanGuItemSkin = skin('ZhanGuItemSkin', {
 /** What a tier gives, and whether it can be claimed. */
 export class ZhanGuItem extends withSkin(ItemRenderer<RewardTier>, ZhanGuItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.list_reward.selectable = false;
     this.btn_get.on('tap', () => FashenModel.ins().send5());
   }

@@ -59,7 +59,6 @@ const DoukaiEquipItemSkin = skin('DoukaiEquipItemSkin', {
 /** A slot of the armour with the level of its piece. */
 class DoukaiEquipItem extends withSkin(ItemRenderer<number>, DoukaiEquipItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     if (NameMovieClipResManager.Instance.hasFile(APPEARS)) playOnce(APPEARS, this, 0, 0);
   }
   protected override dataChanged(): void {

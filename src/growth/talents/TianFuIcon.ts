@@ -37,7 +37,6 @@ class TalentNode extends ItemRenderer<TianfRow> {
   /** Only the dot: what burns or moves goes on. */
   showHint(): void {}
   protected override createChildren(): void {
-    super.createChildren();
     this.on('tap', () => {
       const { cls, classify, group } = this.data ?? {};
       if (cls) talentLevels.open(null, cls, classify, group);

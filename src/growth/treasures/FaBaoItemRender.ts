@@ -27,7 +27,6 @@ export class FaBaoItemRender extends withSkin(ItemRenderer<FaBaoNewRow>, FaBaoIt
   private readonly title = new RunningName(NAME);
 
   protected override createChildren(): void {
-    super.createChildren();
     this.addChild(this.title).setPosition((SIZE.w - NAME) / 2, 68);
   }
   protected override dataChanged(): void {

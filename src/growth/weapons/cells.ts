@@ -25,7 +25,6 @@ export class BingHunItemRender extends withSkin(ItemRenderer<number>, BingHunIte
   private readonly soul = new SoulPicture(40, 0.32);
 
   protected override createChildren(): void {
-    super.createChildren();
     this.addChild(this.soul).setPosition(10, 8);
   }
   protected override dataChanged(): void {

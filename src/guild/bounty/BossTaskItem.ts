@@ -41,7 +41,6 @@ export class BossTaskItem extends withSkin(ItemRenderer<BossTaskEntry>, BossTask
   private readonly effect = new UIEffect();
 
   protected override createChildren(): void {
-    super.createChildren();
     this.grp_card.anchorOffsetX = this.grp_card.x = CARD.w / 2;
     this.on('tap', () => {
       gd.task.isFreshBoss = false;

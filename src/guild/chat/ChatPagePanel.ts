@@ -38,7 +38,6 @@ class ChatEmojiItemRender extends ItemRenderer<{ emojiName: string }> {
   private readonly picture = new Image(null, 34, 34);
 
   protected override createChildren(): void {
-    super.createChildren();
     this.setSize(44, 44).addChild(this.picture).setPosition(5, 5);
   }
   protected override dataChanged(): void {

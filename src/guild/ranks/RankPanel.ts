@@ -42,7 +42,6 @@ class RankItemRender extends withSkin(ItemRenderer<RankEntry>, RankRowSkin) {
   private readonly badge = new BlueVipComponent();
 
   protected override createChildren(): void {
-    super.createChildren();
     this.addChild(this.badge);
   }
   protected override dataChanged(): void {

@@ -53,7 +53,6 @@ class AssistRender extends withSkin(ItemRenderer<HelpCall>, AssistRenderSkin) {
   private isTold = false;
 
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_go.on('tap', () => this.data && answer(this.data));
   }
 

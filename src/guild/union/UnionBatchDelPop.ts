@@ -30,7 +30,6 @@ const RowSkin = skin('UnionBatchDelRenderSkin', {
 /** A member who can be marked for removal, unless his rank protects him. */
 class UnionBatchDelRender extends withSkin(ItemRenderer<Member>, RowSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.check_btn.on('tap', () => {
       if (this.data) UnionBatchDelPop.selection.set(this.data.id.toString(), this.check_btn.selected ? this.data.id : null);
     });

@@ -56,7 +56,6 @@ class UnionPopListRenderer extends withSkin(ItemRenderer<Union>, RowSkin) {
   private readonly badge = new BlueVipComponent();
 
   protected override createChildren(): void {
-    super.createChildren();
     this.addChild(this.badge);
     this.btn_apply.on('tap', () => this.apply());
     const relate = (act: number) => () => this.data && UnionModel.ins().send44(this.data.unionId, act);

@@ -35,7 +35,6 @@ const PacketSkin = skin('UnionPopRedInfoRenderSkin', {
 /** A red packet of the guild: grabbed once, as long as something is left. */
 class UnionPopRedInfoRender extends withSkin(ItemRenderer<RedPacket>, PacketSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_grab.on('tap', () => this.data && UnionModel.ins().send41(this.data.id));
   }
   protected override dataChanged(): void {

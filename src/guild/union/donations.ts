@@ -41,7 +41,6 @@ const RowSkin = skin('UnionDonateRenderSkin', {
 /** A way to donate. */
 class UnionDonateRender extends withSkin(ItemRenderer<UnionContributionRow>, RowSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_one.on('tap', () => this.donate(1));
     this.btn_many.on('tap', () => this.donate(Math.min(MANY, gd.union.leftItemDonateCount ?? 0)));
   }

@@ -10,7 +10,6 @@ const LINK = 194;
 /** One answer that the player can give an NPC. */
 export class NpcDialogItem<Row = unknown> extends withSkin(ItemRenderer<unknown>, skin('NpcDialogItemSkin', answer())) {
   protected override createChildren(): void {
-    super.createChildren();
     this.on('tap', this.touchevt, this);
     this.on('begin', this.touchb, this).on('end', this.touche, this).on('outside', this.touche, this);
   }

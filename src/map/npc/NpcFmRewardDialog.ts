@@ -21,7 +21,6 @@ const NpcFmRewardDialogItemSkin = skin('NpcFmRewardDialogItemSkin', {
 /** A reward that one can take once its need is met. */
 class NpcFmRewardDialogItem extends withSkin(ItemRenderer<ListedRow>, NpcFmRewardDialogItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_get.on('tap', () => void (this.data && gd.store.toBuy({ storeCfg: this.data, count: 1 })));
   }
   protected override dataChanged(): void {

@@ -30,7 +30,6 @@ const NpcJewelForgeRenderSkin = skin('NpcJewelForgeRenderSkin', {
 /** A jewel that can be forged: its name tells about it, the other link makes one. */
 export class NpcJewelForgeRender extends withSkin(ItemRenderer<CompoundRow>, NpcJewelForgeRenderSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.txt_forge.html = Html.str('打造', getCol(LINK), true);
     this.txt_forge.on('tap', () => void (this.data && CompoundModel.ins().send3(this.data.id, 1, false)));
     tellsAbout(this.txt_get, () => this.product);

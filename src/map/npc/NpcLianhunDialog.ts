@@ -33,7 +33,6 @@ function betterFor(slot: number) {
 /** A place for a chained soul: what is worn there, and a way to wear what the bag has for it. */
 class NpcLianhunItem extends withSkin(ItemRenderer<number>, NpcLianhunItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_wear.on('tap', () => this.wear());
   }
   protected override dataChanged(): void {

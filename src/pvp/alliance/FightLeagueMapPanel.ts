@@ -50,7 +50,6 @@ export class FightLeagueMapItem extends withSkin(ItemRenderer<Territory>, FightL
   }
 
   protected override createChildren(): void {
-    super.createChildren();
     this.img_map.on('tap', () => this.data && MapModel.ins().send108(this.data.row.id, IN_DETAIL), this);
     this.img_reward.on('tap', () => this.canClaim && MapModel.ins().send116(this.data!.row.id), this);
   }

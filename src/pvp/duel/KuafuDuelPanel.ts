@@ -48,7 +48,6 @@ class KuafuDuelIcon extends withSkin(
   }
 
   protected override createChildren(): void {
-    super.createChildren();
     const { row } = this;
     const [x = 0, y = 0] = splitNum(row.index);
     this.touchArea = true;

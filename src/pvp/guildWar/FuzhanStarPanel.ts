@@ -38,7 +38,6 @@ class FuzhanStarRender extends withSkin(
   private readonly server = new Ticker({ size: 13, color: Html.New164, align: 'center' });
 
   protected override createChildren(): void {
-    super.createChildren();
     this.addChild(this.server)
       .setSize(SERVER.w, SERVER.h)
       .setPosition((ROW.w - SERVER.w) / 2, 5);

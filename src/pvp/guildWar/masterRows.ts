@@ -40,7 +40,6 @@ export class FuzhanMasterRender extends withSkin(
   protected readonly isOwn: boolean = false;
 
   protected override createChildren(): void {
-    super.createChildren();
     this.img_change.on('tap', this.swap, this);
   }
 

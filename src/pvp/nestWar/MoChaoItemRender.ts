@@ -36,7 +36,6 @@ export class MoChaoItemRender extends withSkin(ItemRenderer<NestRow>, MoChaoItem
   private timer = 0;
 
   protected override createChildren(): void {
-    super.createChildren();
     this.touchEnabled = false;
     this.grp_picture.addChild(this.picture);
     this.btn_go.on('tap', this.take, this);

@@ -51,7 +51,6 @@ export class KuaFuResultRender extends withSkin(
   private readonly grp_pro = new Shape();
 
   protected override createChildren(): void {
-    super.createChildren();
     this.addChildAt(this.grp_pro, 0);
     this.btn.on('tap', () => this.open());
   }

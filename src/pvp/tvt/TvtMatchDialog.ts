@@ -61,7 +61,6 @@ class TvtSlot extends withSkin(
   }),
 ) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_first.on('tap', () => (isLeader() ? this.handOver() : this.force()));
     this.btn_promote.on('tap', () => whenAgreed(Ask.promote, () => ThreevsthreeModel.ins().send19()));
   }

@@ -86,7 +86,6 @@ const WakeSkin = skin('SkillWakeIconSkin', {
 /** A level at which a skill gains something. A touch tells what. */
 class SkillWakeIcon extends withSkin(ItemRenderer<Milestone>, WakeSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.on('tap', this.tell, this);
   }
 

@@ -37,7 +37,6 @@ class SkillPop_tpRender extends withSkin(ItemRenderer<SkillInfo>, RowSkin) {
   override touchArea = true;
 
   protected override createChildren(): void {
-    super.createChildren();
     this.img_skill.touchEnabled = true;
     if (Capability.mobileUI) this.img_skill.on('tap', this.rollover, this);
     else this.img_skill.on('over', this.rollover, this).on('out', () => tips.closeTip());

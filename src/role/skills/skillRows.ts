@@ -112,7 +112,6 @@ const SkillRowSkin = skin('NewheroPop_jnRenderSkin', {
 /** A skill: what it is called, how far it has come, and what can be done with it. */
 export class RolePop_jnRender extends withSkin(ItemRenderer<ListedSkill>, SkillRowSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.grp_useBtn.on('tap', this.useBtnClick, this);
     this.img_check.on('tap', this.changeSelect, this);
     this.img_skill.touchEnabled = true;

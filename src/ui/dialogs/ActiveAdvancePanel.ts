@@ -49,7 +49,6 @@ const AdvanceItemSkin = skin('AdvanceItemSkin', {
 /** A feature to come: when it opens, what it gives, and the reward for reaching it. */
 class AdvancePanelItem extends withSkin(ItemRenderer<AdvanceRow>, AdvanceItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_go.on('tap', this.goPage, this);
     this.btn_get.on('tap', this.getReward, this);
     this.img_get1.caption = this.img_get2.caption = '已领取';

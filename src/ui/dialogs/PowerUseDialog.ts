@@ -23,7 +23,6 @@ const PowerUseItemSkin = skin('PowerUseItemRenderSkin', {
 /** A power item with its count and a button that uses one. */
 class PowerUseItemRender extends withSkin(ItemRenderer<ItemRow>, PowerUseItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_use.on('tap', this.onClickHandler, this);
   }
 

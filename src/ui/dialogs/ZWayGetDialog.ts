@@ -64,7 +64,6 @@ class ZWayGetOfBuyItemRender extends withSkin(ItemRenderer<{ storeId: number }>,
   private ofBook = false;
 
   protected override createChildren(): void {
-    super.createChildren();
     GameEventCenter.addListener(GameEvent.STORE_ROW_LEFT, this);
     this.btn_buy.on('tap', this.onClickHandler, this);
     this.input_buy.on('change', () => {
@@ -154,7 +153,6 @@ const WayRowSkin = skin('ZWayGetOfWayItemSkin', {
 /** A way to get the item: a tap follows it. */
 export class ZWayGetOfWayItemRender extends withSkin(ItemRenderer<WayVo>, WayRowSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.on('tap', this.follow, this);
   }
 

@@ -92,7 +92,6 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
   }
 
   protected override createChildren(): void {
-    super.createChildren();
     this.setSize(SIZE, SIZE);
     this.touchEnabled = false;
     this.mainGroup.setSize(SIZE, SIZE);

@@ -74,7 +74,6 @@ export abstract class PersonRow<T> extends withSkin(ItemRenderer<unknown>, Perso
   }
 
   protected override createChildren(): void {
-    super.createChildren();
     this.width = this.wide;
     this.addChild(this.badge);
     for (const [at, button] of [this.btn_first, this.btn_second].entries())
