@@ -76,7 +76,6 @@ export class QnbzRender extends withSkin(
   }),
 ) {
   protected override createChildren(): void {
-    this.img_claimed.caption = '已领取';
     this.state_lq.on('tap', () => this.data && DailyactiveModel.ins().send7(this.data.type, this.data.goal));
   }
   protected override dataChanged(): void {

@@ -114,7 +114,7 @@ export const stripCell = <Row>(skinName: string, factsOf: (row: Row, index: numb
         txt_state: { kind: 'revival', size: 13, pitch: 16, valign: 'middle', at: [52, 29], w: 90, h: 34, wrap: true },
         txt_level: { size: 12, exact: true, stroke: 1.5, align: 'center', at: [0, 42], w: 54 },
         img_tag: { at: [2, 2], w: 34, h: 16 },
-        img_owned: { source: 'ui:tag', at: [2, 2], w: 44, h: 16 },
+        img_owned: { source: 'ui:tag', at: [2, 2], w: 44, h: 16, text: '已激活' },
         img_hint: { source: 'ui:dot', at: [BOSS.w - 12, 2], w: 12, h: 12 },
       },
     }),
@@ -139,7 +139,6 @@ export const stripCell = <Row>(skinName: string, factsOf: (row: Row, index: numb
       if (state || backAt === undefined) this.txt_state.say(state ?? '');
       else this.txt_state.until(backAt, { ready, time: inWords ? DateUtil.getTimeStr : undefined });
       this.txt_level.text = level;
-      this.img_owned.caption = '已激活';
       this.img_owned.visible = isOwned;
       this.img_tag.source = tag ?? null;
       this.img_hint.visible = hasDot;

@@ -38,7 +38,7 @@ const KFPaimaiPopRenderSkin = skin('KFPaimaiPopRenderSkin', {
   h: 102,
   parts: {
     item: { kind: 'item', at: [10, 10] },
-    img_join: { source: 'ui:tag', at: [6, 74], w: 68, h: 20, touch: false },
+    img_join: { source: 'ui:tag', at: [6, 74], w: 68, h: 20, touch: false, text: '已竞拍' },
     txt_name: { kind: 'ticker', at: [82, 10], w: 180, size: 16 },
     txt_start: { at: [82, 38], w: 180, h: 22, valign: 'middle' },
     txt_time: { at: [82, 68], w: 182, h: 22, valign: 'middle' },
@@ -57,8 +57,6 @@ class KFPaimaiPopRender extends withSkin(ItemRenderer<PaimaiProduct>, KFPaimaiPo
   }
 
   protected override createChildren(): void {
-    super.createChildren();
-    this.img_join.caption = '已竞拍';
     for (const [at, button] of [this.btn_add0, this.btn_add1, this.btn_add2].entries())
       button.on('tap', () => this.askBid(this.data!, this.steps[at] ?? 0));
   }

@@ -20,7 +20,7 @@ const FirstChargeShowSkin = skin('FirstChargeShowSkin', {
   w: 560,
   h: 400,
   parts: {
-    img_title: { at: [30, 64], w: 200, h: 40 },
+    img_title: { at: [30, 64], w: 200, h: 40, text: '首充特惠' },
     txt_words: { at: [30, 108], w: 500, size: 16, color: '#FFF0C4' },
     cap_now: { kind: 'label', style: 'dim', at: [30, 142], text: '立即获得' },
     list_now: { at: [30, 166], cell: BagEquipRender, layout: horizontal({ gap: 8 }) },
@@ -67,7 +67,6 @@ export class FirstChargeShow extends withSkin(PopUpBase, FirstChargeShowSkin) {
     const [picture, words, more] = OFFERS[this.at];
     const [box] = splitNum(splitText(tier?.give, '|')[1]);
     this.img_title.source = picture;
-    this.img_title.caption = '首充特惠';
     this.txt_words.text = words;
     this.list_now.data = box ? [cellRecord(DIAMOND, tier?.yuanbao), ...BoxUtil.getBoxList(box)] : [];
     this.list_more.data = BoxUtil.getItemOrBox(cm.global[more]?.value);

@@ -146,7 +146,7 @@ const WayRowSkin = skin('ZWayGetOfWayItemSkin', {
     img_icon: { at: [8, 9], w: 32, h: 32, touch: false },
     txt_way: { at: [46, 0], w: 104, h: 50, valign: 'middle', size: 15, color: '#F4EAD3' },
     img_go: { right: 8, verticalCenter: 0, w: 16, h: 16, source: 'ui:arrow.right', touch: false },
-    img_best: { right: 0, top: 0, w: 36, h: 16, touch: false },
+    img_best: { right: 0, top: 0, w: 36, h: 16, touch: false, text: '推荐' },
   },
 });
 
@@ -162,7 +162,6 @@ export class ZWayGetOfWayItemRender extends withSkin(ItemRenderer<WayVo>, WayRow
     this.img_icon.source = String(way.icon || '');
     this.txt_way.text = way.txt;
     this.img_best.source = way.recommend ? 'ui:tag' : null;
-    this.img_best.caption = '推荐';
     this.filter = way.condOK ? null : 'grey';
   }
 

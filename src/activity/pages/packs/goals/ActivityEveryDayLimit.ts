@@ -23,7 +23,7 @@ const ActivityEveryDayLimitItemSkin = skin('ActivityEveryDayLimitItemSkin', {
   parts: {
     img_title: { at: [10, 8], w: 112, h: 32, touch: false },
     itemList: { kind: 'list', at: [12, 48], w: 270, h: 62, scroll: 'sideways', cell: BagEquipRender, layout: horizontal({ gap: 6 }) },
-    img_giftTitle: { at: [290, 12], w: 90, h: 24, touch: false },
+    img_giftTitle: { at: [290, 12], w: 90, h: 24, touch: false, text: '额外奖励' },
     lab_tip: { at: [386, 12], w: 208, h: 24, valign: 'middle' },
     reward: { kind: 'item', at: [306, 48] },
     grp_klq: { at: [306, 48], w: 60, h: 60, touch: true },
@@ -37,7 +37,6 @@ const ActivityEveryDayLimitItemSkin = skin('ActivityEveryDayLimitItemSkin', {
 /** A pack of which the server says how often it is left, and an extra item for buying it so many times. */
 class ActivityEveryDayLimitItem extends withSkin(ItemRenderer<BonusRow>, ActivityEveryDayLimitItemSkin) {
   protected override createChildren(): void {
-    this.img_giftTitle.caption = '额外奖励';
     this.grp_klq.on('tap', touch => {
       touch.stop();
       if (this.data) ActivityModel.ins().send270(this.data.activityId, Number(this.data.purchase), this.data.time);
