@@ -7,7 +7,6 @@ export class LoadingUICtrl extends UIBase {
   private readonly loading = LoadingView.shared ?? this.addChild(new LoadingView());
 
   protected override createChildren(): void {
-    super.createChildren();
     this.wearSkin(() => {});
     this.loading.leg = [SHELL_LEG, 1];
   }

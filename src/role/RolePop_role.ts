@@ -42,6 +42,7 @@ class AttributeRow extends ItemRenderer<AttributeLine> {
 
   protected override createChildren(): void {
     this.setSize(WIDTH, HEIGHT);
+    this.touchArea = true; // the mouse finds it between its words as well
     this.addChild(new Image('role_txtbg', WIDTH, HEIGHT)).touchEnabled = false;
     this.addChild(this.caption).setPosition(14, 15);
     this.addChild(this.attribute).setPosition(112, 14).width = WIDTH - 126;

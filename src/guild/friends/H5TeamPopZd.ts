@@ -25,10 +25,6 @@ const ItemSkin = skin('H5TeamPopZdItemSkin', {
 
 /** Somebody of the group, with his life while he is in view. */
 class H5TeamPopZdItem extends withSkin(ItemRenderer<GroupMember>, ItemSkin) {
-  protected override createChildren(): void {
-    super.createChildren();
-    this.touchArea = true;
-  }
   protected override dataChanged(): void {
     const { data } = this;
     if (!data) return;

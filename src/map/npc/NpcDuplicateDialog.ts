@@ -21,7 +21,6 @@ const NpcDuplicateDialogItemSkin = skin('NpcDuplicateDialogItemSkin', {
 /** An instance, and how often it can still be entered; some can be entered at any time. */
 class NpcDuplicateDialogItem extends withSkin(ItemRenderer<Instance>, NpcDuplicateDialogItemSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_go.on('tap', () => void (this.data && enterInstance(this.data)));
   }
   protected override dataChanged(): void {

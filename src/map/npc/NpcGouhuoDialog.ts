@@ -27,7 +27,6 @@ const NpcGouhuoDialogRenderSkin = skin('NpcGouhuoDialogRenderSkin', {
 
 class NpcGouhuoDialogRender extends withSkin(ItemRenderer<Deed>, NpcGouhuoDialogRenderSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_do.on('tap', () => void (this.data && NpcModel.ins().send1(this.data.id)));
   }
   protected override dataChanged(): void {

@@ -22,7 +22,6 @@ export function placeOf(w: number) {
     }),
   ) {
     protected override createChildren(): void {
-      super.createChildren();
       this.on('tap', () => this.data && !this.data.rid.isZero() && gd.chat.sendGetPlayerInfo(this.data.rid, E_LookOtherPlayer_From.dfs));
     }
     protected override dataChanged(): void {

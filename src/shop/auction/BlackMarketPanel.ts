@@ -57,7 +57,6 @@ const BlackMarketRenderSkin = skin('BlackMarketRenderSkin', {
 /** A piece that the black market offers for points. */
 class BlackMarketRender extends withSkin(ItemRenderer<Entry>, BlackMarketRenderSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.btn_buy.on('tap', () => {
       const { equiptype, page, sel1, sel2 } = this.data!;
       BourseModel.ins().send26(equiptype, page, sel1, sel2, this.itemIndex);

@@ -40,7 +40,6 @@ export function timeText(product: PaimaiProduct): { text: string; isCalm: boolea
 /** Something that is up for auction, with the ways to get it. */
 export class PaimaiWorldRender extends withSkin(ItemRenderer<PaimaiProduct>, PaimaiWorldRenderSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     const open = (kind: number) => () => this.data && bidding.open(this.data, kind);
     this.btn_up.on('tap', open(PaimaiData.BUY_TYPE_1));
     this.btn_once.on('tap', open(PaimaiData.BUY_TYPE_2));

@@ -59,10 +59,6 @@ const PaimaiRecordRenderSkin = skin('PaimaiRecordRenderSkin', { frame: 'row', w:
 
 /** What became of something that the player bought or sold. */
 class PaimaiRecordRender extends withSkin(ItemRenderer<PaimaiLog>, PaimaiRecordRenderSkin) {
-  protected override createChildren(): void {
-    super.createChildren();
-    this.touchArea = true;
-  }
   protected override dataChanged(): void {
     const log = this.data;
     if (!log) return;
@@ -140,7 +136,6 @@ const UnionRecordRenderSkin = skin('UnionRecordRenderSkin', {
 /** How something that the guild put up went. */
 class UnionRecordRender extends withSkin(ItemRenderer<UnionPaimaiLog>, UnionRecordRenderSkin) {
   protected override createChildren(): void {
-    super.createChildren();
     this.txt_name.height = 36;
   }
   protected override dataChanged(): void {
