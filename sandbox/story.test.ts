@@ -51,7 +51,7 @@ it('leads who is walking elsewhere to the goal of his task, and lets him stay th
   gd.arpgInst.setAutoFight(MANUAL);
   gd.map.gotoStagePoint(x, y);
   play(2);
-  gd.task.gotask(gd.task.currentMainTask, false, false, true);
+  gd.task.gotask(gd.task.currentMainTask, { asked: true });
   play(5);
   expect([far() < 12, gd.arpgInst.autoFightType]).toEqual([true, FIGHTS]);
 });

@@ -259,7 +259,7 @@ it('stays in the town to which the player has taken him with a scroll, until he 
   play(1);
   new Press(false).run(() => gd.bag.useItem(gd.bag.itemList.find(({ itemId }) => itemId === HOME_SCROLL)));
   const map = staysOn();
-  gd.task.gotask(gd.task.currentMainTask, false, false, true);
+  gd.task.gotask(gd.task.currentMainTask, { asked: true });
   expect([map, play(5, () => gd.map.curMapId === Place.valley)]).toEqual([zone.home, true]);
 });
 

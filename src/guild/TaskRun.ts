@@ -134,8 +134,8 @@ export class TaskRun extends DataBase {
   /** The player is being asked whether he wants to be taken to a task that lies far away. */
   private question?: { task: TaskInfo; alert?: OpenQuestion; timer: number };
 
-  /** The player goes on with a task: at once when he has asked for it, as the last flag tells, else when nobody else needs him. */
-  gotask(task?: TaskInfo, _walk = false, _quiet = false, asked = false): void {
+  /** The player goes on with a task: at once when he has asked for it, else when nobody else needs him. */
+  gotask(task?: TaskInfo, { asked = false } = {}): void {
     if (asked) this.endQuestion();
     if (!task || this.question) return;
     this.ingTaskid = task;
@@ -214,7 +214,7 @@ export class TaskRun extends DataBase {
     this.question?.alert?.closeUI();
     const answer = (yes: number) => {
       this.endQuestion();
-      if (agreed(yes)) this.gotask(task, false, false, true);
+      if (agreed(yes)) this.gotask(task, { asked: true });
     };
     const alert = alerts.showAlertById(FLY_QUESTION, new CallBack3(answer), [shownName(cm.map[mapId])]);
     const timer = this.question?.timer ?? clock.after(QUESTION_TIME, () => this.goUnasked());

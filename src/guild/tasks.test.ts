@@ -82,7 +82,7 @@ test.each([
   ['who takes it, once it is finished', info(1, Finish, goals(5, 1)), [1, 1, 1], { npc: 12 }],
   ['who takes it, when all goals are met', info(1, Accepted, goals(5, 1)), [1, 1, 1], { npc: 12 }],
 ])('a task leads to %s', (_, task, request, wanted) => {
-  gd.task.gotask(task, false, false, true);
+  gd.task.gotask(task, { asked: true });
   expect(sent).toEqual([['send4', ...request]]);
   expect(gd.way.to).toMatchObject(wanted);
 });
@@ -111,7 +111,7 @@ it('asks no longer once the task has moved on or the player has set out', () => 
   clock.advance(6000);
   const ended = sent.length;
   far();
-  gd.task.gotask(gd.task.currentMainTask, false, false, true);
+  gd.task.gotask(gd.task.currentMainTask, { asked: true });
   const asked = sent.length;
   clock.advance(6000);
   expect([ended, asked, sent.length]).toEqual([0, 1, 1]);

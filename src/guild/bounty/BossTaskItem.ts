@@ -54,7 +54,7 @@ export class BossTaskItem extends withSkin(ItemRenderer<BossTaskEntry>, BossTask
     return this.data?.taskInfo;
   }
   private go(): void {
-    if (this.task?.state === TaskState.Accepted) gd.task.gotask(this.task, false, false, true);
+    if (this.task?.state === TaskState.Accepted) gd.task.gotask(this.task, { asked: true });
   }
 
   protected override dataChanged(): void {

@@ -30,7 +30,7 @@ const ChuMoNewTaskViewSkin = skin('ChuMoNewTaskViewSkin', {
 /** What the button does in each state of the task. */
 const ACTS: Readonly<Record<number, { text: string; run(task: TaskInfo): void }>> = {
   [TaskState.NotAccepted]: { text: '接取任务', run: ({ id }) => TaskModel.ins().send8(id) },
-  [TaskState.Accepted]: { text: '前往除魔', run: task => gd.task.gotask(task, false, false, true) },
+  [TaskState.Accepted]: { text: '前往除魔', run: task => gd.task.gotask(task, { asked: true }) },
   [TaskState.Finish]: { text: '领取奖励', run: ({ id }) => TaskModel.ins().send2(id, 1) },
 };
 

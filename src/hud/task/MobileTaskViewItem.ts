@@ -92,7 +92,7 @@ export class MobileTaskViewItem extends withSkin(Component, RowSkin) {
   }
 
   changeTaskPos(): void {
-    if (isTask(this.data)) return gd.task.gotask(this.data, false, false, true);
+    if (isTask(this.data)) return gd.task.gotask(this.data, { asked: true });
     const [uiType, tab] = WINDOWS[this.data.kind]!;
     uim.show(uiType, hubPage.tell(undefined, tab));
   }

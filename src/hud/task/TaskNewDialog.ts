@@ -84,7 +84,7 @@ export class TaskNewDialog extends withSkin(PopUpBase, TaskNewSkin) {
     const task = this.record;
     this.closeUI();
     if (task?.state === TaskState.Finish) TaskModel.ins().send2(task.id, 1);
-    else if (task) gd.task.gotask(task, false, false, true);
+    else if (task) gd.task.gotask(task, { asked: true });
   }
 
   /** Review builds go through the first tasks by themselves. */
