@@ -1,6 +1,5 @@
 import type { Cell } from '../config/cm';
 import type { Part } from '../engine/skin';
-import { UseConsumptionOb } from './item/UseConsumptionOb';
 
 /**
  * Where things stand on a page that raises something: its picture on the left, what it gives now and on the next level on the
@@ -49,11 +48,10 @@ export const titleLine = (title: string, rank: string): string => [title, rank].
 /** From one level to the next one, where there is one. */
 export const stepLine = (now: string | number, next: string | number | undefined): string =>
   next === undefined ? String(now) : `${now} › ${next}`;
+export { costLine } from './item/UseConsumptionOb';
+
 /** The cost line. */
 export const COST = { x: 0, y: 438 };
-/** What a step costs, side by side; nothing for a free one. `leads`: a button leads to more of the item. */
-export const costLine = (cost: Cell, leads = false): UseConsumptionOb | null =>
-  cost ? new UseConsumptionOb(String(cost), null, null, leads, true, false) : null;
 
 /** Parts that are called alike and have a number: `numbered('star', [1, 2], i => …)` gives star1 and star2. */
 export const numbered = <const Name extends string, const N extends number, const Look extends Part>(

@@ -9,7 +9,7 @@ import { ShieldcompoundModel } from '../../net/modules/ShieldcompoundModel';
 import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { type CellRecord, cellRecord } from '../../ui/item/CellRecord';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { costLine } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
@@ -156,7 +156,7 @@ export class NewRefineEquip2 extends withSkin(UIBase, RefineSkin) {
     );
     this.showGuarantee();
     this.success_up.html = cfg.desc2 ?? '';
-    this.addUseConsumption(cfg.item3 ? new UseConsumptionOb(String(cfg.item3), null, null, false, true, false) : null, X, 442);
+    this.addUseConsumption(costLine(cfg.item3), X, 442);
     this.updateHint(this.synBtn, gd.bag.checkCompoundInGroup2(cfg), 140, -2);
     this.showRate();
   }

@@ -9,10 +9,9 @@ import { ItemRenderer } from '../../engine/List';
 import { horizontal, places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { Bonus } from '../../tips/rows';
-import { gainsIn } from '../../ui/growthSlots';
+import { costLine, gainsIn } from '../../ui/growthSlots';
 import { EquipItemRender, type JuexingSuitRow } from '../../ui/item/EquipItemRender';
 import { iconOf } from '../../ui/item/itemTip';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
@@ -226,7 +225,7 @@ export class AwakeEquipPanel extends withSkin(UIBase, AwakeEquipSkin) {
   private showCost(cost: Cell): void {
     if (js_gameVars.WXGS && js_gameVars.isIOS) return;
     this.nowCostId = splitCosts(cost)[0]?.[0] ?? 0;
-    this.addUseConsumption(cost ? new UseConsumptionOb(String(cost), '', null, false, false, false) : null, 352, 438);
+    this.addUseConsumption(costLine(cost, { caption: '', priceOnly: true }), 352, 438);
   }
 
   private raise(): void {

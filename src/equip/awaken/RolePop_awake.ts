@@ -11,11 +11,10 @@ import { BagModel } from '../../net/modules/BagModel';
 import { EquipModel } from '../../net/modules/EquipModel';
 import type { DragEventData } from '../../ui/DragManager';
 import { ShownClip } from '../../ui/figures/ShownClip';
-import { chosenIn } from '../../ui/growthSlots';
+import { chosenIn, costLine } from '../../ui/growthSlots';
 import { helpKey, offerHelp } from '../../ui/help';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { EquipItemRender } from '../../ui/item/EquipItemRender';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIEffect } from '../../ui/marks';
 import { repeatWhileHeld } from '../../ui/repeatWhileHeld';
 import { TextPanel } from '../../ui/TextPanel';
@@ -189,7 +188,7 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
     this.txt_curAttr.tellStep(gains, isLast ? undefined : CommonUtils.getUIShowAttr(sum(next), false), worn?.itemId ? {} : { none: '' });
     this.btn_up.label = isLast ? '已满级' : '提升';
     this.btn_up.enabled = !isLast;
-    this.addUseConsumption(costLine(next?.cost), 0, 0, true, this.mainUse);
+    this.addUseConsumption(costLine(next?.cost, { priceOnly: true }), 0, 0, true, this.mainUse);
     this.showLight();
   }
   private showLight(): void {
@@ -228,7 +227,7 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
     this.up_item.data = cellRecord(pill);
     this.up_lab_att.html = pillGains(pill);
     this.up_lab_max.html = pillLimit(pill);
-    this.up_use.data = costLine(`${pill}#1`);
+    this.up_use.data = costLine(`${pill}#1`, { priceOnly: true });
     this.updateHint(this.up_btn_up, canTakePill(pill));
   }
   private showPillHints(): void {
@@ -236,6 +235,3 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
     this.updateHint(this.btn_up1, canTakePill(PILLS[1]!));
   }
 }
-
-const costLine = (cost: string | number | null | undefined): UseConsumptionOb | null =>
-  cost ? new UseConsumptionOb(String(cost), null, null, false, false, false) : null;

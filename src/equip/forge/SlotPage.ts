@@ -6,10 +6,9 @@ import type { DisplayObject } from '../../engine/DisplayObject';
 import { horizontal, vertical } from '../../engine/layouts';
 import type { Part } from '../../engine/skin';
 import { skin, withSkin } from '../../engine/skin';
-import { gainsIn } from '../../ui/growthSlots';
+import { costLine, gainsIn } from '../../ui/growthSlots';
 import { helpKey, offerHelp } from '../../ui/help';
 import type { Step } from '../../ui/hints/steps';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -141,7 +140,7 @@ export class SlotPage<Row extends Step> extends withSkin(UIBase, SlotPageSkin) {
 
   protected showCost(): void {
     const cost = this.nextStarCfg && this.rising.cost(this.nextStarCfg);
-    this.addUseConsumption(cost ? new UseConsumptionOb(String(cost), null, null, false, false, false) : null, COST.x, COST.y);
+    this.addUseConsumption(costLine(cost, { priceOnly: true }), COST.x, COST.y);
   }
 
   /** The bag has changed. */

@@ -8,7 +8,7 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { XiuxianModel } from '../../net/modules/XiuxianModel';
 import { ShownClip } from '../../ui/figures/ShownClip';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { costLine } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
@@ -99,10 +99,6 @@ export class XiuXianPop extends withSkin(UIBase, XiuXianSkin) {
     this.btn_up.visible = ahead === 1;
     this.txt_tip.visible = ahead > 1;
     this.updateHint(this.btn_up, ahead === 1 && gd.xiuxian.getNextState() > 0);
-    this.addUseConsumption(
-      ahead === 1 && row?.cost ? new UseConsumptionOb(String(row.cost), null, null, false, true, false) : null,
-      X,
-      438,
-    );
+    this.addUseConsumption(ahead === 1 ? costLine(row?.cost) : null, X, 438);
   }
 }

@@ -10,7 +10,7 @@ import { QianghuaModel } from '../../net/modules/QianghuaModel';
 import { covered } from '../../ui/hints/steps';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { EquipItemRender, type SlotRecord } from '../../ui/item/EquipItemRender';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { costLine } from '../../ui/item/UseConsumptionOb';
 import { TextPanel } from '../../ui/TextPanel';
 import { UIBase } from '../../ui/UIBase';
 import { met } from '../../ui/words';
@@ -174,7 +174,7 @@ export class EquipGuanZhu extends withSkin(UIBase, GuanZhuSkin) {
       this.txt_cost.html = `${title}\n${met(`${Html.numToWan(held)}/${Html.costToWan(count)}`, held >= count)}`;
     }
     const rest = others.map(part => part.join('#')).join('&');
-    this.addUseConsumption(rest ? new UseConsumptionOb(rest, null, null, false, true, false) : null, 0, 438);
+    this.addUseConsumption(costLine(rest), 0, 438);
   }
 
   // The suit of all ten

@@ -3,10 +3,9 @@ import { Item } from '../../config/item';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import { horizontal, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
-import { gainsIn } from '../../ui/growthSlots';
+import { costLine, gainsIn } from '../../ui/growthSlots';
 import { helpKey } from '../../ui/help';
 import { EquipItemRender } from '../../ui/item/EquipItemRender';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
@@ -132,7 +131,7 @@ export abstract class LevelPage extends withSkin(UIBase, LevelPageSkin) {
     this.btn_update.label = hasNext ? '升 级' : LAST;
     this.btn_update.filter = isClosed ? 'grey' : null;
     this.updateHint(this.btn_update, entry?.canRise && hasNext);
-    this.addUseConsumption(cost ? new UseConsumptionOb(String(cost), null, null, false, false, false) : null, DETAIL.x, this.costY);
+    this.addUseConsumption(costLine(cost, { priceOnly: true }), DETAIL.x, this.costY);
   }
 
   /** Five at a time: the page of the last one that the level has passed, or the end when fewer follow. */

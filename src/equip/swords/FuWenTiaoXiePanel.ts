@@ -5,9 +5,8 @@ import type { FuwenSuitRow } from '../../data/player/runes';
 import { horizontal, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { FuwenModel } from '../../net/modules/FuwenModel';
-import { gainsIn, stepLine } from '../../ui/growthSlots';
+import { costLine, gainsIn, stepLine } from '../../ui/growthSlots';
 import { cellRecord } from '../../ui/item/CellRecord';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
 import { gainText } from '../../util/gains';
 import { Html } from '../../util/Html';
@@ -107,6 +106,6 @@ export class FuWenTiaoXiePanel extends withSkin(UIBase, FuWenTiaoXieSkin) {
     this.txt_now.tellStep(textOf(levels?.[level], true), next && textOf(next, false));
     this.btn_awaken.visible = !!next;
     this.updateHint(this.btn_awaken, next && gd.player.getFWTiaoXiaoHint(subType, rank, num));
-    this.addUseConsumption(next?.cost ? new UseConsumptionOb(String(next.cost), null, null, false, false, false) : null, X, 438);
+    this.addUseConsumption(costLine(next?.cost, { priceOnly: true }), X, 438);
   }
 }

@@ -7,7 +7,7 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { QianghuaModel } from '../../net/modules/QianghuaModel';
 import { fitHeight } from '../../ui/fitHeight';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { costLine } from '../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { gainsAndLater } from '../../util/gains';
@@ -57,7 +57,7 @@ export class GuJianQHDialog extends withSkin(PopUpBase, GuJianQHSkin) {
     this.btn_up.enabled = !!next;
     this.btn_up.label = next ? '强 化' : '已满级';
     this.updateHint(this.btn_up, gd.forge.checkArmQhUp(next));
-    this.addUseConsumption(next?.cost ? new UseConsumptionOb(String(next.cost), null, null, false, false, false) : null, 24, 326);
+    this.addUseConsumption(costLine(next?.cost, { priceOnly: true }), 24, 326);
   }
 }
 

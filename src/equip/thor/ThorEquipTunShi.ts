@@ -8,7 +8,7 @@ import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { gainsIn } from '../../ui/growthSlots';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { costLine, UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { TextPanel } from '../../ui/TextPanel';
 import { CommonUtils } from '../../util/CommonUtils';
 import { type Gains, gainText } from '../../util/gains';
@@ -128,7 +128,7 @@ export class ThorEquipTunShi extends withSkin(ThorEquip, TunShiSkin) {
   /** Of the first item it tells how much there is, too. */
   private showPrice(): void {
     const [first = '', second] = splitText(devourCost(), '&');
-    this.tunshi_price1.data = new UseConsumptionOb(first, null, null, false, true, false);
+    this.tunshi_price1.data = costLine(first);
     this.tunshi_price2.data = second ? new UseConsumptionOb(second, '', null, false, false, false, 1, true) : null;
     this.tunshi_price2.x = this.tunshi_price1.width;
   }

@@ -4,8 +4,7 @@ import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { TreasureRow } from '../../growth/TreasureData';
 import { TreasureModel } from '../../net/modules/TreasureModel';
-import { gainsIn } from '../../ui/growthSlots';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { costLine, gainsIn } from '../../ui/growthSlots';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
@@ -79,7 +78,7 @@ export class NpcTreasurePanel extends withSkin(PopUpBase, NpcTreasureSkin) {
     this.btn_up.enabled = !!next && Logic.checkCondition(now?.condition);
     this.btn_up.label = next ? '提 升' : '已满级';
     this.updateHint(this.btn_up, next && gd.trea.checkAngerByType(this.curType));
-    this.addUseConsumption(next && now?.cost ? new UseConsumptionOb(String(now.cost), null, null, false, false, false) : null, 24, 364);
+    this.addUseConsumption(next ? costLine(now?.cost, { priceOnly: true }) : null, 24, 364);
   }
 
   override dispose(): void {

@@ -7,10 +7,9 @@ import { places, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { GossipModel } from '../../net/modules/GossipModel';
 import { DoubleTap } from '../../ui/DoubleTap';
-import { chosenIn } from '../../ui/growthSlots';
+import { chosenIn, costLine } from '../../ui/growthSlots';
 import { helpKey, offerHelp } from '../../ui/help';
 import type { CellRecord } from '../../ui/item/CellRecord';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
@@ -155,7 +154,7 @@ export class BaGuaPanel extends withSkin(UIBase, BaGuaSkin) {
     this.btn_up.label = '升 级';
     this.btn_up.visible = !!next;
     this.updateHint(this.btn_up, next && Logic.checkCostItems(next.cost));
-    this.addUseConsumption(next?.cost ? new UseConsumptionOb(String(next.cost), null, null, false, false, false) : null, 0, 438);
+    this.addUseConsumption(costLine(next?.cost, { priceOnly: true }), 0, 438);
   }
 
   private raise(): void {

@@ -4,9 +4,8 @@ import { cm, gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ReputationModel } from '../../net/modules/ReputationModel';
-import { gainsIn } from '../../ui/growthSlots';
+import { costLine, gainsIn } from '../../ui/growthSlots';
 import { covered } from '../../ui/hints/steps';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { pictureCell } from '../../ui/pictureCell';
 import { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -75,7 +74,7 @@ export class JunXianRankPanel extends withSkin(UIBase, JunXianRankPanelSkin) {
     this.btn_up.visible = !!next;
     this.btn_up.label = byReputation ? '进阶' : '提 升';
     this.txt_need.html = byReputation ? Html.str(need, isMet ? ink.good : ink.bad) : '';
-    this.addUseConsumption(next?.cost ? new UseConsumptionOb(String(next.cost), null, null, false, false, false) : null, 230, 368);
+    this.addUseConsumption(costLine(next?.cost, { priceOnly: true }), 230, 368);
     this.updateHint(this.btn_up, !!next && isMet, this.btn_up.width - 8);
   }
 }

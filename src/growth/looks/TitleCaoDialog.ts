@@ -5,7 +5,7 @@ import { titlePlaces } from '../../core/doors';
 import { cm, gd, ncm, tips } from '../../core/live';
 import type { Touch } from '../../engine/events';
 import { skin, withSkin } from '../../engine/skin';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { costLine } from '../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
@@ -81,7 +81,7 @@ export class TitleCaoDialog extends withSkin(PopUpBase, TitleCaoSkin) {
     this.img_mask.source = `ui:cooldown:${Math.round(100 * (1 - level / Math.max(1, total)))}`;
     this.txt_full.visible = !next;
     this.btn_up.visible = !!next;
-    this.addUseConsumption(next?.cost ? new UseConsumptionOb(String(next.cost), null, null, false, false, false) : null, 24, 268);
+    this.addUseConsumption(costLine(next?.cost, { priceOnly: true }), 24, 268);
     this.updateHint(this.btn_up, gd.fame.checkTitleCaoAngle(this.body), this.btn_up.width - 8);
   }
 

@@ -169,7 +169,7 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
     if (!cost || stage !== this.lastStage) this.stop();
     this.lastStage = stage;
     this.btn_up.visible = this.btn_yjsx.visible = this.autoBuy.visible = !!cost;
-    this.addUseConsumption(costLine(cost, this.leadsToItems), COST.x, COST.y);
+    this.addUseConsumption(costLine(cost, { leads: this.leadsToItems }), COST.x, COST.y);
     this.btn_cao.visible = this.canOpenBoost;
     this.updateUIEff(this.btn_up, cost && this.canRise ? UIEffect.BUTTON_EFF_RED : null);
     this.updateUIEff(this.btn_cao, this.canBoost ? UIEffect.BUTTON_EFF_RED : null);

@@ -8,7 +8,7 @@ import { TaskState, TaskType } from '../../core/tasks';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { TaskModel } from '../../net/modules/TaskModel';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { costLine } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
@@ -100,11 +100,11 @@ export class BossTaskView extends withSkin(UIBase, BossTaskViewSkin) {
     this.btn_refresh.x = this.cost_refresh.x = x;
     this.btn_refresh.label = leftFreeCount ? `免费刷新(${leftFreeCount})` : '一键刷新';
     const price = splitText(parameter, '&')[1];
-    this.cost_refresh.data = leftFreeCount || !price ? null : new UseConsumptionOb(price, '刷新消耗：', null, false, false, false);
+    this.cost_refresh.data = leftFreeCount || !price ? null : costLine(price, { caption: '刷新消耗：', priceOnly: true });
     this.killCost = canEnd ? costOfAll(bossTaskList) : '';
     this.btn_kill.visible = canEnd;
     this.txt_noCost.visible = canEnd && !this.killCost;
-    this.cost_kill.data = this.killCost ? new UseConsumptionOb(this.killCost, '立即完成消耗：', null, false, false, false) : null;
+    this.cost_kill.data = costLine(this.killCost, { caption: '立即完成消耗：', priceOnly: true });
   }
 
   /** Asks for new bounties; first the player is asked when a precious one would go. */

@@ -9,7 +9,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../ui/item/cells';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { costLine } from '../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { EXPANSION } from './UnionPopList';
 
@@ -112,6 +112,6 @@ export class UnionDonate extends withSkin(PopUpBase, ExpandSkin) {
   override refr(): void {
     const [more = '0', cost = ''] = splitText(cm.global[EXPANSION]?.value, '&');
     this.txt_text.text = `成员上限增加${more}人`;
-    if (cost) this.addUseConsumption(new UseConsumptionOb(cost, '消耗：', null, false, true, false), 110, 106);
+    if (cost) this.addUseConsumption(costLine(cost), 110, 106);
   }
 }

@@ -2,15 +2,14 @@ import type { Cell } from '../../config/cm';
 import { horizontal } from '../../engine/layouts';
 import type { Part } from '../../engine/skin';
 import { STAGE, slots } from '../../ui/growthSlots';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { costLine, type UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { CARD, ZhanlingHuanhuaItemRender } from './FormCard';
 
 /** Pages with a row of cards below: picture and texts are less high there, and cost and button stand beside the cards. */
 export const HIGH = 376;
 export const COST_AT = { x: 478, y: 392 };
 /** What a step costs: above the button there is no room for a caption. */
-export const costAbove = (cost: Cell): UseConsumptionOb | null =>
-  cost ? new UseConsumptionOb(String(cost), '', null, false, true, false) : null;
+export const costAbove = (cost: Cell): UseConsumptionOb | null => costLine(cost, { caption: '' });
 const GAP = 7;
 const SEEN = 4;
 const SIDE = 376;

@@ -8,9 +8,8 @@ import { ItemRenderer } from '../../engine/List';
 import { tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { SkillModel } from '../../net/modules/SkillModel';
-import { gainsIn } from '../../ui/growthSlots';
+import { costLine, gainsIn } from '../../ui/growthSlots';
 import { helpKey, offerHelp } from '../../ui/help';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { keyPicture } from '../../ui/keyPicture';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
@@ -180,7 +179,7 @@ export class SkillAwaken extends withSkin(UIBase, SkillAwakenSkin) {
     this.skillName.text = `${cm.skill[skillid]?.name ?? ''} Lv${level}`;
     const milestones = entriesOf(cm.skillwake[skillid]).filter(([, row]) => row.level % STEP === 0);
     this.suitlist.data = milestones.map(([, row]) => ({ skillid, level: row.level, jihuo: level > 0 && level >= row.level }));
-    this.addUseConsumption(next ? new UseConsumptionOb(String(next.cost ?? ''), null, null, false, true, false) : null, 330, 365);
+    this.addUseConsumption(costLine(next?.cost), 330, 365);
     this.h_hint.visible = payable(next);
     this.txt_gains.tellStep(attributeText(cm.skillwake[skillid]?.[level], ink.plain), next && attributeText(next, NEXT));
   }

@@ -7,7 +7,7 @@ import { BagModel } from '../../net/modules/BagModel';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { OWN_WORN } from '../../ui/item/EquipItemRender';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { costLine } from '../../ui/item/UseConsumptionOb';
 import { rowAt } from '../../ui/item/wornPieces';
 import { canTakePill, pillGains, pillLimit } from '../../util/pills';
 import { BONE_PILL, takesBonePills } from '../gates';
@@ -103,7 +103,7 @@ export class RoleLongGuPop extends withSkin(SlotWindow, RoleLongGuPopSkin) {
     this.up_item.data = cellRecord(pill);
     this.up_lab_att.html = pillGains(pill);
     this.up_lab_max.html = pillLimit(pill);
-    this.up_use.data = new UseConsumptionOb(`${pill}#1`, null, null, false, false, false);
+    this.up_use.data = costLine(`${pill}#1`, { priceOnly: true });
     this.updateHint(this.up_btn_up, canTakePill(pill));
   }
 }

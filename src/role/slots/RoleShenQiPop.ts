@@ -5,9 +5,8 @@ import type { Touch } from '../../engine/events';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { QianghuaModel } from '../../net/modules/QianghuaModel';
-import { gainsIn } from '../../ui/growthSlots';
+import { costLine, gainsIn } from '../../ui/growthSlots';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { WornTaps } from '../../ui/item/WornTaps';
 import { rowAt, slotRecord } from '../../ui/item/wornPieces';
 import { PopUpBase } from '../../ui/PopUpBase';
@@ -124,7 +123,7 @@ export class RoleShenQiPop extends withSkin(PopUpBase, RoleShenQiSkin) {
     this.txt_jump.visible = !row;
     this.btn_upgrade.visible = Boolean(row);
     this.nextCost = next?.cost ? String(next.cost) : '';
-    const line = this.nextCost ? new UseConsumptionOb(this.nextCost, null, null, false, true, false) : null;
+    const line = costLine(this.nextCost);
     this.addUseConsumption(line, 0, 0, true, this.grp_cost);
     this.showHint();
   }

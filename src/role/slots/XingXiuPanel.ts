@@ -12,7 +12,7 @@ import { ease, stopTweens, tween } from '../../engine/tween';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { hasFiles } from '../../scene/effects/playEffect';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { costLine } from '../../ui/item/UseConsumptionOb';
 import { SIDE_TABS, SideTab, type SideTabRecord } from '../../ui/SideTab';
 import { UIBase } from '../../ui/UIBase';
 import { gainLines } from '../../util/gains';
@@ -243,7 +243,7 @@ export class XingXiuPanel extends withSkin(UIBase, XingXiuSkin) {
     this.btn_next.visible = this.btn_sj.visible = Boolean(next);
     this.btn_sj.label = now ? '升 级' : '激 活';
     const cost = next?.cost ? String(next.cost) : null;
-    this.addUseConsumption(cost ? new UseConsumptionOb(cost, null, null, false, true, false) : null, 0, 0, true, this.grp_cost);
+    this.addUseConsumption(costLine(cost), 0, 0, true, this.grp_cost);
     this.updateHint(this.btn_sj, this.canRise(this.selectPos));
   }
 

@@ -5,8 +5,7 @@ import { splitNum, splitText } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { JubaoModel } from '../../net/modules/JubaoModel';
-import { gainsIn } from '../../ui/growthSlots';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { costLine, gainsIn } from '../../ui/growthSlots';
 import { UIEffect } from '../../ui/marks';
 import { UIBase } from '../../ui/UIBase';
 import { showYuan } from '../../ui/yuanButton';
@@ -113,7 +112,7 @@ export class JuBaoPanel extends withSkin(UIBase, JuBaoPanelSkin) {
     this.txt_gains.tellStep(gainsOf(now, ink.plain), next?.attribute ? gainsOf(next, ink.good) : undefined);
     this.btn_up.visible = Boolean(next?.attribute);
     const cost = next?.upgrade;
-    this.addUseConsumption(cost ? new UseConsumptionOb(String(cost), null, null, false, false, false) : null, 270, 314);
+    this.addUseConsumption(costLine(cost, { priceOnly: true }), 270, 314);
     this.showPause();
     this.showMarks();
   }

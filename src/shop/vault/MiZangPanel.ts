@@ -6,7 +6,7 @@ import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ShangguModel } from '../../net/modules/ShangguModel';
 import { cellRecord } from '../../ui/item/CellRecord';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { costLine } from '../../ui/item/UseConsumptionOb';
 import { priceText } from '../../ui/priceText';
 import { UIBase } from '../../ui/UIBase';
 import { plain } from '../../ui/words';
@@ -149,7 +149,7 @@ export class MiZangPanel extends withSkin(UIBase, MiZangPanelSkin) {
     this.itemList.data = listData;
     this.showTime();
     const cost = cm.global[REFRESH_COST]?.value;
-    if (cost) this.addUseConsumption(new UseConsumptionOb(String(cost), null, null, false, false, false), 290, 432);
+    if (cost) this.addUseConsumption(costLine(cost, { priceOnly: true }), 290, 432);
     this.isFirst = firstOpen;
     this.showHint();
   }

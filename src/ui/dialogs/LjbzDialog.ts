@@ -7,7 +7,7 @@ import { HuntModel } from '../../net/modules/HuntModel';
 import { helpKey, offerHelp } from '../help';
 import type { BagEquipRender } from '../item/BagEquipRender';
 import { cellRecord } from '../item/CellRecord';
-import { UseConsumptionOb } from '../item/UseConsumptionOb';
+import { costLine } from '../item/UseConsumptionOb';
 import { UIEffect } from '../marks';
 import { PopUpBase } from '../PopUpBase';
 
@@ -143,7 +143,7 @@ export class LjbzDialog extends withSkin(PopUpBase, LjbzSkin) {
     this.clearUseConsumption();
     if (cost.length > 0) {
       const text = cost.map(({ itemId, count }) => `${itemId}#${count}`).join('&');
-      this.addUseConsumption(new UseConsumptionOb(text, null, null, false, false, false), 200, 310, true);
+      this.addUseConsumption(costLine(text, { priceOnly: true }), 200, 310, true);
     }
     const paid = cost.length > 0 && cost.every(({ itemId, count }) => gd.bag.getCount(itemId, true) >= count);
     this.updateUIEff(this.btn_cj, paid ? UIEffect.BUTTON_EFF_RED : null);

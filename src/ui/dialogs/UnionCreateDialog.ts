@@ -7,7 +7,7 @@ import { UnionModel } from '../../net/modules/UnionModel';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
 import { getCol, ink } from '../../util/logic/colours';
-import { UseConsumptionOb } from '../item/UseConsumptionOb';
+import { costLine } from '../item/UseConsumptionOb';
 import { PopUpBase } from '../PopUpBase';
 import { lightSteps } from './CountPicker';
 
@@ -69,7 +69,7 @@ export class UnionCreateDialog extends withSkin(PopUpBase, UnionCreateSkin) {
   }
 
   private updateCost(): void {
-    this.addUseConsumption(new UseConsumptionOb(cm.global[COST]?.value ?? '', ' ', null, true, false, false), 100, 160);
+    this.addUseConsumption(costLine(cm.global[COST]?.value, { caption: ' ', priceOnly: true, leads: true }), 100, 160);
   }
 
   private showLevelGrp(level: number): void {

@@ -1,3 +1,5 @@
+import type { Cell } from '../../config/cm';
+
 /** What an action costs, and how the cost line shows it. */
 export class UseConsumptionOb {
   constructor(
@@ -21,3 +23,15 @@ export class UseConsumptionOb {
     readonly showFlag = true,
   ) {}
 }
+
+interface CostLook {
+  /** In place of "消耗：". */
+  caption?: string;
+  /** Of a currency it tells the price, not how much of it the player has. */
+  priceOnly?: boolean;
+  /** A button leads to more of the item. */
+  leads?: boolean;
+}
+/** A cost with its items side by side; nothing for what is free. */
+export const costLine = (cost: Cell, { caption, priceOnly = false, leads = false }: CostLook = {}): UseConsumptionOb | null =>
+  cost ? new UseConsumptionOb(String(cost), caption, null, leads, !priceOnly, false) : null;

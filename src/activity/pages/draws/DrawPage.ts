@@ -1,7 +1,7 @@
 import type { Cell } from '../../../config/cm';
 import type { Group } from '../../../engine/Group';
 import { type Part, skin, withSkin } from '../../../engine/skin';
-import { UseConsumptionOb } from '../../../ui/item/UseConsumptionOb';
+import { costLine } from '../../../ui/item/UseConsumptionOb';
 import { ink } from '../../../util/logic/colours';
 import { ActivityPage } from '../ActivityPage';
 import type { CountdownLook, DayRule } from '../Countdown';
@@ -30,7 +30,7 @@ export const foot = (fromRight = 0) => ({ at: [466 - 130 * fromRight, 428], w: 1
 export const footDot = { kind: 'image', source: 'h_hint', at: [577, 423], w: 12, h: 12, touch: false, visible: false } as const;
 
 interface CostLook {
-  caption?: string | null;
+  caption?: string;
   /** Tells also of money how much the player has. */
   owned?: boolean;
   parent?: Group | null;
@@ -54,7 +54,7 @@ export class DrawPage extends withSkin(ActivityPage, skin('DrawPageSkin', { ...P
   }
 
   /** What the next draw costs; nothing when there is none. */
-  protected showCost(cost: Cell, x: number, y: number, { caption = null, owned = false, parent = null }: CostLook = {}): void {
-    this.addUseConsumption(cost ? new UseConsumptionOb(String(cost), caption, null, false, owned, false) : null, x, y, true, parent);
+  protected showCost(cost: Cell, x: number, y: number, { caption, owned = false, parent = null }: CostLook = {}): void {
+    this.addUseConsumption(costLine(cost, { caption, priceOnly: !owned }), x, y, true, parent);
   }
 }

@@ -9,7 +9,7 @@ import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import type { In } from '../../../../net/records';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { cellRecord } from '../../../../ui/item/CellRecord';
-import { UseConsumptionOb } from '../../../../ui/item/UseConsumptionOb';
+import { costLine } from '../../../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../../../ui/PopUpBase';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { refiningReward } from '../../../doors';
@@ -189,6 +189,6 @@ export class LianQiReward extends withSkin(
     this.list_items.data = present(gained?.itemList).map(({ itemId, count }) => cellRecord(itemId, count));
     this.btn_again.label = this.count === 1 ? '再炼一次' : '再炼十次';
     const cost = splitCosts(rowsNow(this.activity)[0]?.cost).map(([item, count]) => `${item}#${count * this.count}`);
-    this.addUseConsumption(new UseConsumptionOb(cost.join('&'), null, null, false, false, false), 0, 0, true, this.grp_cost);
+    this.addUseConsumption(costLine(cost.join('&'), { priceOnly: true }), 0, 0, true, this.grp_cost);
   }
 }
