@@ -9,7 +9,7 @@ import type { DisplayObject, Point } from '../../engine/DisplayObject';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
-import { Collection, ItemRenderer } from '../../engine/List';
+import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import type { Part, PartsOf } from '../../engine/skin';
 import { BagModel } from '../../net/modules/BagModel';
@@ -83,7 +83,6 @@ type Bar = UIBase & PartsOf<typeof handItemParts>;
 
 /** The potions and scrolls that the player keeps at hand. */
 export class HandItems implements WindowPart {
-  private readonly rows = new Collection<Place>();
   private isWanted = false;
 
   readonly hears = [
@@ -99,7 +98,6 @@ export class HandItems implements WindowPart {
 
   constructor(private readonly bar: Bar) {
     this.place = { x: bar.list_handItems.x, y: bar.list_handItems.y };
-    bar.list_handItems.data = this.rows;
     bar.listen(bar.list_handItems, 'itemTap', ({ item }) => this.use(item));
     bar.hearEvent(GameEvent.DRAG_START, (drag: DragEventData) => this.showRoom(canLie(drag)));
     bar.hearEvent(GameEvent.DRAG_END, (drag: DragEventData) => this.lay(drag));
@@ -107,7 +105,7 @@ export class HandItems implements WindowPart {
   }
 
   private press({ keyCode }: Key): boolean {
-    const place = this.rows.getItemAt(gd.player.handItemKeys.indexOf(keyCode));
+    const place = this.bar.list_handItems.data.getItemAt(gd.player.handItemKeys.indexOf(keyCode));
     if (place) this.use(place);
     return !!place?.entry;
   }
@@ -121,7 +119,7 @@ export class HandItems implements WindowPart {
     const { handItems, handItemCount, handItemGridStartIndex: first } = gd.bag;
     const { isWanted } = this;
     const places = Array.from({ length: handItemCount }, (_, at) => ({ entry: handItems[first + at], isWanted }));
-    this.rows.replaceAll(places);
+    this.bar.list_handItems.data = places;
     this.stand(places.some(({ entry }) => entry || isWanted));
   }
   /** Beside the windows: things come from the bag, which would lie over the bar. */

@@ -2,7 +2,7 @@ import { gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
-import { Collection, ItemRenderer } from '../../engine/List';
+import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import type { Scroller } from '../../engine/Scroller';
 import { skin, withSkin } from '../../engine/skin';
@@ -76,17 +76,13 @@ const BuffInfoDialogSkin = skin('BuffInfoDialogSkin', {
 
 /** Lists what works on the character, and for how long. */
 export class H5BuffInfoDialog extends withSkin(PopUpBase, BuffInfoDialogSkin) {
-  private readonly rows = new Collection<BuffView>();
-
   protected override myCreated(): void {
-    const fill = () => this.rows.replaceAll(buffList());
-    this.hear(gd.player, { experienceAndLevel: fill, attributeItems: fill });
-    this.hear(gd.arpgInst, { buff: fill, buffGone: fill, shownBuff: fill, shownBuffGone: fill });
-    this.list_buffs.data = this.rows;
+    this.hear(gd.player, { experienceAndLevel: this.refr, attributeItems: this.refr });
+    this.hear(gd.arpgInst, { buff: this.refr, buffGone: this.refr, shownBuff: this.refr, shownBuffGone: this.refr });
     this.listen(this.list_buffs, 'drawn', fitting(this, this.list_buffs.parent as Scroller));
   }
 
   override refr(): void {
-    this.rows.replaceAll(buffList());
+    this.list_buffs.data = buffList();
   }
 }

@@ -3,7 +3,7 @@ import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
-import { Collection, ItemRenderer } from '../../engine/List';
+import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import type { Scroller } from '../../engine/Scroller';
 import { skin, withSkin } from '../../engine/skin';
@@ -74,10 +74,7 @@ const BossInfoDialogSkin = skin('BossInfoDialogSkin', {
 
 /** Lists the bosses of the present map. They show once the zone has told when they come back. */
 export class TongYongBossDialog extends withSkin(PopUpBase, BossInfoDialogSkin) {
-  private readonly rows = new Collection<MapBossRow>();
-
   protected override myCreated(): void {
-    this.list_boss.data = this.rows;
     this.listen(this.list_boss, 'drawn', fitting(this, this.list_boss.parent as Scroller));
 
     this.hear(gd.arpgInst, { monsterTimes: this.fill });
@@ -91,7 +88,7 @@ export class TongYongBossDialog extends withSkin(PopUpBase, BossInfoDialogSkin) 
     return rowsOf(cm.monzdxl[gd.map.curMapId]);
   }
   private fill(): void {
-    if (gd.arpgInst.mapComMonsterTime) this.rows.replaceAll(this.bosses);
+    this.list_boss.data = gd.arpgInst.mapComMonsterTime ? this.bosses : [];
   }
 }
 
