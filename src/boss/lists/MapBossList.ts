@@ -188,6 +188,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
     this.showRewards(boss);
     this.showCounts(boss);
     this.showHelps();
+    this.showLink();
   }
 
   private showRewards({ mapcfg: { showRewards } }: Mapplayinfo): void {
@@ -211,7 +212,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
     this.txt_time.html = isCounted ? met(DateUtil.getTimeStrHMS(seconds), false) + plain(`后恢复${fixTimeAddCount}次`) : '';
   }
 
-  /** How often the player has helped others today, and what reminds of a privilege. */
+  /** How often the player has helped others today. */
   private showHelps(): void {
     const [, itemId = 0, most = 0] =
       splitText(cm.global[HELPS]?.value, '&')
@@ -220,10 +221,14 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
     const name = cm.item[itemId]?.[Item.name];
     const done = gd.union.renownList[WILD]?.AlreadyCount ?? 0;
     this.txt_gx.text = name && !this.isTemple ? `每日协助${name}：${done}/${most}` : '';
-    const [condition, privilege = 0] = splitNum(cm.global[PRIVILEGE]?.value);
-    const isOffered =
-      PRIVILEGED_TABS.includes(this.tab) && !!condition && Logic.checkCondition(condition) && !this.isTemple && !!cm.item[privilege];
-    this.lab_tip.html = isOffered ? Html.str(String(cm.item[privilege]?.[Item.name]), this.isPrivileged ? ink.good : ink.plain, true) : '';
+  }
+
+  /** A link reminds of the privilege that some tabs offer; a tap on it tells what it is. */
+  private showLink(): void {
+    const [condition, item = 0] = splitNum(cm.global[PRIVILEGE]?.value);
+    const name = cm.item[item]?.[Item.name];
+    const isOffered = !this.isTemple && PRIVILEGED_TABS.includes(this.tab) && !!condition && Logic.checkCondition(condition);
+    this.lab_tip.html = name && isOffered ? Html.str(name, this.isPrivileged ? ink.good : ink.plain, true) : '';
   }
   private get isPrivileged(): boolean {
     return (gd.boss.getBossListByType1(this.tab.mapType, gd.boss.Play_Arpg)[0]?.isActive ?? 0) > 0;

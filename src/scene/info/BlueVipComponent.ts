@@ -20,13 +20,8 @@ const GAP = 6;
 const BADGE = 'yycw_icon';
 
 /** Which membership of a record counts here. */
-export const membershipOf = ({
-  bean,
-  extraBean,
-}: {
-  bean?: Membership | null;
-  extraBean?: Membership | null;
-}): Membership | null | undefined => (Vars.$channel === OWN_MEMBERS ? extraBean : bean);
+export const membershipOf = (record: { bean?: Membership | null; extraBean?: Membership | null }): Membership | null | undefined =>
+  Vars.$channel === OWN_MEMBERS ? record.extraBean : record.bean;
 
 /** The badge of a platform's members, beside a name. Members by the year, and those of the highest rank, have a star on it. */
 export class BlueVipComponent extends Group {

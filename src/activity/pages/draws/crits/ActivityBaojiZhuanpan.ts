@@ -51,7 +51,7 @@ const ActivityBaojiZhuanpanSkin = skin('ActivityBaojiZhuanpanSkin', {
 /** Steps of payments, each with turns of a wheel that multiplies its reward. */
 export class ActivityBaojiZhuanpan extends withSkin(DrawPage, ActivityBaojiZhuanpanSkin) {
   protected override readonly timeLook = { ...timeLook('remainder', 300), captionColor: undefined };
-  protected override readonly rules = () => (this.tier ? RULES + this.tier.num : RULES + 1);
+  protected override readonly rules = () => RULES + (this.tier?.num ?? 1);
   private isTurning = false;
 
   protected override myCreated(): void {
