@@ -1,5 +1,5 @@
 import type { PaintedSheet } from '../engine/Clip';
-import { box, circle, glow, notch } from './brush';
+import { box, type Canvas, circle, glow, notch } from './brush';
 import { eggClip } from './eggs';
 import { seal } from './elements/marks';
 import { hash } from './icons/families';
@@ -92,42 +92,50 @@ function taskStamp(): PaintedSheet {
   };
 }
 
-/** A paper lantern whose light breathes. */
-function paperLantern(): PaintedSheet {
-  const [frames, side] = [12, 96];
+/** Something in a square, with a light behind it that breathes. */
+function breathing(key: string, side: number, paint: (g: Canvas, middle: number) => void): PaintedSheet {
+  const [frames, middle] = [12, side / 2];
   return {
-    key: 'clip:lantern',
+    key,
     frames,
     fps: (frames * 1000) / LOOPS.lamp.ms,
     w: side,
     h: side,
-    footX: side / 2,
-    footY: side / 2,
+    footX: middle,
+    footY: middle,
     additive: false,
     paint(g, frame) {
       const light = 0.5 - 0.5 * Math.cos((2 * Math.PI * frame) / frames);
-      const [x, y] = [side / 2, side / 2];
-      g.save();
-      glow(g, x, y, side / 2, COLORS.lamp1, 0.3 + 0.3 * light);
-      box(g, x - 1, y - 32, 2, 76, COLORS.gilt);
-      g.lineWidth = 1.5;
-      for (const [wide, color] of [
-        [26, COLORS.cinnabar],
-        [16, '#E8674A'],
-        [6, COLORS.lamp1],
-      ] as const) {
-        g.beginPath();
-        g.ellipse(x, y, wide, 21, 0, 0, 2 * Math.PI);
-        g.fillStyle = color;
-        g.fill();
-        g.strokeStyle = COLORS.ink;
-        g.stroke();
-      }
-      for (const edge of [y - 25, y + 19]) box(g, x - 11, edge, 22, 6, COLORS.gilt);
-      g.restore();
+      glow(g, middle, middle, middle, COLORS.lamp1, 0.3 + 0.3 * light);
+      paint(g, middle);
     },
   };
 }
+
+const paperLantern = (): PaintedSheet =>
+  breathing('clip:lantern', 96, (g, middle) => {
+    g.save();
+    box(g, middle - 1, middle - 32, 2, 76, COLORS.gilt);
+    g.lineWidth = 1.5;
+    for (const [wide, color] of [
+      [26, COLORS.cinnabar],
+      [16, '#E8674A'],
+      [6, COLORS.lamp1],
+    ] as const) {
+      g.beginPath();
+      g.ellipse(middle, middle, wide, 21, 0, 0, 2 * Math.PI);
+      g.fillStyle = color;
+      g.fill();
+      g.strokeStyle = COLORS.ink;
+      g.stroke();
+    }
+    for (const edge of [middle - 25, middle + 19]) box(g, middle - 11, edge, 22, 6, COLORS.gilt);
+    g.restore();
+  });
+
+/** A thing that shines: a chest that can be opened, for example. */
+const shiningThing = (name: string): PaintedSheet =>
+  breathing(`clip:thing:${name}`, 120, (g, middle) => icon(g, name, middle, middle, 76, COLORS.lamp0, COLORS.lamp2));
 
 /** A small flame on a lit point. */
 function flame(): PaintedSheet {
@@ -157,26 +165,6 @@ function flame(): PaintedSheet {
         g.fillStyle = color;
         g.fill();
       }
-    },
-  };
-}
-
-/** A thing that shines: a chest that can be opened, for example. */
-function shiningThing(name: string): PaintedSheet {
-  const [frames, side] = [12, 120];
-  return {
-    key: `clip:thing:${name}`,
-    frames,
-    fps: (frames * 1000) / LOOPS.lamp.ms,
-    w: side,
-    h: side,
-    footX: side / 2,
-    footY: side / 2,
-    additive: false,
-    paint(g, frame) {
-      const light = 0.5 - 0.5 * Math.cos((2 * Math.PI * frame) / frames);
-      glow(g, side / 2, side / 2, side / 2, COLORS.lamp1, 0.3 + 0.3 * light);
-      icon(g, name, side / 2, side / 2, 76, COLORS.lamp0, COLORS.lamp2);
     },
   };
 }
