@@ -59,14 +59,10 @@ export const hurtRanking = new Brief<[boss: Long]>();
 /** Who hurt a boss most, and how the player stands among them. */
 export class BossHurtRank extends withSkin(UIBase, BossHurtRankSkin) {
   protected override myCreated(): void {
-    this.hear(gd.boss, { damageRanks: this.fill });
+    this.hear(gd.boss, { damageRanks: this.refr });
   }
 
   override refr(): void {
-    this.fill();
-  }
-
-  private fill(): void {
     const [bossId] = hurtRanking.toldTo(this);
     const record = gd.boss.bossHurtRankInfo[bossId?.toString() ?? ''] as HurtRecord | undefined;
     const rows = (record?.rankInfos ?? []).filter(one => one !== null).sort((a, b) => a.rank - b.rank);

@@ -56,7 +56,7 @@ const PARTY = 2;
 /** The own group at the left edge of the home screen; who has none founds one or looks for one. */
 export class H5TeamPopZd extends withSkin(UIBase, H5TeamPopZdSkin) {
   protected override myCreated(): void {
-    this.hear(gd.group, this.showTeam);
+    this.hear(gd.group, this.refr);
     this.list.selectable = false;
     const open = () => void friendsHub.open(null, PARTY);
     this.listen(this.list, 'itemTap', open);
@@ -68,9 +68,6 @@ export class H5TeamPopZd extends withSkin(UIBase, H5TeamPopZdSkin) {
   }
 
   override refr(): void {
-    this.showTeam();
-  }
-  private showTeam(): void {
     const { teamMember } = gd.group;
     this.list.data = teamMember ?? [];
     this.btn_create.visible = this.btn_find.visible = !teamMember;

@@ -77,14 +77,11 @@ const DonateSkin = skin('UnionDonateNewSkin', {
 /** Gives to the guild what it rises by. */
 export class UnionDonateNew extends withSkin(PopUpBase, DonateSkin) {
   protected override myCreated(): void {
-    this.hear(gd.union, this.showLeft);
+    this.hear(gd.union, this.refr);
     this.list.selectable = false;
     this.list.data = rowsOf(cm.unionContribution);
   }
   override refr(): void {
-    this.showLeft();
-  }
-  private showLeft(): void {
     this.list.redraw();
     this.txt_left.text = `今日还可捐献${gd.union.leftItemDonateCount ?? 0}次`;
   }

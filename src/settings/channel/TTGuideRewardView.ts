@@ -53,14 +53,10 @@ export class TTGuideRewardView extends withSkin(PopUpBase, TTGuideRewardSkin) {
     this.addAutoEventListener(this.openSidebar, this.btn_go);
     this.addAutoEventListener(() => PlatformModel.ins().send43(), this.btn_get);
 
-    this.hear(gd.player, { guideReward: this.showState });
+    this.hear(gd.player, { guideReward: this.refr });
   }
 
   override refr(): void {
-    this.showState();
-  }
-
-  private showState(): void {
     const isTaken = gd.player.ttGRwardSate === 1;
     const isInside = Boolean(js_gameVars.isLaunchFromSlider);
     this.img_done.visible = isTaken;

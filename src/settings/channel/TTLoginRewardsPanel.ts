@@ -109,14 +109,10 @@ const ORDER = [1, 0, 2];
 /** Rewards for every day on which the player came from the desktop, or from the sidebar of the host. */
 export class TTLoginRewardsPanel extends withSkin(PopUpBase, TTLoginRewardsSkin) {
   protected override myCreated(): void {
-    this.hear(gd.player, { loginGifts: this.showEntries });
+    this.hear(gd.player, { loginGifts: this.refr });
   }
 
   override refr(): void {
-    this.showEntries();
-  }
-
-  private showEntries(): void {
     const [, type = 0] = hubPage.toldTo(this);
     const { title, boxes, states } = PLACES[type]!;
     const { first, days } = states();

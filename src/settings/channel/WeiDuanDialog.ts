@@ -46,14 +46,10 @@ export class WeiDuanDialog extends withSkin(PopUpBase, WeiDuanSkin) {
     this.addAutoEventListener(this.download, this.btn_down);
     this.addAutoEventListener(() => UserModel.ins().send15(), this.btn_get);
 
-    this.hear(gd.player, { appReward: this.showButton });
+    this.hear(gd.player, { appReward: this.refr });
   }
 
   override refr(): void {
-    this.showButton();
-  }
-
-  private showButton(): void {
     const canLoad = Vars.client === Client.browser || Vars.client === Client.copies;
     this.btn_down.visible = canLoad;
     this.btn_get.visible = !canLoad;

@@ -53,7 +53,7 @@ export class SecondaryCode extends withSkin(UIBase, SecondaryCodeSkin) {
     this.eachSecond(() => this.showReset());
 
     this.hear(gd.secondaryCode, {
-      state: this.showState,
+      state: this.refr,
       checked: (data: unknown) => {
         if (!data) ncm.err('密码不正确');
       },
@@ -75,10 +75,6 @@ export class SecondaryCode extends withSkin(UIBase, SecondaryCodeSkin) {
   }
 
   override refr(): void {
-    this.showState();
-  }
-
-  private showState(): void {
     const { isSet, state } = gd.secondaryCode;
     for (const field of [this.textinput0, this.textinput1, this.textinput2, this.textinput3, this.textinput4]) field.text = '';
     this.grp_set.visible = isSet !== 1;

@@ -81,24 +81,21 @@ export class VipStore2 extends withSkin(UIBase, VipStore2Skin) {
   protected override myCreated(): void {
     const step = (by: number) => () => {
       this.at = Math.max(0, Math.min(this.packs.length - 1, this.at + by));
-      this.showPack();
+      this.refr();
     };
     this.addAutoEventListener(step(-1), this.btn_left);
     this.addAutoEventListener(step(1), this.btn_right);
     this.addAutoEventListener(this.take, this.btn_buy);
     offerHelp(this, this.btn_help, HELP.text);
 
-    this.hear(gd.player, { membership: this.showPack });
+    this.hear(gd.player, { membership: this.refr });
     this.hear(gd.recharge, {
       packs: () => {
         const could = this.canClaim;
-        this.showPack();
+        this.refr();
         if (could && this.isBought) flyToBag(this.list_reward);
       },
     });
-  }
-  override refr(): void {
-    this.showPack();
   }
 
   private get canClaim(): boolean {
@@ -108,7 +105,7 @@ export class VipStore2 extends withSkin(UIBase, VipStore2Skin) {
     return this.state?.state === 0 && this.state.hasBuyTimes === this.packs[this.at]?.time;
   }
 
-  private showPack(): void {
+  override refr(): void {
     const { at, packs } = this;
     const pack = packs[at];
     if (!pack) return;

@@ -48,7 +48,7 @@ export class FirstChargeShow extends withSkin(PopUpBase, FirstChargeShowSkin) {
     this.prize.scale = 1.8;
     this.eachSecond(() => this.showTime());
 
-    this.hear(gd.recharge, { tiers: this.showOffer });
+    this.hear(gd.recharge, { tiers: this.refr });
   }
 
   private get at(): 0 | 1 {
@@ -59,10 +59,6 @@ export class FirstChargeShow extends withSkin(PopUpBase, FirstChargeShowSkin) {
   }
 
   override refr(): void {
-    this.showOffer();
-  }
-
-  private showOffer(): void {
     const { tier } = this;
     const [picture, words, more] = OFFERS[this.at];
     const [box] = splitNum(splitText(tier?.give, '|')[1]);

@@ -41,14 +41,10 @@ export class DailyTeQuanGoalsPop extends withSkin(PopUpBase, DailyTeQuanGoalsPop
   protected override myCreated(): void {
     this.showRect();
 
-    hearGoals(this, this.fill, () => privilegeGoals.neededBy(this));
+    hearGoals(this, this.refr, () => privilegeGoals.neededBy(this));
   }
 
   override refr(): void {
-    this.fill();
-  }
-
-  private fill(): void {
     const msg = cm.activitys[privilegeGoals.neededBy(this)];
     const [, goals = []] = privilegeGoals.toldTo(this);
     this.txt_title.text = msg?.name ?? '';

@@ -182,7 +182,7 @@ export class ActDragonBallRewardShow extends withSkin(PopUpBase, ActDragonReward
     this.addAutoEventListener(() => drawAgain(this.record, this.record.count), this.btn_again);
 
     this.hear(gd.xunbao, {
-      state: this.showAll,
+      state: this.refr,
       result: record => (!isOne(record) || isLucky(record)) && showFinds(record),
     });
     this.hear(gd.bag, { items: this.updatecost, money: this.updatecost });
@@ -193,10 +193,6 @@ export class ActDragonBallRewardShow extends withSkin(PopUpBase, ActDragonReward
   }
 
   override refr(): void {
-    this.showAll();
-  }
-
-  private showAll(): void {
     const { activityId, count, item } = this.record;
     const row = cm.activitys[activityId];
     if (!row) return;

@@ -9,13 +9,10 @@ import { measureOf } from './rankWords';
 export class ActivityGradeRankDialog extends RankingDialog {
   protected override myCreated(): void {
     super.myCreated();
-    this.hear(gd.activity, { ranks: this.showPlaces });
+    this.hear(gd.activity, { ranks: this.refr });
   }
 
   override refr(): void {
-    this.showPlaces();
-  }
-  private showPlaces(): void {
     const [race] = raceRanking.toldTo(this);
     if (!race) return;
     const { caption, own, of } = measureOf(race);

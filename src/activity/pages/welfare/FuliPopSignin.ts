@@ -89,17 +89,13 @@ export class FuliPopSignin extends withSkin(UIBase, FuliPopSigninSkin) {
           flyToBag(this.list_reward);
           this.pending = null;
         }
-        this.showAll();
+        this.refr();
       },
     });
   }
 
-  override refr(): void {
-    this.showAll();
-  }
-
   /** Another round has other days and other sums. */
-  private showAll(): void {
+  override refr(): void {
     const rows = rowsOf(cm.qiandaoLeiji).filter(row => row.round === gd.fuli.round);
     for (const [at, button] of this.buttons.entries()) {
       const row = rows[at];

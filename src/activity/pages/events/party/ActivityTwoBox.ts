@@ -124,15 +124,11 @@ export class ActivityTwoBox extends withSkin(UIBase, ActivityTwoBoxSkin) {
     for (const [at, button] of [this.btn_open0, this.btn_open1].entries())
       this.addAutoEventListener(() => ActivityModel.ins().send206(0, at), button);
 
-    this.hear(gd.bag, { items: this.showBoxes });
-    this.hear(gd.activity, { boxCounts: this.showBoxes, boxPrizes: (data: In<4212>) => boxPrizes.open(data, false) });
+    this.hear(gd.bag, { items: this.refr });
+    this.hear(gd.activity, { boxCounts: this.refr, boxPrizes: (data: In<4212>) => boxPrizes.open(data, false) });
   }
 
   override refr(): void {
-    this.showBoxes();
-  }
-
-  private showBoxes(): void {
     const lines = [this.txt_count0, this.txt_count1];
     const buttons = [this.btn_open0, this.btn_open1];
     for (const [at, { cost, box, left, most }] of chests().entries()) {
