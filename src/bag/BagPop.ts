@@ -279,30 +279,24 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
   /** Something was let go, over the bag or elsewhere. */
   private drop(drag: DragEventData): void {
     const { targetData, targetObj, from, stopP } = drag;
-    if (from === From.bag && this.BagType === Bag.items && drag.isOverMap && targetData.lid)
-      return gd.bag.throwAway(targetData.id, targetData.lid, targetData.count ?? 1);
-    if (!stopP || !drag.isOver(this.list_items)) return;
-    const index = this.list_items.cells.findIndex((cell: ItemRenderer) => cell.contains(stopP.x, stopP.y));
-    const firstCell = this.BagType === Bag.items ? PAGE * this.lastSelectIndex : 0;
-    const target = index < 0 ? -1 : index + firstCell;
     const { id, lid, count = 1, index: slot } = targetData;
-    const isTaken = this.BagType === Bag.items && target >= this.quickStart && target < gd.bag.maxItemGridCount;
-    if (from === From.worn) {
-      if (slot && slot !== TITLE_SLOT) gd.player.takeOff(slot, lid);
-    } else if (from === From.awakening) {
-      if (cm.item[id]) EquipModel.ins().send3(cm.item[id]![Item.slot]);
-    } else if (!lid) return;
-    else if (from === From.offer) gd.bag.sendReqTradeItem(lid, id, 0);
-    else if (from === From.warehouse) {
-      if (isTaken) ncm.err(TAKEN);
-      else gd.bag.storageOut(id, lid, target, count);
-    } else if (index < 0) return;
-    else if (from === From.bag) {
-      if ((targetObj as ItemRenderer).itemIndex === index) return;
-      if (this.BagType === Bag.inscriptions) BagModel.ins().send53(lid, target);
-      else if (isTaken) ncm.err(TAKEN);
-      else BagModel.ins().send33(lid, target);
-    } else if (from === From.quickBar || from === From.cabinet) BagModel.ins().send33(lid, isTaken ? this.quickStart : target);
+    const isItems = this.BagType === Bag.items;
+    if (from === From.bag && isItems && drag.isOverMap && lid) return gd.bag.throwAway(id, lid, count);
+    if (!stopP || !drag.isOver(this.list_items)) return;
+    if (from === From.worn) return void (slot && slot !== TITLE_SLOT && gd.player.takeOff(slot, lid));
+    if (from === From.awakening) return void (cm.item[id] && EquipModel.ins().send3(cm.item[id][Item.slot]));
+    if (!lid) return;
+    if (from === From.offer) return gd.bag.sendReqTradeItem(lid, id, 0);
+    const index = this.list_items.cells.findIndex((cell: ItemRenderer) => cell.contains(stopP.x, stopP.y));
+    const target = index < 0 ? -1 : index + (isItems ? PAGE * this.lastSelectIndex : 0);
+    const isTaken = isItems && target >= this.quickStart && target < gd.bag.maxItemGridCount;
+    if (from === From.warehouse) return isTaken ? ncm.err(TAKEN) : gd.bag.storageOut(id, lid, target, count);
+    if (index < 0) return;
+    if (from === From.quickBar || from === From.cabinet) return BagModel.ins().send33(lid, isTaken ? this.quickStart : target);
+    if (from !== From.bag || (targetObj as ItemRenderer).itemIndex === index) return;
+    if (!isItems) BagModel.ins().send53(lid, target);
+    else if (isTaken) ncm.err(TAKEN);
+    else BagModel.ins().send33(lid, target);
   }
 
   private tidy(): void {

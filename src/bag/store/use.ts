@@ -60,6 +60,7 @@ const GUILD_ITEMS = [1075, 1076];
 /** Items of which only so many are used at once. */
 const MOST_AT_ONCE: Record<number, number> = { 3000992: 10, 3000579: 200 };
 const ANY_CAREER = 4;
+const SCRATCH_CARD = 415;
 const PICTURE_OF_USE = [211, 230];
 /** Items that can be used some times a day. */
 export const LIMITED = 275;
@@ -77,9 +78,15 @@ const wornAt = (slot: number) => gd.player.getEquipByPos(slot);
 const ask = (id: number, args: unknown[], answered: (answer: unknown) => void) =>
   void alerts.showAlertById(id, new CallBack3(answer => void (answer !== Answer.CLOSE_SELECT && answered(answer))), args);
 
-/** Windows that items of a use type open instead of being used. */
-const opens: Record<number, (cell: CellRecord, row: ItemRow) => void> = {
-  415: cell => scratchCard.open(cell),
+/** What items of a use type do instead of being used as they are: most open a window. */
+const instead: Record<number, (cell: CellRecord, row: ItemRow) => void> = {
+  34({ itemId = 0, lid = Long.Zero, count = 0 }, row) {
+    const [need = 0, ...gives] = splitNum(row[Item.useParam]);
+    if (gives.length !== 1) return;
+    const times = Math.floor(count / need);
+    if (times > 0) gd.bag.sendReqUseItem(times, itemId, 0, lid);
+    else ncm.err(Lang.get('材料数量不足'));
+  },
   38: cell => (js_gameVars.banshu ? ncm.err('暂未开放') : luxuryPack.open(cell)),
   217: () => {},
   222: cell => ([58808, 58809].includes(cell.itemId!) ? companionChoice : giftBag).open(cell),
@@ -203,24 +210,15 @@ export const use = {
     const useN = (n: number) => this.sendReqUseItem(n, itemId, 0, lid);
     if (row[Item.skillBook]) return void (learnFrom(row) || ncm.err('职业不满足'));
     const useType = row[Item.useType] ?? 0;
-    const one = row[Item.useMode] === 1;
     if (splitNum(cm.global[66]?.value).includes(useType)) this.bagUseItem = itemId;
     if (GUILD_ITEMS.includes(itemId)) return this.useUnionZHL(itemId, lid);
     if (row[Item.useMode] === 2 && count > 1) return void batchUse.open(cell);
     if (useType === 78 && splitNum(cm.global[370016]?.value).includes(Number(row[Item.useParam]))) return;
-    if (useType === 415) return opens[415]!(cell, row);
+    if (useType === SCRATCH_CARD) return void scratchCard.open(cell);
     if (MOST_AT_ONCE[itemId]) return useN(Math.min(count, MOST_AT_ONCE[itemId]));
-    if (one) return useN(1);
-    if (useType === 34) {
-      const [need = 0, ...gives] = splitNum(row[Item.useParam]);
-      if (gives.length !== 1) return;
-      const times = Math.floor(count / need);
-      if (times > 0) useN(times);
-      else ncm.err(Lang.get('材料数量不足'));
-      return;
-    }
-    const open = opens[useType];
-    if (open) return open(cell, row);
+    if (row[Item.useMode] === 1) return useN(1);
+    const act = instead[useType];
+    if (act) return act(cell, row);
     if (useType === 10 || useType === 11 || count === 0) return useN(count);
     if (row[Item.link]) return this.followLink(cell, row, useN);
     const [titleId = 0] = splitNum(row[Item.useParam]);
