@@ -106,20 +106,35 @@ export class Button extends Group {
 
   /** Brings pictures and words in line with state and size. */
   private refresh(): void {
-    const { look, labelDisplay, ground } = this;
+    const { look, labelDisplay } = this;
     if (!look) return;
-    const { text: words = {} } = look;
     const high = this.height;
-    if (!words.size) labelDisplay.style({ size: high >= 54 ? 27 : high >= 44 ? 21 : high >= 36 ? 18 : 15 });
-    const wide = this.width;
+    if (!look.text?.size) labelDisplay.style({ size: high >= 54 ? 27 : high >= 44 ? 21 : high >= 36 ? 18 : 15 });
+    const wide = this.width; // words of this size may ask for more
     const lit = this._selected && look.on !== undefined;
+    this.showPictures(wide, high, lit);
+    this.showWords(wide, high, lit);
+  }
+
+  private showPictures(wide: number, high: number, lit: boolean): void {
+    const { look, ground } = this;
     ground.source = (!this._enabled && look.off) || (lit ? look.on! : look.up);
     // One without a picture for it is dimmed.
     const strength = this._enabled || look.off ? 1 : 0.45;
-    for (const part of [ground, labelDisplay, this.icon]) if (part) part.alpha = strength;
-    const pictureWidth = look.beside ? look.width! : wide;
-    ground.setSize(pictureWidth, look.beside ? look.height : high);
+    for (const part of [ground, this.labelDisplay, this.icon]) if (part) part.alpha = strength;
+    const room = look.beside ? look.width! : wide;
+    ground.setSize(room, look.beside ? look.height : high);
     ground.y = look.beside ? (high - look.height) / 2 : 0;
+    if (look.knob) {
+      this.icon ??= this.addChildAt(new Image(null, look.height - 4, look.height - 4), 1);
+      this.icon.source = `${look.knob}.${lit ? 'on' : 'off'}`;
+      this.icon.setPosition(lit ? room - look.height + 2 : 2, (high - look.height) / 2 + 2);
+    } else this.icon?.setPosition((room - this.icon.width) / 2, (high - this.icon.height) / 2);
+  }
+
+  private showWords(wide: number, high: number, lit: boolean): void {
+    const { look, labelDisplay } = this;
+    const { text: words = {} } = look;
     const signs = [...labelDisplay.text].length;
     const two = signs === 2 && wide > 80 && look.height >= 36 && !words.upright;
     labelDisplay.style({
@@ -132,11 +147,6 @@ export class Button extends Group {
     // Four upright signs need all of the height.
     const y = words.upright && signs > 3 ? 0 : 1 - (look.lift ?? 0);
     labelDisplay.setPosition(x, y).setSize(Math.max(1, wide - x - (look.beside ? 0 : edge)), high);
-    if (look.knob) {
-      this.icon ??= this.addChildAt(new Image(null, look.height - 4, look.height - 4), 1);
-      this.icon.source = `${look.knob}.${lit ? 'on' : 'off'}`;
-      this.icon.setPosition(lit ? pictureWidth - look.height + 2 : 2, (high - look.height) / 2 + 2);
-    } else this.icon?.setPosition((pictureWidth - this.icon.width) / 2, (high - this.icon.height) / 2);
   }
 
   private press(): void {

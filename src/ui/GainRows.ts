@@ -123,32 +123,35 @@ export class GainRows extends Scroller {
     // The arrows stand in one column, so that numbers can be compared.
     const column = this.width - Math.max(0, ...rows.map(({ arrow, next }) => (arrow ? next!.textWidth : 0))) - GAP;
     let y = 0;
-    for (const { name, value, arrow, next, rule } of rows) {
+    for (const row of rows) {
       y += more / 2;
-      if (!name) {
-        const words = (value ?? next)!;
-        words.style({ wrap: true }).width = this.width;
-        words.y = y;
-        y += Math.max(ROW, words.height + GAP);
-      } else {
-        if (next) next.x = this.width - next.textWidth;
-        if (arrow) arrow.x = column - arrow.textWidth;
-        if (value) value.x = (arrow ? arrow.x - GAP : this.width) - value.textWidth;
-        name.y = y;
-        if (name.textWidth + GAP > (value ?? arrow)!.x) y += BELOW;
-        if (value) value.y = y;
-        // Two wide values stand one below the other.
-        if (value && next && value.x < 0) {
-          value.x = this.width - value.textWidth;
-          y += BELOW;
-        }
-        for (const text of [arrow, next]) if (text) text.y = y;
-        y += ROW;
-      }
+      y = row.name ? this.placeValues(row, column, y) : this.placeWords(row, y);
       y += more / 2;
-      rule?.setPosition(0, y - 9);
+      row.rule?.setPosition(0, y - 9);
     }
     return y;
+  }
+  /** Words without a name have the whole width. */
+  private placeWords({ value, next }: Row, y: number): number {
+    const words = (value ?? next)!;
+    words.style({ wrap: true }).width = this.width;
+    words.y = y;
+    return y + Math.max(ROW, words.height + GAP);
+  }
+  /** Values end at the right edge. Where a long name or two wide values leave no room, they stand one below the other. */
+  private placeValues({ name, value, arrow, next }: Row, column: number, y: number): number {
+    if (next) next.x = this.width - next.textWidth;
+    if (arrow) arrow.x = column - arrow.textWidth;
+    if (value) value.x = (arrow ? arrow.x - GAP : this.width) - value.textWidth;
+    name!.y = y;
+    if (name!.textWidth + GAP > (value ?? arrow)!.x) y += BELOW;
+    if (value) value.y = y;
+    if (value && next && value.x < 0) {
+      value.x = this.width - value.textWidth;
+      y += BELOW;
+    }
+    for (const text of [arrow, next]) if (text) text.y = y;
+    return y + ROW;
   }
 
   /** All words and numbers of the list. */

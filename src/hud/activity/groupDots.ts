@@ -53,7 +53,7 @@ function firstHub(): boolean {
 }
 
 /** The pages that are asked whatever their goals say. */
-function firstPass(rows: readonly ActivityRow[]): unknown {
+function askPages(rows: readonly ActivityRow[]): unknown {
   for (const row of rows) {
     const dot = featured('activityDots')[row.showType];
     const answer = typeof dot === 'object' && dot.early?.(row);
@@ -63,7 +63,7 @@ function firstPass(rows: readonly ActivityRow[]): unknown {
 }
 
 /** The pages that have goals. */
-function secondPass(group: number): boolean {
+function askGoals(group: number): boolean {
   if (group === FIRST_CHARGE && gd.angler.day_pay && isOpen(cm.activitys[DAILY_PAY])) return true;
   for (const id of Object.keys(gd.angler.activity_groups[group] ?? {})) {
     const row = cm.activitys[id];
@@ -100,8 +100,8 @@ export function checkAcitvityAngler(
 function groupHint(group: number): boolean {
   if (group === SEVEN_DAYS) return !!gd.angler.sevenAngler;
   if (group === FIRST_HUB && firstHub()) return true;
-  const first = firstPass(rowsOf(cm.activitys).filter(row => row.group === group && gd.activity.checkIsOpenActivity(row.id)));
-  return first === END ? false : !!first || secondPass(group);
+  const answer = askPages(rowsOf(cm.activitys).filter(row => row.group === group && gd.activity.checkIsOpenActivity(row.id)));
+  return answer === END ? false : !!answer || askGoals(group);
 }
 
 /** The next reward for days on which the player signed in. */
