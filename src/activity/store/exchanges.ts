@@ -4,6 +4,7 @@ import { splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import type { In } from '../../net/records';
+import { heldToGive } from '../../ui/item/held';
 import { BoxUtil } from '../../util/BoxUtil';
 import { getConditionListShow } from '../../util/conditions/conditions';
 import { Logic } from '../../util/Logic';
@@ -23,8 +24,6 @@ declare module '../ActivityData' {
   }
 }
 
-/** What the player holds of a cost; pieces that were worked on are never given away. */
-export const heldOf = (itemId: number): number => gd.bag.getCount(itemId, true, false, true, false);
 /** How often an exchange can be made, by all players or by one; 0: without end. */
 export const capOf = ({ all, limit }: ChangeRow): number => Number(all) || Number(limit) || 0;
 
@@ -33,7 +32,7 @@ export function exchangeBar(row: ChangeRow, made: number): { closed: boolean; wo
   const failed = splitText(row.condition, '&').find(list => !Logic.checkCondition(list));
   const words = failed === undefined ? '' : `兑换条件：${getConditionListShow(failed)}`;
   const cap = capOf(row);
-  const covered = BoxUtil.getItemOrBox(row.costid).every(({ itemId, count = 1 }) => heldOf(itemId) >= count);
+  const covered = BoxUtil.getItemOrBox(row.costid).every(({ itemId, count = 1 }) => heldToGive(itemId) >= count);
   return { closed: (cap > 0 && made >= cap) || !covered || failed !== undefined, words };
 }
 

@@ -1,6 +1,7 @@
 import { batchExchange } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { ActivityModel } from '../../net/modules/ActivityModel';
+import { heldToGive } from '../../ui/item/held';
 import { BoxUtil } from '../../util/BoxUtil';
 import { allAtOnce, BatchAlert } from './BatchAlert';
 
@@ -25,12 +26,11 @@ export class BatchItemExchangeAlert extends BatchAlert {
     this.showItem(itemId, count);
     this.offer(this.times, allAtOnce(itemId));
   }
-  /** How often the exchange can be made. Pieces that were worked on are never given away. */
+  /** How often the exchange can be made. */
   private get times(): number {
     const { cfgId, changeCount } = this.entry;
     const row = cm.change[cfgId];
-    const heldOf = (cost: number) => gd.bag.getCount(cost, true, false, true, false);
-    const times = BoxUtil.getItemOrBox(row?.costid).map(({ itemId: cost, count: needed = 1 }) => Math.floor(heldOf(cost) / needed));
+    const times = BoxUtil.getItemOrBox(row?.costid).map(({ itemId: cost, count: needed = 1 }) => Math.floor(heldToGive(cost) / needed));
     return Math.max(0, Math.min((row?.limit ?? 0) - changeCount, ...times));
   }
 

@@ -359,7 +359,7 @@ export const changes = {
   /** Pieces without upgrades in the bag, and the worn one of the same kind. */
   getBodyOrBagItemNum(itemId: number): number {
     const row = cm.item[itemId];
-    const held = this.getCount(itemId, true, false, false, false);
+    const held = this.freeCount(itemId);
     const worn = row?.[Item.bigType] === BigType.equipment && gd.player.equipInfo[row[Item.slot] ?? 0];
     if (!row || !worn || this.getMohunId(worn.extraType, worn.extraValue) || hasInscription(worn as unknown as ItemEntry)) return held;
     return held + Number(worn.itemId === itemId || (!!row[Item.base] && worn.itemId === row[Item.base]));

@@ -3,6 +3,7 @@ import { BigType, Item } from '../../config/item';
 import { splitCosts } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import type { CompoundRow } from '../../data/player/prompts';
+import { heldToGive } from '../../ui/item/held';
 
 declare module '../../data/player/prompts' {
   interface YihuoRow {
@@ -16,11 +17,11 @@ declare module '../../data/player/prompts' {
   }
 }
 
-/** How many of a material there are: pieces with a star-arm or an enchantment don't count, the worn one does. */
+/** How many of a material there are, with the worn one. */
 export function heldForWings(itemId: number): number {
   const row = cm.item[itemId];
   const isWorn = row?.[Item.bigType] === BigType.equipment && gd.player.getEquipByPos(row[Item.slot] ?? 0)?.itemId === itemId;
-  return (gd.bag.getCount(itemId, true, false, true, false) ?? 0) + Number(isWorn);
+  return heldToGive(itemId) + Number(isWorn);
 }
 
 /** The first material that is short; 0 when nothing is. */

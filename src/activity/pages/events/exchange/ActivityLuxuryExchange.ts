@@ -12,12 +12,13 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { type CellRecord, cellRecord } from '../../../../ui/item/CellRecord';
 import { BagEquipRenderExchange } from '../../../../ui/item/cells';
+import { heldToGive } from '../../../../ui/item/held';
 import { UIEffect } from '../../../../ui/marks';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { CommonUtils } from '../../../../util/CommonUtils';
 import { Html } from '../../../../util/Html';
 import { Logic } from '../../../../util/Logic';
-import { capOf, exchangeBar, heldOf } from '../../../store/exchanges';
+import { capOf, exchangeBar } from '../../../store/exchanges';
 import { ActivityPage } from '../../ActivityPage';
 import { ALWAYS } from '../../Countdown';
 import { lit } from '../../draws/prizes';
@@ -52,7 +53,7 @@ class ExchangePiece extends BagEquipRenderExchange {
 
 function piecesOf({ costid, reward }: ChangeRow): Piece[] {
   const costs = BoxUtil.getItemOrBox(costid).map(({ itemId, count = 1 }): Piece => {
-    const held = heldOf(itemId);
+    const held = heldToGive(itemId);
     const words = PRICES.includes(itemId) ? Html.costToWan(count) : `${Html.numToWan(held)}/${Html.costToWan(count)}`;
     return { ...cellRecord(itemId, count), held: lit(words, held >= count ? ENOUGH : SHORT) };
   });
