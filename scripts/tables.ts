@@ -213,7 +213,8 @@ ${list(windows)}
 
 ## Pages of activities
 
-By the \`showType\` of \`activitys\`; what is alike stands together. 34000 is the plain one. A kind that isn't here leaves its page empty.
+By the \`showType\` of \`activitys\`; what is alike stands together. 34000 is the plain one. A kind that isn't here leaves its page empty. Pages beyond goals have tables
+of their own: with \`mylog: true\` in \`settings.js\` the console names those that an opened page lacks.
 
 ${list(pages)}
 `;

@@ -66,6 +66,19 @@ function manager(files: Files) {
 const MAP = 'map7.1.dat';
 const pack = (n: number, resver = '?v=1'): string => `${n}config7.1.json${resver}`;
 
+test('with the log on it names the tables that are looked at in vain, by the names that operators know', async () => {
+  manager({ [MAP]: mapPack([[5, [1]]]), [pack(0)]: { qiandao: { 1: { day: 1 } } } });
+  js_gameVars.mylog = true;
+  await cm.initConfigItems(() => {});
+  clock.advance(50, 50);
+  const told = vi.spyOn(console, 'log').mockImplementation(() => {});
+  expect([Object.keys(cm.qiandao), cm.mapDatas[5], cm.qiandaoLeiji, cm.compound]).toEqual([['1'], new Uint8Array([1]), {}, {}]);
+  clock.advance(50, 50);
+  js_gameVars.mylog = undefined;
+  expect(told.mock.calls).toEqual([['the content has none of these tables: qiandaoLeiji, compound_id']]);
+  told.mockRestore();
+});
+
 test('the start loads the maps and six packs in order, indexes them and calls back once', async () => {
   const asked = manager({
     [MAP]: mapPack([

@@ -124,8 +124,27 @@ export class ConfigManager {
     const missing = requiredTables.filter(name => !this.landed.has(name));
     if (missing.length) console.error(`the content has no ${missing.join(', ')}: what they rule is off`);
     if (js_gameVars.WXGS) patchForReview(this.tables);
+    if (js_gameVars.mylog) this.watchMissing();
     this.settle();
     callback();
+  }
+
+  /** Names the tables that the game looks at in vain, each once: whoever writes the content sees what a window needs. */
+  private watchMissing(): void {
+    const sources = new Map(Object.entries(indexes).flatMap(([name, fields]) => Object.keys(fields).map(field => [field, name])));
+    let names = new Set<string>();
+    const tell = (): void => {
+      console.log(`the content has none of these tables: ${[...names].join(', ')}`);
+      names = new Set();
+    };
+    for (const field of tableNames) {
+      const name = sources.get(field) ?? field;
+      if (this.landed.has(name) || field === 'mapDatas') continue;
+      onFirstRead(this.tables, field, () => {
+        if (names.add(name).size === 1) clock.after(0, tell);
+        return {};
+      });
+    }
   }
 
   /** On a mini-game host the packs lie in its own files. */

@@ -43,7 +43,7 @@ export const BagModel = defineModel('BagModel', 10, {
     10060: open(),
     10062: open(),
     10063: open(),
-    10065: 'v',
+    10065: 'v', // the sum that 今日红包 shows, in yuan
     10067: list({ type: 'v', time: 'v' }),
     10068: { action: 'v', runewordList: list(Stack), removedIdList: arr('L') },
     10069: { ...space, runewordList: list(Stack) },
