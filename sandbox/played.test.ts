@@ -1,7 +1,7 @@
 import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
 import { rowsOf } from '../src/config/cm';
-import { bossPrompt, demonBookPiece, forbiddenBossPrompt, guildBossPrompt, healer, phoneBar } from '../src/core/doors';
-import { cm, emIns, gd, platform, uim } from '../src/core/live';
+import { bossPrompt, demonBookPiece, forbiddenBossPrompt, guildBossPrompt, healer, phoneBar, revival } from '../src/core/doors';
+import { cm, emIns, gd, platform, tips, uim } from '../src/core/live';
 import { Vars } from '../src/core/settings';
 import { letTell } from '../src/data/letTell';
 import { clock } from '../src/engine/clock';
@@ -10,6 +10,7 @@ import type { Stage } from '../src/engine/Stage';
 import { ActivityModel } from '../src/net/modules/ActivityModel';
 import { EscortModel } from '../src/net/modules/EscortModel';
 import { AlertDlgManager } from '../src/ui/AlertDialog';
+import { backKey } from '../src/ui/backKey';
 import { hideAllPopup } from '../src/util/logic/links';
 import { all, joinGame, open as openWindow, pass, press as pressWords } from './joined';
 import { controls, isIn, nameOf } from './tour';
@@ -19,6 +20,9 @@ import type { Zone } from './zone/Zone';
 
 const LEVEL = 60;
 const LORD = 2001;
+const GUIDE = 3001;
+/** A tooltip of plain words. */
+const WORDS = 5;
 const Place = { lair: 2101, lane: 2104, escorts: 5591, alone: 7401 } as const;
 const Window = { special: 513, sponsors: 546, guides: 604, hall: 704, contests: 590, ladderResult: 772, asura: 435 } as const;
 
@@ -31,6 +35,7 @@ beforeAll(() => {
   ({ zone, stage } = joinGame(true));
   zone.level(LEVEL);
   pass(40, stage);
+  hideAllPopup();
 });
 afterEach(() => {
   AlertDlgManager.ins.destroy();
@@ -56,6 +61,25 @@ it('ticks a box as soon as the zone has answered, and takes the tick away with t
     pass(10, stage); // nobody takes back at once what he has just asked for
   }
   expect(states).toEqual([false, true, false]);
+});
+
+it.each([
+  [
+    'ends what an NPC offers',
+    () => gd.arpgInst.openNPCDialog(Object.values(emIns.getAllNpc()).find(({ mapnpcid }) => mapnpcid === GUIDE)!),
+    false,
+  ],
+  ['ends a tooltip', () => tips.showTips(WORDS, '暴击'), false],
+  ['leaves the choice to who lies dead', () => revival.open({ id: 1, param: [] }), true],
+])('the back key %s, and leaves neither the window behind nor the game for it', (_, show, stays) => {
+  const behind = open(Window.guides);
+  show();
+  backKey.front.close();
+  const isOpen = uim.getUI(Window.guides) === (behind as unknown);
+  uim.hide(Window.guides);
+  const isAsked = backKey.front.isOpen();
+  revival.close();
+  expect([isOpen, isAsked]).toEqual([true, stays]);
 });
 
 it('tells the same life of a boss at the left and above, and that everybody on the map owns it', () => {

@@ -1,6 +1,6 @@
 import { Capability } from '../core/Capability';
 import { CallBack0 } from '../core/callbacks';
-import { bagWindow, desktopHome, phoneHome, purchase, randomBox, rules, waysToGet } from '../core/doors';
+import { bagWindow, desktopHome, phoneHome, purchase, randomBox, revival, rules, waysToGet } from '../core/doors';
 import { featured } from '../core/features';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
 import { inFront, type Key, keyboard, path } from '../core/keyboard';
@@ -20,6 +20,7 @@ import { homePlaces } from './homePlaces';
 import { keepWritten } from './keepWritten';
 import { leaveTrace } from './leaveTrace';
 import { baseLayer } from './MainLayer';
+import { NpcDialogManager } from './npc/NpcDialogManager';
 import { PopCommon } from './PopCommon';
 import { PopUpBase } from './PopUpBase';
 import { turns } from './turns';
@@ -34,6 +35,14 @@ interface Point {
 const BAG_HEIGHT = 544;
 /** So long the story may take to bring the hero to another map. It doesn't begin while a window is open. */
 const ON_WAY = 3000;
+
+/** What lies over the windows and is none, from the front to the back: whether it is there, and what the back key does to it. */
+const overlays: readonly [isThere: () => unknown, close: () => unknown][] = [
+  [() => AlertDlgManager.ins.asks, () => AlertDlgManager.ins.dismiss()],
+  [() => revival.window, () => {}], // who lies dead has to choose
+  [() => tips?.curTip?.parent, () => tips.closeTip()],
+  [() => NpcDialogManager.Instance.curTip, () => NpcDialogManager.Instance.closeTip()],
+];
 
 /** What the manager asks of the home screen on a phone. */
 interface HomeScreen {
@@ -72,7 +81,8 @@ export class UIManager implements IEventListener {
     SecondTimerUtil.instance.addSecondTask(new CallBack0(this.updateTime, this));
     GameEventCenter.addListener(GameEvent.RESIZE, this);
     keyboard.take(baseLayer.get('popLayer'), key => this.press(key));
-    backKey.front = { isOpen: () => AlertDlgManager.ins.asks || this.top !== undefined, close: () => this.touchBackClose() };
+    const isOpen = () => this.top !== undefined || overlays.some(([isThere]) => isThere());
+    backKey.front = { isOpen, close: () => this.touchBackClose() };
     gd.serv.addObserver({ update: news => news === 'day' && this.newDay() });
   }
 
@@ -388,7 +398,11 @@ export class UIManager implements IEventListener {
 
   /** The back key of a phone closes what lies in front, and tells the type of a window; 0 when there is none. */
   touchBackClose(): number {
-    if (AlertDlgManager.ins.dismiss()) return 0;
+    const [, close] = overlays.find(([isThere]) => isThere()) ?? [];
+    if (close) {
+      close();
+      return 0;
+    }
     const { top } = this;
     top?.closeUI();
     return top?.uiType ?? 0;
