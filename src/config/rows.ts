@@ -290,7 +290,7 @@ export interface StoreRow {
   price: Cell;
   moneyType: number;
   buyCondition?: Cell;
-  /** How often a player may buy it: type and number; 1 a day, 4 a week, 6 a month, 3 in all. */
+  /** How often a player may buy it: type and number; 1 a day, 4 a week, 6 a month, 3 in all, 5 a day at percentages that follow. */
   singleLimit?: Cell;
 }
 

@@ -21,7 +21,7 @@ declare module '../config/rows' {
     fixHurt?: number;
     name3?: string;
     name3Sh?: string;
-    /** The first number hides: 1 the life in digits, 2 and 3 the bar too. */
+    /** The first number hides: 1 the life in digits, 2 and 3 the bar too. The second is how many bars the life of a boss has. */
     hpType?: Cell;
     /** 1 when it is drawn from all eight sides. */
     truedir?: number;
@@ -45,6 +45,7 @@ declare module '../config/rows' {
     cancross?: number;
     /** What auto-fight hunts first: 1 monsters, 2 players. */
     zdfight?: number;
+    /** What the dead are offered: 0 the way back, 1 also to stand up here for a price, 2 nothing. */
     canBuyRelive?: number;
     /** "#": the fifth number is the time until the character stands up by itself. */
     autoRelive?: Cell;
