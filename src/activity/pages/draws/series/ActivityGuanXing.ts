@@ -82,8 +82,8 @@ export class ActivityGuanXing extends withSkin(DrawPage, ActivityGuanXingSkin) {
     const { pack, record } = this;
     if (!pack) return;
     const { activeStar = [], count = 0, luckStar = 0 } = record ?? {};
-    const left = Math.max(0, pack.time - count);
-    this.txt_limit.html = lit(`限购次数：${left}/${pack.time}`, left > 0 ? LEFT : GONE);
+    const left = pack.time ? Math.max(0, pack.time - count) : Number.POSITIVE_INFINITY;
+    this.txt_limit.html = pack.time ? lit(`限购次数：${left}/${pack.time}`, left > 0 ? LEFT : GONE) : '';
     this.showStars(activeStar);
     if (luckStar) showClosed(this.btn_recharge, '已截至');
     else showYuan(this.btn_recharge, pack.rmb);
