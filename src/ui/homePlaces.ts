@@ -45,6 +45,7 @@ interface Taken {
   box: Box;
   tier: Tier;
 }
+const areaOf = ({ box: { width, height } }: Taken): number => width * height;
 const taken = (tier: Tier, boxes: readonly Box[]): Taken[] =>
   boxes.filter(({ width, height }) => width > 1 && height > 1).map(box => ({ box, tier }));
 
@@ -303,6 +304,8 @@ class HomePlaces {
     /** What the best place covers: a better one covers less. */
     let covered = most + 1;
     const farthest = Math.max(wishX - left, right - wishX, wishY - GAP, bottom - wishY);
+    // The largest ones first: they cover most places.
+    const boxes = [...all].sort((one, other) => areaOf(other) - areaOf(one));
     for (let far = 0; far <= farthest; far += STEP)
       for (let along = 0; along <= far; along += STEP)
         for (const [alongX, outX, alongY, outY] of SQUARE) {
@@ -310,7 +313,7 @@ class HomePlaces {
           const y = wishY + along * alongY + far * outY;
           if (x < left || y < GAP || x > right || y > bottom) continue;
           const place = { x: x - GAP, y: y - GAP, width: width + 2 * GAP, height: height + 2 * GAP };
-          if (all.some(({ tier, box }) => tier >= covered && !apart(place, box))) continue;
+          if (boxes.some(({ tier, box }) => tier >= covered && !apart(place, box))) continue;
           best = { x, y };
           covered = Math.max(Tier.none, ...all.map(({ tier, box }) => (apart(place, box) ? Tier.none : tier)));
           if (!covered) return best;
