@@ -68,6 +68,7 @@ function clear(): void {
 }
 beforeEach(() => {
   clear();
+  player().relive(true); // the beasts of the last test may have had luck
   zone.goto(zone.home);
   live(3000);
   clear();

@@ -12,6 +12,7 @@ import { mkdirSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { buildClient, type ClientFiles } from '../sandbox/buildClient';
+import { MORNING } from '../sandbox/morning';
 import { startSandbox } from '../sandbox/server';
 import type { Zone } from '../sandbox/zone/Zone';
 import { launch } from './launch';
@@ -69,13 +70,13 @@ function drawLess(): void {
   });
 }
 
-/** The minute of the zone's day on which each test begins. */
-const START = 10 * 60;
+/** When each test begins in the zone, an hour after the others. */
+const START = MORNING + 3_600_000;
 
 async function runOne(browser: Browser, client: ClientFiles, { run, seconds, strict }: BrowserTest): Promise<void> {
   const sandbox = await startSandbox({ client });
-  // What is on at some hour fills the home screen: each run meets the same.
-  sandbox.zone.clock((sandbox.zone.midnight + START * 60_000 - sandbox.zone.now) / 60_000);
+  // What is on at some hour of the week fills the home screen: each run meets the same.
+  sandbox.zone.clock((START - sandbox.zone.now) / 60_000);
   const contexts: BrowserContext[] = [];
   const errors: string[] = [];
   const allowed: RegExp[] = [];

@@ -24,7 +24,7 @@ function tidyUp(): void {
   mkdirSync(folder, { recursive: true });
   for (const run of readdirSync(folder))
     try {
-      process.kill(Number(run), 0);
+      process.kill(Number.parseInt(run, 10), 0); // its copies are called after it
     } catch {
       rmSync(join(folder, run), { recursive: true, force: true });
     }
