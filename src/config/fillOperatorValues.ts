@@ -31,7 +31,7 @@ const valueRows: { [Name in keyof Values]: readonly [row: number, read: Read] } 
   dyrShowPlatform: [990117, texts],
 };
 
-/** Fills the game's operatorValues from the tables. */
+/** Fills the operator's values from the tables. */
 export function fillOperatorValues(): void {
   for (const [name, [row, read]] of Object.entries(valueRows)) {
     const value = cm.global[row]?.value;

@@ -107,7 +107,7 @@ export const CommonUtils = Object.assign(commonState, {
     [10, 3, 9, 2],
   ] as const,
 
-  /** Fills the game's operatorValues; once, when the tables are there. */
+  /** Fills the operator's values; once, when the tables are there. */
   setGlobalConfigValue: fillOperatorValues,
 
   /** The picture of a currency: the operator's, else its silhouette. */

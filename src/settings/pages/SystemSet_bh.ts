@@ -42,7 +42,7 @@ const ProtectionSkin = skin('guajiSkinrenderbaohu', {
   },
 });
 
-/** Potions that may be drunk: the first are named by the operatorValues of the game, the others only the zone knows. */
+/** Potions that may be drunk: the first are named by the values of the operator, the others only the zone knows. */
 const POTIONS = 1230;
 const OTHERS = ['红药', '蓝药', '太阳水', '疗伤药', '万年雪霜'];
 const NAMED = 3;

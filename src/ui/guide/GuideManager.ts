@@ -32,8 +32,8 @@ interface GuideRow {
   steps: Cell;
   /** The task and its state that start it, joined by "#". */
   task?: Cell;
-  /** How often the task may start it; negative: without limit. */
-  num?: number;
+  /** How often the task may start it; 0 or nothing: never; negative: without limit. */
+  num: number;
   /** Closes all windows first. */
   close?: number;
   /** Starts so many milliseconds later. */
@@ -73,7 +73,7 @@ export class GuideManager implements IObserver {
   private init(): void {
     if (this.isInit) return;
     this.isInit = true;
-    for (const { id, steps, task, num = -1, close, delay = 0 } of rowsOf(cm.guideCfg)) {
+    for (const { id, steps, task, num, close, delay = 0 } of rowsOf(cm.guideCfg)) {
       const rows = splitNum(steps).flatMap(step => (cm.guideStepCfg[step] ? [this.toStep(cm.guideStepCfg[step])] : []));
       this.add(Object.assign(new GuideBase(id, rows, this), { close: Boolean(close), delay }));
       const [taskId, state] = splitNum(task);
