@@ -135,7 +135,7 @@ it('looks at the conditions of rented gifts only when it looks at all activities
 it.each([
   ['a free pack', { limit: 1, recharge: 0 }, 0, true],
   ['a free pack that was taken', { limit: 1, recharge: 0 }, 1, false],
-  ['a pack without a price', { limit: 1 }, 0, false],
+  ['a pack that costs something else than a payment', { limit: 1, recharge: 0, zkbuy: 6 }, 0, false],
   ['a pack that costs', { limit: 1, recharge: 5 }, 0, false],
   ['a pack for others', { limit: 1, recharge: 0, showcondition: FAILS }, 0, false],
 ])('daily packs: %s', (_, pack, rewardCount, lit) => {

@@ -16,6 +16,8 @@ declare module '../../config/rows' {
     id: number;
     showcondition?: Cell;
     recharge?: number;
+    /** Code of the price; 0 is free. */
+    zkbuy?: Cell;
     limit: number;
   }
   interface KillVip2Row extends Step {}
@@ -23,7 +25,7 @@ declare module '../../config/rows' {
 
 declare module '../../config/cm' {
   interface Cm {
-    /** Daily packs: a recharge of 0 is free. */
+    /** Daily packs. */
     m_spbox: Table<Table<MSpboxRow>>;
     killVip2: Table<KillVip2Row>;
   }
@@ -36,8 +38,9 @@ const ALL_RECHARGES = 8;
 const freePack = (): boolean =>
   isOnTime(DAILY_PACKS) &&
   rowsOf(cm.m_spbox[DAILY_PACKS]).some(
-    ({ id, showcondition, recharge, limit }) =>
-      Number(recharge) <= 0 &&
+    ({ id, showcondition, recharge, zkbuy, limit }) =>
+      (recharge ?? 0) <= 0 &&
+      !(Number.parseInt(String(zkbuy), 10) > 0) &&
       limit > (gd.activity.dayGiftBean?.[DAILY_PACKS]?.[id]?.rewardCount ?? 0) &&
       Logic.checkCondition(showcondition),
   );

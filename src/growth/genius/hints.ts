@@ -24,9 +24,8 @@ export const geniusHints = hints({
     gates: [() => gd.talent.talentInfo, open(560, 15), reset],
     when() {
       const { geniusLevel, geniusCount } = gd.talent.talentInfo!;
-      const row = cm.talentLevel[geniusLevel];
-      const need = (cm.talentLevel[geniusLevel + 1] ?? row)?.upgrade;
-      return geniusCount > 0 || (!!row?.upgrade && need !== undefined && gd.bag.getCount(TALENT_ITEM, true) >= need);
+      const needed = cm.talentLevel[geniusLevel]?.upgrade;
+      return geniusCount > 0 || (!!needed && gd.bag.getCount(TALENT_ITEM, true) >= needed);
     },
   },
 });

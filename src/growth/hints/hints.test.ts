@@ -82,9 +82,9 @@ it('lets one covered part light an artefact, but the last part decide whether it
 });
 
 it.each([
-  ['the cost of the next level', { 3: { upgrade: 9 }, 4: { upgrade: 5 } }, 0, true],
-  ['a level without a next one: its own cost', { 3: { upgrade: 6 } }, 0, false],
-  ['no cost on the present level', { 3: {}, 4: { upgrade: 5 } }, 0, false],
+  ['what the next step takes', { 3: { upgrade: 5 }, 4: { upgrade: 9 } }, 0, true],
+  ['the step to the last level, which leads no further', { 3: { upgrade: 6 }, 4: { upgrade: 0 } }, 0, false],
+  ['the last level', { 3: { upgrade: 0 } }, 0, false],
   ['free points', {}, 1, true],
 ])('talents look at %s', (_, talentLevel, geniusCount, lit) => {
   hintWorld({ talentLevel }, { 8001: 5 });
