@@ -50,7 +50,8 @@ const tiers = (): Tier[] =>
 /** The tier that a player wants to see: the first gift that waits, else the next tier, else the last one. */
 export function tierToShow(): number {
   const { curRechargeVip: now } = gd.recharge;
-  return tiers().find(({ lv }) => waits(lv))?.lv ?? (cm.viptired[now + 1] ? now + 1 : now);
+  const listed = tiers().map(({ lv }) => lv);
+  return listed.find(waits) ?? listed.find(lv => lv > now) ?? now;
 }
 
 const VipTiredRadioItemSkin = skin('VipTiredRadioItemSkin', {

@@ -37,14 +37,22 @@ test.each([
   expect(tierToShow()).toBe(tier);
 });
 
-test('the nobles mark the tier that they show, also behind one that does not exist yet', () => {
+test.each([
+  ['behind one that does not exist yet', 10, [1]],
+  ['before one that does not exist yet', 30, [1, 3]],
+])('the nobles mark the tier that they show, also %s', (_, money, claimed) => {
   const game = testWindows({
-    viptired: { 1: { level: 1, money: 10 }, 2: { level: 2, money: 20, tabs: 5 }, 3: { level: 3, money: 30, name: '三' } },
-    conditions: { 5: { 1: '2#999' } },
+    viptired: {
+      1: { level: 1, money: 10 },
+      2: { level: 2, money: 20, tabs: 5 },
+      3: { level: 3, money: 30, name: '三' },
+      4: { level: 4, money: 40, tabs: 5 },
+    },
+    conditions: { 5: { conditionType: 1, conditionParam: 999 } },
   });
   Object.assign(gd, { recharge: new RechargeData() });
-  gd.recharge.vipTiredTotal = 30;
-  for (const tier of [1, 2]) gd.recharge.vipRewards[tier] = 1;
+  gd.recharge.vipTiredTotal = money;
+  for (const tier of claimed) gd.recharge.vipRewards[tier] = 1;
   expect(game.open(VipTiredPanel).list_tiers.selectedItem).toEqual({ lv: 3, name: '三' });
   game.close();
 });
