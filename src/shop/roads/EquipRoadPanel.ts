@@ -48,7 +48,7 @@ export class EquipRoadPanel extends withSkin(UIBase, EquipRoadPanelSkin) {
       });
     this.eachSecond(() => this.turn());
 
-    this.hear(gd.newFakeVipData, { all: this.showRoad, rewards: this.showRoad, goals: this.showRoad });
+    this.hear(gd.newFakeVipData, this.showRoad);
   }
 
   override refr(): void {

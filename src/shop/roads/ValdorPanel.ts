@@ -78,13 +78,11 @@ export class ValdorPanel extends withSkin(UIBase, ValdorPanelSkin) {
     }, this.txt_progress);
 
     this.hear(gd.player, { shortcuts: this.showProgress });
-    this.hear(gd.newFakeVipData, {
-      rewards: this.choose,
-      goals: () => {
-        this.list_levels.redraw();
-        this.showLevel();
-      },
-    });
+    const changed = () => {
+      this.list_levels.redraw();
+      this.showLevel();
+    };
+    this.hear(gd.newFakeVipData, { all: changed, rewards: this.choose, goals: changed });
   }
 
   override refr(): void {

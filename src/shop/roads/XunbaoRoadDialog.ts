@@ -24,7 +24,7 @@ const XunbaoRoadDialogSkin = skin('XunbaoRoadDialogSkin', {
 /** One level of the goal road, as links open it. */
 export class XunbaoRoadDialog extends withSkin(PopUpBase, XunbaoRoadDialogSkin) {
   protected override myCreated(): void {
-    this.hear(gd.newFakeVipData, { rewards: this.showLevel, goals: this.showLevel });
+    this.hear(gd.newFakeVipData, this.showLevel);
   }
 
   private get level(): number {

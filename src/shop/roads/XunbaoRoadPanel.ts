@@ -67,7 +67,7 @@ export class XunbaoRoadPanel extends withSkin(UIBase, XunbaoRoadPanelSkin) {
       this.list_menu.redraw();
       this.showLevel();
     };
-    this.hear(gd.newFakeVipData, { rewards: changed, goals: changed });
+    this.hear(gd.newFakeVipData, changed);
   }
 
   override refr(): void {

@@ -126,7 +126,7 @@ export class XunbaoChaptersPanel extends withSkin(UIBase, XunbaoChaptersSkin) {
 
   protected override myCreated(): void {
     const changed = () => (this.level ? this.road.show(this.level, roadWords(this.level)) : this.refr());
-    this.hear(gd.newFakeVipData, { rewards: changed, goals: changed });
+    this.hear(gd.newFakeVipData, changed);
   }
 
   override refr(): void {

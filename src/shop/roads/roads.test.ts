@@ -4,6 +4,7 @@ import { requests } from '../../data/testGame';
 import { NewfakevipModel } from '../../net/modules/NewfakevipModel';
 import { testWindows } from '../../ui/testWindows';
 import '../../game/features';
+import { NewFakeVipPanel } from '../vip/NewFakeVipPanel';
 import { XunbaoChaptersPanel, type XunbaoCommonSmallRender } from './chapters';
 import { EquipRoadPanel } from './EquipRoadPanel';
 import { refusal } from './XunbaoRoadPanel';
@@ -47,6 +48,17 @@ it('offers no reward at the end of the road, nor before it begins', () => {
   expect([page.road.btn_reward.visible, page.img_end.visible]).toEqual([false, true]);
   reach(OPEN, OPEN, OPEN, OPEN, OPEN);
   expect([page.road.btn_reward.visible, page.img_end.visible]).toEqual([false, false]);
+});
+
+it('offers a reward as soon as it is reached, at the level that the player looks at', () => {
+  reach(TAKEN, OPEN);
+  const page = world.open(NewFakeVipPanel);
+  world.tap(page.list_levels.cells[1]!);
+  expect([page.curSelectLv, page.btn_reward.label]).toEqual([2, '无法领取']);
+  reach(READY, READY);
+  expect([page.curSelectLv, page.btn_reward.label]).toEqual([2, '先领上一档']);
+  reach(TAKEN, READY);
+  expect([page.curSelectLv, page.btn_reward.label]).toEqual([2, '领取奖励']);
 });
 
 it('leaves the roads with a reward that wants it, without waiting for the answer', () => {

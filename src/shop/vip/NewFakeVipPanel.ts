@@ -156,7 +156,9 @@ export class NewFakeVipPanel extends withSkin(UIBase, PanelSkin) {
       },
     });
     this.hear(gd.newFakeVipData, {
-      rewards: this.initView,
+      // Whoever rises while he reads sees it at the level that he has chosen.
+      all: () => this.initView(this.list_levels.wasTapped ? this.curSelectLv : 0),
+      rewards: () => this.initView(),
       goals: () => {
         this.list_levels.redraw();
         this.showLevel();
@@ -179,15 +181,15 @@ export class NewFakeVipPanel extends withSkin(UIBase, PanelSkin) {
     gd.angler.redraw();
   }
 
-  /** Opens on the first reward that waits, else on the first pack that is on sale. */
-  private initView(): void {
+  /** Opens on the first reward that waits, else on the first pack that is on sale, unless the player has chosen a level. */
+  private initView(chosen = 0): void {
     const { newFakeVipData } = gd;
     const levels = newFakeVipData.levels(1);
     const ready = levels.findIndex(({ level }) => newFakeVipData.checkHintByLv(level));
     const seen = ready < 0 ? levels : levels.slice(0, ready + 1);
     this.curStoreLv = seen.find(({ store }) => onSale(cm.store[store ?? 0]))?.level ?? 0;
-    this.curSelectLv = levels[ready]?.level ?? 1;
-    if (this.curSelectLv === 1) this.curSelectLv = this.curStoreLv || 1;
+    this.curSelectLv = chosen || (levels[ready]?.level ?? 1);
+    if (!chosen && this.curSelectLv === 1) this.curSelectLv = this.curStoreLv || 1;
     this.list_levels.data = levels;
     this.list_levels.selectedIndex = levels.findIndex(({ level }) => level === this.curSelectLv);
     this.after(SCROLL_AFTER, () => {

@@ -39,6 +39,7 @@ export class ShenbinGiftPop extends withSkin(UIBase, GiftSkin) {
     }, this.btn_reward);
 
     this.hear(gd.store, { list: this.showGift, row: this.showGift });
+    this.hear(gd.newFakeVipData, { all: this.showGift });
   }
 
   override refr(): void {
