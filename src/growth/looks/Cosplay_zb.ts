@@ -1,5 +1,5 @@
 import { entriesOf } from '../../config/cm';
-import type { TitleRow } from '../../config/rows';
+import type { FashionlevelRow, TitleRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { titleDetail, titlePlaces, wardrobe } from '../../core/doors';
@@ -271,15 +271,19 @@ export class Cosplay_zb extends withSkin(UIBase, Cosplay_zbSkin) {
     tips.showTips(Tip.growth, { data, selectBoby: this.selectBoby }, 2, ...at);
   }
 
+  /** The row of the present level, also where the table begins with 0. */
+  private get risen(): FashionlevelRow | undefined {
+    return cm.fashionlevel[this.selectId]?.[gd.fame.getFashionLevel(this.selectId)];
+  }
   /** Flying swords gain a buff at some level. */
   private get levelBuff(): { level: number; id: number } | undefined {
-    if (this.type !== title_type.flying || !levelRow(this.selectId)) return undefined;
+    if (this.type !== title_type.flying || !this.risen) return undefined;
     const [level, row] = entriesOf(cm.fashionlevel[this.selectId]).find(([, { buff2 }]) => buff2) ?? [];
     return row && { level: Number(level), id: splitNum(row.buff2)[0] ?? 0 };
   }
   private showBuff(): void {
     const buff = this.levelBuff;
-    const isActive = !!levelRow(this.selectId)?.buff2;
+    const isActive = !!this.risen?.buff2;
     this.buff_icon_shenJi.visible = !!buff;
     this.lab_buff.text = buff && !isActive ? `${buff.level}级激活` : '';
     if (buff) this.buff_icon_shenJi.source = ResUrl.url(cm.buff[buff.id]?.icon ?? '', SKILL_ICON);

@@ -41,7 +41,7 @@ const tables = {
     look(128_007, chibang, { fslevelup: 1 }),
   ]),
   hunhuan: { 1: { titleid: 81, rank: 1 }, 2: { titleid: 82, rank: 2 }, 3: { titleid: 83, rank: 3 } },
-  fashionlevel: { 128007: { 40: {}, 41: { cost: '7#1' } } },
+  fashionlevel: { 51: { 0: {}, 5: { buff2: '9#1' } }, 128007: { 40: {}, 41: { cost: '7#1' } } },
   global: { 70401: { value: '1#10' } },
   titleSpecial: { 31: { value2: '1#5' } },
   refineSuit: { 1: { id: 1, name: '甲', level: 3, equipSlot: '1#5' }, 2: { id: 2, name: '乙', level: 9, equipSlot: '1#5' } },
@@ -258,4 +258,14 @@ it('ends some wings at level 40', () => {
   const page = open(21, 128_007);
   const [cell] = page.list_looks.cells as unknown as import('./FashionItem').FashionItem[];
   expect([page.up_level.visible, cell!.txt_level.text]).toEqual([false, '已满级']);
+});
+
+it.each([
+  [0, '5级激活', 'grey'],
+  [5, '', null],
+])('shows at level %i the buff that a flying sword gains', (level, words, filter) => {
+  own(51);
+  gd.fame.fashionInfo = [{ titleId: 51, level }];
+  const page = open(12, 51);
+  expect([page.buff_icon_shenJi.visible, page.lab_buff.text, page.buff_icon_shenJi.filter]).toEqual([true, words, filter]);
 });
