@@ -105,11 +105,11 @@ const SPIRITS = 4;
 export function warSpiritSuit(piece: Piece): Suit | null {
   const found = soulSuit(piece, gd.player.zhSSD1, cm.zhanlingSuit1, [3101, 3102, 3103, 3104], SPIRITS);
   if (!found) return null;
-  const next = cm.zhanlingSuit1[found.step + 1]?.[found.step + 1];
+  const tiers = found.tiers([found.main]);
   // The next step is told of once this one is complete.
-  const coming = (found.suit.count ?? 0) < SPIRITS ? found.main.txt1 : next?.txt1;
-  const tiers = found.tiers([{ ...found.main, txt1: undefined }]);
-  return { ...found.suit, tiers: next?.txt1 ? [...tiers, { met: false, text: coming }] : tiers };
+  const isWhole = (found.suit.count ?? 0) >= SPIRITS;
+  const next = isWhole ? cm.zhanlingSuit1[found.step + 1]?.[found.step + 1]?.txt1 : undefined;
+  return { ...found.suit, tiers: next ? [...tiers, { met: false, text: next }] : tiers };
 }
 
 const BASIC_SLOTS = 10;
@@ -155,7 +155,7 @@ export function infusionSuit({ record, others, key, career }: Piece): Suit | nul
   const levels = (others ? gd.forge.otherGuanZhuData : gd.forge.guanZhuData) ?? {};
   const own = levels[(others ? record.subtype : record.index) ?? 0]?.level;
   const level = record.bGuanZhuNextLevel ? (own ?? 0) + 1 : own;
-  if (level === undefined || key < 1 || key > BASIC_SLOTS) return null;
+  if (!level || key < 1 || key > BASIC_SLOTS) return null;
   const count = Object.values(levels).filter(one => one.level >= level).length;
   const tiers = entriesOf(cm.equipguanzhusuit).map(([pieces, rows]): Tier => {
     const { attribute, percentage, txt } = rows[level] ?? rows[1] ?? {};

@@ -26,9 +26,9 @@ beforeEach(() => {
     shenqiupsuit: { 1: { id: 1, level: 10 }, 2: { id: 2, level: 20 } },
     zhanhunSuit: { 1: { 1: soul(1, { txt: '甲#乙' }) }, 3: { 3: soul(3), 203: soul(3, { param: 2 }) } },
     zhanlingSuit1: {
-      1: { 1: soul(1, { txt: '甲#乙#丙#丁', txt1: '先集齐' }) },
-      2: { 2: soul(2, { txt1: '再上一层' }) },
-      3: { 3: soul(3) },
+      1: { 1: soul(1, { param: 4, txt: '甲#乙#丙#丁', txt1: '先集齐' }) },
+      2: { 2: soul(2, { param: 4, txt1: '再上一层' }) },
+      3: { 3: soul(3, { param: 4, txt1: '登顶' }) },
     },
     shengxiaoSuit: { 2: { equipid: `${itemOf(666, 2)}#${itemOf(667, 2)}`, name: '生肖', param: 2, attribute: '' } },
     shishensuit: { 3: { equipid: `${itemOf(408, 2)}#${itemOf(409, 2)}`, name: '十神', param: 2, attribute: '' } },
@@ -75,9 +75,17 @@ test('war souls count within their set, and their weakest step decides', () => {
 test('war spirits rise together', () => {
   const shown = wear(3101, 2);
   for (const slot of [3102, 3103]) wear(slot, 3);
-  expect(suitFor(shown, 2, 3101)).toMatchObject({ name: '魂1', count: 3, tiers: [{}, { text: '先集齐' }] });
+  const told = () => suitFor(shown, 2, 3101)!.tiers.map(({ met, text }) => [met, text]);
+  expect([suitFor(shown, 2, 3101)!.name, told()]).toEqual(['魂1', [[false, '先集齐']]]);
   wear(3104, 4);
-  expect(suitFor(shown, 2, 3101)).toMatchObject({ name: '魂2', count: 4 });
+  // What the present step gives, and what the next one would.
+  const complete = [
+    [true, '再上一层'],
+    [false, '登顶'],
+  ];
+  expect([suitFor(shown, 2, 3101)!.name, told()]).toEqual(['魂2', complete]);
+  wear(3101, 3);
+  expect([suitFor(shown, 2, 3101)!.name, told()]).toEqual(['魂3', [[true, '登顶']]]);
 });
 
 test('zodiac pieces light up only where they are worn', () => {
@@ -116,6 +124,9 @@ test('infusions of at least the level of the piece count', () => {
     ],
   });
   expect(infusionSuit(piece({ bGuanZhuNextLevel: true }))?.count).toBe(0);
+  // The zone may name slots that aren't infused.
+  gd.forge.guanZhuData = { 1: { index: 1, level: 0 }, 2: { index: 2, level: 0 } };
+  expect(infusionSuit(piece())).toBeNull();
   expect(infusionSuit(new Piece({ index: 12 }, { [Item.slot]: 12 }, 2))).toBeNull();
 });
 
