@@ -83,6 +83,8 @@ it('does nothing for a dead character, and asks for the way to the healer once u
   };
   expect([live(0), used]).toEqual([0, []]);
   expect([40, 40, 60, 45].map(live)).toEqual([1, 1, 1, 2]);
+  gd.setting.checkSuperGuajia(); // died on the way
+  expect([45, 45].map(live)).toEqual([3, 3]);
 });
 
 it('casts the chosen skill when little life is left, unless a buff protects the character', () => {

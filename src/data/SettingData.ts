@@ -79,9 +79,9 @@ export class SettingData extends DataBase {
     this.isCure = false;
   }
 
-  /** The trip to the healer was switched: one that is under way ends with it. */
+  /** The trip to the healer was switched, or has ended with a death: the character sets out anew when it has to. */
   checkSuperGuajia(): void {
-    if (!isOn(1178)) this.isCure = false;
+    this.isCure = false;
   }
 
   /** Looks at the hit points and does what the player asked for. */

@@ -188,6 +188,19 @@ it('gives who stands up again the mark of the camp that the fall has taken', () 
   expect(mark.mock.calls).toEqual([['shenmo_m']]);
 });
 
+it('lets the own character alone set out for the healer anew when it stands up again', () => {
+  start({});
+  const map = world.enter(1);
+  map.updateView({ addPlayers: [role(id(20), 11, 10)] } as never);
+  const anew = vi.spyOn(gd.setting, 'checkSuperGuajia');
+  const times = [id(20), ME].map(lid => {
+    map.die({ lid, killerId: id(7) });
+    map.relive({ lid, hp: id(50), mp: id(50), inner: id(0), x: 12, y: 10 });
+    return anew.mock.calls.length;
+  });
+  expect(times).toEqual([0, 1]);
+});
+
 it('lets the fight of a newcomer go on as soon as the word of comfort is closed, also without an answer', () => {
   start({}, { global: { 20001: { value: '80' } } });
   const map = world.enter(1);

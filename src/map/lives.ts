@@ -13,7 +13,6 @@ const KING_CONTEST = 58;
 const FIGHTS_ON = [92, 36];
 const FIGHT = 1;
 const INSTANCE = 1;
-const TRIPS_TO_HEALER = 1178;
 /** The level up to which a word of comfort comes with the new life. */
 const NEWCOMER = 20001;
 const COMFORT = 98;
@@ -50,14 +49,14 @@ export const lives = {
     entity.standOn(x, y);
     entity._entityAI?.relive(entity);
     if (entity instanceof Player) this.decorate(entity);
-    if (gd.player.getSetState(TRIPS_TO_HEALER)) gd.setting.checkSuperGuajia();
     if (entity.isFirst) this.goOn();
   },
 
   /** The own character lives again: what its death has stopped begins anew. */
   goOn(this: ARPGInstanceBase): void {
     const { cls, duplicate } = sceneManager.mapConfig ?? {};
-    const { arpgInst, player, skill, honourbattle } = gd;
+    const { arpgInst, player, setting, skill, honourbattle } = gd;
+    setting.checkSuperGuajia();
     skill.arpgNextSkill = 0;
     const me = honourbattle.wzzbrolearr[player.uid?.toString() ?? ''] as { reliveCount?: number } | undefined;
     if (cls === KING_CONTEST && me?.reliveCount === 0) honourbattle.noLivesLeft();
