@@ -9,12 +9,13 @@ import { BagModel } from '../net/modules/BagModel';
 import { EquipModel } from '../net/modules/EquipModel';
 import { StarequipsModel } from '../net/modules/StarequipsModel';
 import { XuanshangModel } from '../net/modules/XuanshangModel';
-import { testWindows } from '../ui/testWindows';
+import { hasDot, testWindows } from '../ui/testWindows';
 import '../ui/hints/hintWorld';
 import { AntiqueItemsPanel } from './antiques/AntiqueItemsPanel';
 import { EquipGuanZhu } from './infusion/EquipGuanZhu';
 import type { LevelRow } from './levels/LevelRow';
 import { sortedFor } from './realms/realms';
+import { ShengHunEquipPanel } from './realms/ShengHunEquipPanel';
 import { ShengHunQiangHuaPanel } from './realms/ShengHunQiangHuaPanel';
 import { shenxuan_soul } from './selection/shenxuan_soul';
 import { wholeSets } from './selection/stars';
@@ -120,6 +121,22 @@ it('asks of each kind of star-palace bosses when they are back, and says nothing
   expect([texts, ask.mock.calls]).toEqual([
     ['查询中…', '已刷新', '查询中…', '已刷新'],
     [[5], [6]],
+  ]);
+});
+
+it('marks the ways to realm pieces as the bag changes', () => {
+  const checkCompound = vi.fn(() => false);
+  Object.assign(gd.bag, { checkCompound });
+  const page = game.open(ShengHunEquipPanel);
+  const dots = () => [hasDot(page.btn_strengthen), hasDot(page.btn_compound)];
+  const before = dots();
+  checkCompound.mockReturnValue(true);
+  letTell(gd.bag, 'items');
+  gd.angler.shengHunQiangHuaHint = true;
+  gd.angler.redraw();
+  expect([before, dots()]).toEqual([
+    [false, false],
+    [true, true],
   ]);
 });
 

@@ -99,6 +99,7 @@ const rows = hints({
   },
   checkShengHunHint: {
     flag: 'shengHunHint',
+    full: true,
     on: ['DivineDragonPanel', 3072],
     gates: [reset, open(307204, 2), () => gd.bag.SpecBagDic?.[SOUL_BAG]],
     when: () =>

@@ -145,7 +145,8 @@ export class ShengHunEquipPanel extends withSkin(UIBase, ShengHunEquipSkin) {
       spiritWorn: () => this.fill(this.itemList.selectedIndex),
       spiritLevels: () => this.fill(this.itemList.selectedIndex),
     });
-    this.hear(gd.bag, { special: () => this.fill(this.itemList.selectedIndex) });
+    this.hear(gd.bag, { special: () => this.fill(this.itemList.selectedIndex), items: this.showCompoundHint });
+    this.hear(gd.angler, { hints: this.showStrengthenHint });
   }
   override refr(): void {
     const open = listedTiers().findLastIndex(({ id }) => isOpen(id));
@@ -172,7 +173,7 @@ export class ShengHunEquipPanel extends withSkin(UIBase, ShengHunEquipSkin) {
     const isLocked = !!tier && !!before && !isOpen(tier.id);
     this.lab_tips.text = isLocked ? (tier.tips ?? '').replaceAll('{0}', String(rankOf(before.id))) : '';
     this.img_realm.visible = !this.figure.show(tier?.effect ?? 0);
-    this.updateHint(this.btn_strengthen, gd.angler.shengHunQiangHuaHint);
+    this.showStrengthenHint();
     this.chooseSlot([...slots, specialSlot(at)].includes(this.slot) ? this.slot : (slots[0] ?? 0));
   }
 
@@ -188,6 +189,13 @@ export class ShengHunEquipPanel extends withSkin(UIBase, ShengHunEquipSkin) {
     });
     this.bagList.data = sortedFor(cells, slot);
     this.txt_empty.visible = cells.every(({ isNull }) => isNull);
+    this.showCompoundHint();
+  }
+
+  private showStrengthenHint(): void {
+    this.updateHint(this.btn_strengthen, gd.angler.shengHunQiangHuaHint);
+  }
+  private showCompoundHint(): void {
     this.updateHint(this.btn_compound, gd.bag.checkCompound(cm.compound[RECIPES]));
   }
 

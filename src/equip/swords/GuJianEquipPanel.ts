@@ -75,6 +75,7 @@ export class GuJianEquipPanel extends withSkin(UIBase, GuJianEquipSkin) {
 
     this.hear(gd.forge, { strengthened: this.fill });
     this.hear(gd.player, { swords: this.fill });
+    this.hear(gd.bag, { items: this.fill });
   }
   override refr(): void {
     for (const [i, button] of [this.btn_suit1, this.btn_suit2].entries())

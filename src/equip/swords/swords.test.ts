@@ -2,11 +2,12 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { EquipGridData } from '../../data/EquipGridData';
+import { letTell } from '../../data/letTell';
 import type { Group } from '../../engine/Group';
 import { Label } from '../../engine/Label';
 import { Long } from '../../net/Long';
 import { FuwenModel } from '../../net/modules/FuwenModel';
-import { testWindows } from '../../ui/testWindows';
+import { hasDot, testWindows } from '../../ui/testWindows';
 import '../../ui/hints/hintWorld';
 import { GuJianQHDialog } from './dialogs';
 import { GuJianEquipPanel } from './GuJianEquipPanel';
@@ -16,7 +17,7 @@ import { socketsOf } from './sockets';
 
 const RUNE = 50;
 const sword = (slot: number, sockets: number) => ({ 2: `剑${slot}`, 22: String(sockets), 23: slot, 39: 5, 40: '1#10' });
-const levels = { 1: { attribute: '1#5' }, 2: { attribute: '1#9' } };
+const levels = { 1: { attribute: '1#5' }, 2: { attribute: '1#9', cost: `${RUNE}#1` } };
 const tables = {
   item: { 1: sword(3331, 3), 2: sword(3332, 0), 3: sword(3341, 1), [RUNE]: { 2: '符石', 4: 1, 8: 36, 23: 1 } },
   strengthen: { 3331: levels },
@@ -77,6 +78,18 @@ it('shows an empty slot without buttons, and the suits of what is worn', () => {
   ]);
   game.tap(page.list_below.cells[0]!);
   expect([page.txt_name.text, page.btn_strengthen.visible, page.list_sides.selectedIndex]).toEqual(['剑3341', true, -1]);
+});
+
+it('marks a piece as long as the bag holds what strengthens it', () => {
+  wear(3331, 1);
+  gd.forge.mineStrength = { fightValue: 0, list: { 3331: { index: 3331, level: 1, luck: 0, cindex: 0, roletype: 1 } } };
+  const page = game.open(GuJianEquipPanel);
+  const dots = [0, 1, 0].map(count => {
+    gd.bag.getCount = () => count;
+    letTell(gd.bag, 'items');
+    return hasDot(page.btn_strengthen);
+  });
+  expect(dots).toEqual([false, true, false]);
 });
 
 it.each([
