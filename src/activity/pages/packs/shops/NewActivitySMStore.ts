@@ -66,6 +66,7 @@ const ActivitySMStoreSkin = skin('ActivitySMStoreSkin', {
 export class NewActivitySMStore extends withSkin(ActivityPage, ActivitySMStoreSkin) {
   protected override readonly timeLook = { ...ALWAYS, rule: 'remainder' } as const;
   protected override readonly rules = () => RULES;
+  private boxes: { box: CheckBox; times: number }[] = [];
 
   protected override myCreated(): void {
     this.txt_remind.html = `<a href="event:remind">${Html.str('提醒设置', LINK, true)}</a>`;
@@ -102,22 +103,22 @@ export class NewActivitySMStore extends withSkin(ActivityPage, ActivitySMStoreSk
   /** Boxes for buying several at once. One is ticked at most; the server hears of each change. */
   private initBeishuButton(): void {
     this.grp_times.disposeChildren();
-    const boxes = splitText(this.actMsg.param2, '&')
+    this.boxes = splitText(this.actMsg.param2, '&')
       .map(entry => splitNum(entry))
       .filter(([, condition]) => Logic.checkCondition(condition))
       .map(([times = 0]) => {
         const box = this.grp_times.addChild(new CheckBox({ text: timesWords(times) }));
-        box.selected = gd.store.sm_storeData1?.rate === times;
         box.on('change', () => {
-          for (const other of boxes) other.selected &&= other === box;
+          for (const other of this.boxes) other.box.selected &&= other.box === box;
           ActivityModel.ins().send304(this.actMsg.id, times);
         });
-        return box;
+        return { box, times };
       });
   }
 
   protected override updateInfo(): void {
     this.list.data = shelfRows();
+    for (const { box, times } of this.boxes) box.selected = times === gd.store.sm_storeData1?.rate;
     this.showWait();
   }
 
