@@ -64,13 +64,13 @@ const unused = (_record: unknown): void => undefined;
 export const writers = {
   updateWeeklyChargeNum: number('weeklyTotalCharges', 'totalNum', 'weeklyCharge'),
   updateHuntGiftNum: number('xunbaoTimes', 'num', 'huntGifts'),
-  updateCostYuanbao: number('yuanbaoNum', 'num', 'ranks'),
+  updateCostYuanbao: number('yuanbaoNum', 'num', 'ownRank'),
   updateLogindays: number('loginDays', 'num', 'loginDays'),
   updataRankData: number('myRankdata', 'rankParam', 'ownRank'),
-  updateSuitPowers: number('suitPowers', 'fightValue'),
-  updateShenBingPowers: number('ShenBingPowers', 'fightValue'),
+  updateSuitPowers: number('suitPowers', 'fightValue', 'ownRank'),
+  updateShenBingPowers: number('ShenBingPowers', 'fightValue', 'ownRank'),
   updateDailyRebateDay: number('dailyRebateDays', 'days', 'days'),
-  udpateRankSelfInfo: number('selfRankInfo', 'value'),
+  udpateRankSelfInfo: number('selfRankInfo', 'value', 'ownRank'),
 
   /** The level of the auspicious sponsorship, and whether its reward was taken. */
   updateZanZhu(record: In<217003>): void {

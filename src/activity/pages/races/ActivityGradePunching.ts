@@ -107,6 +107,8 @@ export class ActivityGradePunching extends withSkin(ActivityPage, ActivityGradeP
     this.hear(gd.activity, {
       ranks: ({ groupId }: In<4005>) => groupId === this.actMsg.group && this.updateInfo(),
       ownRank: this.updateInfo,
+      yupeiLv: this.updateMineInfo,
+      xunzhangLv: this.updateMineInfo,
     });
     hearGoals(this, this.showPaymentDot, () => PAYMENTS);
     this.hear(gd.recharge, { payments: this.showPaymentDot });

@@ -9,7 +9,7 @@ import { measureOf } from './rankWords';
 export class ActivityGradeRankDialog extends RankingDialog {
   protected override myCreated(): void {
     super.myCreated();
-    this.hear(gd.activity, { ranks: this.refr });
+    this.hear(gd.activity, { ranks: this.refr, ownRank: this.refr });
   }
 
   override refr(): void {

@@ -1,10 +1,12 @@
 import { afterEach, expect, test } from 'vitest';
+import { fromZone } from '../../../control/fromZone';
 import { cm, gd } from '../../../core/live';
 import { UIData } from '../../../core/UIData';
 import '../../../game/features';
 import { testWindows } from '../../../ui/testWindows';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import { ActivityAlthletis } from './ActivityAlthletis';
+import { ActivityGradePunching } from './ActivityGradePunching';
 
 const ID = 7;
 let world: ReturnType<typeof testWindows>;
@@ -21,4 +23,16 @@ test('the goals of a competition stand as soon as the server has told of them', 
   const before = page.list.data.length;
   gd.activity.updateActivity({ groupId: 1, activityList: [] });
   expect([before, page.list.data.length]).toEqual([0, 1]);
+});
+
+test('a ranking follows what the player has reached', () => {
+  world = testWindows({
+    activitys: { [ID]: { id: ID, group: 1, name: '消费', activityType: 29 } },
+    activityranks: {},
+    activitygoals: {},
+  });
+  world.live({ activityTimes: ActivityTimeUtil });
+  const page = world.open(ActivityGradePunching, new UIData(cm.activitys[ID], 0));
+  fromZone(4018, { activityId: ID, num: 50 });
+  expect(page.txt_mine.text).toBe('消耗灵符：50');
 });
