@@ -5,6 +5,7 @@ import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
 import { RoleModel } from '../net/modules/RoleModel';
 import type { In } from '../net/records';
+import { isGuideOpen } from '../util/guides';
 import { Logic } from '../util/Logic';
 
 declare module '../data/gd' {
@@ -126,8 +127,7 @@ export class LiLianData extends DataBase {
   /** Whether a guide has something that was never read: of one book, or of any. */
   checkZnHintByType2(book?: number): boolean {
     return rowsOf(cm.zn).some(
-      ({ id, prompt, conditions, type2 }) =>
-        prompt && (book === undefined || type2 === book) && Logic.checkCondition(conditions) && !gd.angler.onceRedDic[id - 1],
+      row => row.prompt && (book === undefined || row.type2 === book) && isGuideOpen(row) && !gd.angler.onceRedDic[row.id - 1],
     );
   }
   checkZnHint(): boolean {

@@ -1,7 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import type { ActivityRow, ZnRow } from '../../config/rows';
 import { activityPage } from '../../core/doors';
-import { isMiniGame } from '../../core/host';
 import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { Image } from '../../engine/Image';
@@ -9,6 +8,7 @@ import { addresses } from '../../engine/resources';
 import { TabCommon } from '../../ui/TabCommon';
 import type { TabCell } from '../../ui/tabs';
 import type { UIBase } from '../../ui/UIBase';
+import { isGuideOpen } from '../../util/guides';
 import { Logic } from '../../util/Logic';
 import { pageOf } from '../hub/ActivityPages';
 import { GuideBothPage, GuideItemPage, GuideModelPage, GuideTextPage, guidePage } from './guidePages';
@@ -17,16 +17,11 @@ const HOST = 604;
 /** The kind of resource that a row's title names. */
 const PICTURES = 66;
 const PAGES: Readonly<Record<number, new () => UIBase>> = { 1: GuideTextPage, 2: GuideItemPage, 3: GuideModelPage, 4: GuideBothPage };
-/** Mini-games don't say this. */
-const ELSEWHERE = '光柱';
 
 /** The rows of a guide book that are open to the player, in their order. */
 const guideRows = (book: number): ZnRow[] =>
   rowsOf(cm.zn)
-    .filter(({ type2, conditions, typeName }) => {
-      if (type2 !== book) return false;
-      return conditions ? Logic.checkCondition(conditions) : !(isMiniGame() && typeName.includes(ELSEWHERE));
-    })
+    .filter(row => row.type2 === book && isGuideOpen(row))
     .sort((one, other) => one.sort - other.sort);
 
 /** A guide book. An activity can have a page in it. */

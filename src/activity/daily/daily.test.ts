@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { Item } from '../../config/item';
 import { gd } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
 import { clock } from '../../engine/clock';
 import type { Group } from '../../engine/Group';
 import type { Label } from '../../engine/Label';
@@ -91,6 +92,14 @@ test('the chapters of a guide book are open, whatever tabs of the window are clo
   expect([txt_title.text, words.map(({ color }) => color)]).toEqual(['章3', words.map(() => words[0]!.color)]);
   expect(words.map(({ text }) => text).join('')).toBe('一\n二');
   world.close();
+});
+
+test('a chapter that the host hides calls nobody', () => {
+  hintWorld({ zn: { 1: { id: 1, type2: 1, typeName: '光柱', prompt: 1 } } });
+  expect(gd.lilian.checkZnHint()).toBe(true);
+  js_gameVars.isWX = true;
+  expect(gd.lilian.checkZnHint()).toBe(false);
+  js_gameVars.isWX = undefined;
 });
 
 test('items stand among the words of a guide', () => {
