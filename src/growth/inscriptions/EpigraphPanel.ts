@@ -117,7 +117,7 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
     this.hear(gd.bag, {
       items: () => {
         for (const cell of this.list_slots.cells as EpigraphListItem[]) cell.showHint();
-        this.showHole(true);
+        this.showHole();
       },
     });
     this.hear(gd.mingwen, {
@@ -161,7 +161,6 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
     gd.mingwen.clearChance();
     this.oldIndex = 0;
     this.lastIndex = -1;
-    this.list_items.selectedIndex = 0;
     this.item.data = this.list_slots.selectedItem;
     this.showHoles();
     this.updateHint(this.btn_cut, gd.mingwen.checMingwenQieGe(), this.btn_cut.width - 8);
@@ -177,8 +176,8 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
     this.showHole();
   }
 
-  /** What can be done with the chosen hole; `keepsList` while only the bag has changed. */
-  protected showHole(keepsList = false): void {
+  /** What can be done with the chosen hole. */
+  protected showHole(): void {
     const { hole, slot, oldIndex } = this;
     const isLocked = !hole || hole.isLock;
     const isEmpty = !isLocked && !hole.itemId;
@@ -193,14 +192,14 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
     const cost = isLocked ? gd.mingwen.holeCosts[oldIndex] : this.removalCost(hole.itemId);
     this.addUseConsumption(costLine(cost), X, COST.y);
     if (isLocked) this.txt_desc.html = Html.str('当前铭文孔位未解锁', ink.bad);
-    else if (isEmpty) this.listInscriptions(keepsList);
+    else if (isEmpty) this.listInscriptions();
     else this.tell(hole.itemId, cm.mwjuexing[hole.awake]?.txt);
     this.showDots(slot);
   }
 
-  private listInscriptions(keepsChoice: boolean): void {
+  private listInscriptions(): void {
     const held = this.inscriptions();
-    const chosen = keepsChoice ? Math.max(0, this.list_items.selectedIndex) : 0;
+    const chosen = Math.max(0, this.list_items.selectedIndex);
     this.list_items.data = held.map(({ itemId }) => ({ bag: itemId }));
     this.list_items.selectedIndex = Math.min(chosen, held.length - 1);
     this.entries = held;

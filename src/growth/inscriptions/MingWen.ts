@@ -31,7 +31,7 @@ export class MingWen extends EpigraphPanel {
   protected override myCreated(): void {
     super.myCreated();
     this.list_slots.renderer = MingWenListItem;
-    this.hear(gd.bag, { inscriptions: () => this.showHole(true) });
+    this.hear(gd.bag, { inscriptions: this.showHole });
   }
   /** The host has set whose pieces are shown: 1 the role's, 2 those of its companion. */
   btnChangeHero(): void {
