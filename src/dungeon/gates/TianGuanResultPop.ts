@@ -18,6 +18,7 @@ export class TianGuanResultPop extends withSkin(ResultPop, FightNestResultPopSki
     this.showVerdict(true);
     this.img_shibai.visible = this.btn_next.visible = false;
     this.btn_back.label = '返回';
+    this.hear(gd.boss, { gates: this.showStorey }); // the new place may be told after the victory
   }
   override refr(): void {
     super.refr();

@@ -79,3 +79,11 @@ it('tells what the storey before paid, and goes on after six seconds', () => {
   expect(open(4, 1)).toEqual([[8, 7], true, 0, 1]);
   expect(open(11, 1)).toEqual([[8, 7], false, 1, 1]);
 });
+
+it('tells what was paid also when the zone names the new place after the victory', () => {
+  stand(4, 2);
+  const window = world.open(TianGuanResultPop);
+  stand(4, 3);
+  world.pass(5900);
+  expect([window.itemContainer.data.items.map(({ itemId }) => itemId), sent.length]).toEqual([[8, 2], 0]);
+});
