@@ -120,6 +120,7 @@ export class RolePop_awake extends withSkin(UIBase, RolepopAwakeSkin) {
 
     const changed = () => {
       this.fill();
+      this.onceTold(() => this.fill());
       if (this.showsSoul) this.text.tell(SOUL, this.soulText());
       answered();
     };

@@ -70,7 +70,12 @@ export class ShenZhuPanel extends withSkin(UIBase, ShenZhuPanelSkin) {
       if (equip?.lid) EquipModel.ins().send101(pos!, equip.lid);
     }, this.upBtn);
 
-    this.hear(gd.player, { castings: this.refr });
+    this.hear(gd.player, {
+      castings: () => {
+        this.refr();
+        this.onceTold(() => this.refr());
+      },
+    });
     this.hear(gd.bag, {
       items: () => {
         this.showHints();

@@ -95,7 +95,7 @@ export class NiepanPanel extends withSkin(SlotPage<NiepanRow>, ForgePop_NiePanSk
   protected override readonly rising = nirvana;
 
   protected override myCreated(): void {
-    this.hear(gd.niepan, { changed: this.fill });
+    this.hear(gd.niepan, { changed: this.goOn });
     this.hear(gd.bag, { items: this.refreshCosts });
     this.hear(gd.angler, { hints: this.showHints });
     this.lists.renderer = NiePanRender;

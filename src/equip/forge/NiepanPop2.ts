@@ -130,7 +130,7 @@ export class NiepanPop2 extends withSkin(SlotPage<StrengthenRow>, ForgePop_qhSki
 
   private showResult(result: number): void {
     if (result === Result.success) {
-      this.fill();
+      this.goOn();
       this.answered();
     } else this.showPiece();
     const isDrawn = (name: string) => !NameMovieClipResManager.Instance.hasFile(name);

@@ -108,6 +108,12 @@ export class SlotPage<Row extends Step> extends withSkin(UIBase, SlotPageSkin) {
     this.showPiece();
   }
 
+  /** A piece has risen: the next one is the lowest that the rest of the bag pays for. */
+  protected goOn(): void {
+    this.fill();
+    this.onceTold(() => this.oldselect < 0 && this.fill());
+  }
+
   private firstToRise(): number {
     if (this.oldselect >= 0) return this.oldselect;
     const { steps, level, cost } = this.rising;

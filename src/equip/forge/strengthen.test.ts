@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
 import { EquipGridData } from '../../data/EquipGridData';
+import { letTell } from '../../data/letTell';
 import { QianghuaModel } from '../../net/modules/QianghuaModel';
 import { testWindows } from '../../ui/testWindows';
 import '../../game/features';
@@ -9,10 +10,12 @@ import { NiepanPop2, starsOf } from './NiepanPop2';
 
 const STONE = 7;
 const step = { type: 1, condition: 1, cost: `${STONE}#1`, probability: 8550, attribute: '1#5' };
+/** Takes more than a piece does beside it. */
+const dear = { ...step, cost: `${STONE}#50` };
 const tables = {
   conditions: { 1: { conditionType: 1, conditionParam: 0 } },
   item: { 11: { 2: '刀' }, 12: { 2: '甲' }, 13: { 2: '靴' }, [STONE]: {} },
-  strengthen: { 1: { 1: step, 2: step, 3: step }, 5: { 1: step, 2: step, 3: step }, 6: { 1: step } },
+  strengthen: { 1: { 1: step, 2: step, 3: step }, 5: { 1: dear, 2: step, 3: step }, 6: { 1: step } },
   attribute_score: { 1: { description: '生命', type: 1, sort: 1, display: 1 } },
 };
 
@@ -53,6 +56,15 @@ it('moves on to the lowest piece that can rise, unless the player chose one', ()
   game.tap(page.lists.cells[0]!);
   answer(1, 2);
   expect(page.lists.selectedIndex).toBe(0);
+});
+
+it('passes over a piece that can be paid no more once the zone has told what the last one has cost', () => {
+  answer(1, 1);
+  const before = page.lists.selectedIndex;
+  gd.bag.getCount = () => 49;
+  letTell(gd.bag, 'items');
+  game.pass(150);
+  expect([before, page.lists.selectedIndex]).toEqual([1, 0]);
 });
 
 it('ends at the last level', () => {
