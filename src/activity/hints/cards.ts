@@ -5,7 +5,7 @@ import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import { Reward } from '../../core/Reward';
 import type { AnglerData } from '../../ui/AnglerData';
-import { entered, hints, reset } from '../../ui/hints/hint';
+import { entered, hints, reset, waitsForPlayer } from '../../ui/hints/hint';
 import { isRunning } from '../../ui/hints/running';
 import { Logic } from '../../util/Logic';
 
@@ -79,6 +79,7 @@ const checks = {
   /** The dragon's month card was never bought; once that is over it stays so. */
   isOoneOpen: true,
   checkNewMonthCardHint(notify = true): void {
+    if (waitsForPlayer(this, 'checkNewMonthCardHint')) return;
     this.newMonthCardHint = false;
     if (!Logic.checkOpenLevel(3021)) {
       this.isOoneOpen = false;

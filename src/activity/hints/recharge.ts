@@ -6,7 +6,7 @@ import { operatorValues } from '../../core/operatorValues';
 import { Reward } from '../../core/Reward';
 import { Vars } from '../../core/settings';
 import type { AnglerData } from '../../ui/AnglerData';
-import { entered, hints, open, reset } from '../../ui/hints/hint';
+import { entered, hints, open, reset, waitsForPlayer } from '../../ui/hints/hint';
 import { isOnTime } from '../../ui/hints/running';
 import { covered, type Step } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
@@ -125,6 +125,7 @@ const checks = {
 
   sponsorVipHint: true,
   checkSponsorVipHint(notify = true): void {
+    if (waitsForPlayer(this, 'checkSponsorVipHint')) return;
     this.sponsorVipHint = hm.checkSponsorVipHint();
     if (notify) this.tell('hints');
   },
@@ -132,6 +133,7 @@ const checks = {
   /** The page of the sponsor wings hasn't been seen yet. */
   sponsorVipWingFirst: true,
   checkSponsorVipHint2(notify = true): void {
+    if (waitsForPlayer(this, 'checkSponsorVipHint2')) return;
     if (!this.sponsorVipWingFirst) this.sponsorVipHint2 = hm.checkSponsorVipHint2();
     else if (gd.recharge.checkSponorEnd(2) || !Logic.checkOpenLevel(614, 1)) this.sponsorVipHint2 = false;
     if (notify) this.tell('hints');

@@ -3,7 +3,7 @@ import { splitCosts, splitNum } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
-import { entered, hints, open, reset } from '../../ui/hints/hint';
+import { entered, hints, open, reset, waitsForPlayer } from '../../ui/hints/hint';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 
@@ -129,7 +129,7 @@ const checks = {
   /** The `param` of a temple whose boss can be fought. */
   shendianHint: 0,
   checkShendianHint(notify = true): void {
-    if (!entered()) return;
+    if (waitsForPlayer(this, 'checkShendianHint')) return;
     this.shendianHint = 0;
     if (!Logic.checkOpenLevel(795)) return;
     const strongEnough = (needs: Cell): boolean => splitCosts(needs).every(([id, least]) => (gd.player.attribute[id] ?? 0) >= least);
@@ -148,7 +148,7 @@ const checks = {
   shengyuHint7: false,
   /** The holy land: a dot for each of its tabs. */
   checkShengyuHintAnger(notify = true): void {
-    if (!entered() || !Logic.checkOpenLevel(404, 2)) return;
+    if (waitsForPlayer(this, 'checkShengyuHintAnger') || !Logic.checkOpenLevel(404, 2)) return;
     this.shengyuHint = this.shengyuHint1 = this.shengyuHint2 = false;
     for (const tab of HOLY_FLOORS) this[`shengyuHint${tab}`] = false;
     if (!gd.kuafu.iskuafu || !gd.boss.worldGardenBossInfo || !attemptsLeft(HOLY_LAND)) return;

@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest';
+import { goLive } from '../../core/live';
 import { hints, reset } from './hint';
 
+goLive({ gd: { serv: { enterComp: true } } as never });
 const open = () => true;
 const shut = () => false;
 

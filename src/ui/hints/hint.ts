@@ -34,6 +34,15 @@ interface Hint {
 /** The player is in the game. */
 export const entered = (): boolean => gd.serv.enterComp;
 
+/**
+ * What the zone tells at login comes before the player's level, by which functions open: a check that is asked for so early is asked for
+ * again once he is in. True until then.
+ */
+export function waitsForPlayer(angler: AnglerData, check: CheckName): boolean {
+  if (!entered()) angler.prepareCheck(check);
+  return !entered();
+}
+
 /** The function of a window, or of one of its tabs, is open. */
 export const open =
   (uiType: number, tab = 0) =>
@@ -76,15 +85,12 @@ export function hints<const Rows extends Record<string, Hint>>(rows: Rows): Memb
 
 function checkOf(name: string, { flag, off, gates, when, raise, tells }: Hint): Check {
   return function (this: AnglerData, notify = true): void {
+    waitsForPlayer(this, name as CheckName);
     const flags = this as unknown as Record<string, number | boolean>;
     const before = flags[flag];
     for (const gate of gates) {
       if (gate === reset) flags[flag] = off ?? false;
-      else if (!gate()) {
-        // What the zone tells at login comes before: the check waits in the queue, which runs once the player is in.
-        if (gate === entered) this.prepareCheck(name as CheckName);
-        return;
-      }
+      else if (!gate()) return;
     }
     const on = !!when();
     flags[flag] = off === 0 ? Number(on) : on;
