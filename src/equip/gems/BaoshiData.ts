@@ -1,6 +1,6 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { Item } from '../../config/item';
-import { splitNum } from '../../config/split';
+import { splitCosts, splitNum } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
@@ -42,6 +42,9 @@ const GREAT_GEMS = [1101, 1102, 1103];
 
 /** Levels by the sub-type of gems. */
 export type BestLevels = Record<number, number>;
+
+/** Grooves from this number on are never opened. */
+const GROOVES_OF_SLOT = 8;
 
 const levelOf = (gem: number): number => cm.item[gem]?.[Item.step] ?? 0;
 const subTypeOf = (gem: number): number => cm.item[gem]?.[Item.kind] ?? 0;
@@ -118,6 +121,16 @@ export class BaoshiData extends DataBase {
     if (gems.some(gem => levelOf(gem) < (best[subTypeOf(gem)] ?? -1))) return true;
     const worn = gems.map(subTypeOf);
     return gems.length < grooves.length && Object.entries(best).some(([subType, level]) => level > -1 && !worn.includes(Number(subType)));
+  }
+  /** Whether the bag pays for opening a groove. */
+  paysFor(slot: number, groove: number): boolean {
+    const [cost] = splitCosts(cm.gemSet[slot]?.[groove]?.cost);
+    return !!cost && gd.bag.getCount(cost[0]) >= cost[1];
+  }
+  /** Whether some closed groove of a slot can be opened now. */
+  canOpen(slot: number): boolean {
+    const closed = Object.keys(cm.gemSet[slot] ?? {}).filter(groove => !this.openIngData[slot]?.includes(Number(groove)));
+    return closed.some(groove => Number(groove) < GROOVES_OF_SLOT && this.paysFor(slot, Number(groove)));
   }
   /** The slots whose gems can be improved, and the levels that the bag offers. */
   getHintSubtype(kind = 0): [slots: string[], best: BestLevels] {

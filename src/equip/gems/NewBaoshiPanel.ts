@@ -1,4 +1,3 @@
-import { entriesOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitCosts } from '../../config/split';
 import { agreed } from '../../core/Answer';
@@ -45,7 +44,6 @@ const NewBaoshiPanelSkin = skin('NewBaoshiPanelSkin', {
 
 const NOTHING = -1;
 const SHOWN_GROOVES = [0, 1, 2];
-const GROOVES_OF_SLOT = 8;
 const KINDS: readonly Kind[] = [
   { type: 1, name: '宝石' },
   { type: 2, name: '灵石' },
@@ -202,20 +200,13 @@ export class NewBaoshiPanel extends withSkin(UIBase, NewBaoshiPanelSkin) {
 
   // Red dots
 
-  private canPayFor(slot: number, groove: number): boolean {
-    const [cost] = splitCosts(cm.gemSet[slot]?.[groove]?.cost);
-    return !!cost && gd.bag.getCount(cost[0]) >= cost[1];
-  }
   private showDots(): void {
     const [improvable, best] = gd.baoshi.getHintSubtype(this.kind);
     const { openIngData, wearedObj } = gd.baoshi;
     const levelOf = (gem: number) => cm.item[gem]?.[Item.step] ?? 0;
     for (const cell of this.list_equip.cells as readonly SqEquipRender[]) {
       const slot = cell.data?.index ?? 0;
-      const closed = entriesOf(cm.gemSet[slot])
-        .map(([groove]) => Number(groove))
-        .filter(groove => groove < GROOVES_OF_SLOT && !openIngData[slot]?.includes(groove));
-      cell.showDot(improvable.includes(String(slot)) || closed.some(groove => this.canPayFor(slot, groove)));
+      cell.showDot(improvable.includes(String(slot)) || gd.baoshi.canOpen(slot));
     }
     const worn = wearedObj[this.slot] ?? {};
     const subTypes = (openIngData[this.slot] ?? []).map(groove => cm.item[worn[groove]?.jewelryId ?? 0]?.[Item.kind]);
@@ -228,7 +219,7 @@ export class NewBaoshiPanel extends withSkin(UIBase, NewBaoshiPanelSkin) {
         ? (best[config?.[Item.kind] ?? 0] ?? -1) > levelOf(itemId)
         : fitting.some(subType => !subTypes.includes(subType));
       cell.showDot(
-        isOpen ? improvable.includes(String(this.slot)) && isBetter : this.slot !== NOTHING && this.canPayFor(this.slot, groove),
+        isOpen ? improvable.includes(String(this.slot)) && isBetter : this.slot !== NOTHING && gd.baoshi.paysFor(this.slot, groove),
       );
     }
     for (const cell of this.list_gems.cells as readonly BaoShiEquipRender[]) {

@@ -13,7 +13,7 @@ const groove = (index: number) => ({ type: 1, group: 901 + index, groove: index,
 const tables = {
   global: { 135610: { value: '1#5' } },
   gemSet: { 1: { 0: groove(0), 1: groove(1) }, 5: { 0: groove(0) } },
-  item: { 11: { 2: '刀' }, [FIRE]: { 4: 1, 8: 901 }, [GREAT_FIRE]: { 4: 2, 8: 901 }, [WATER]: { 4: 1, 8: 902 } },
+  item: { 7: {}, 11: { 2: '刀' }, [FIRE]: { 4: 1, 8: 901 }, [GREAT_FIRE]: { 4: 2, 8: 901 }, [WATER]: { 4: 1, 8: 902 } },
 };
 const hold = (...gems: number[]) => {
   gd.bag.itemList = gems.map(itemId => ({ lid: new Long(itemId, 0), itemId, count: 1, gridIndex: 0 }));
@@ -45,6 +45,21 @@ it.each([
   hold(...(gems as number[]));
   if (open) gd.baoshi.openIngData[1] = [0, 1];
   expect([gd.baoshi.checkPosHint(1, 1), gd.baoshi.getHintSubtype(1)[0].includes('1')]).toEqual([better, listed]);
+});
+
+it('has a dot for a groove that can be opened, and for what lies in the bag at login', () => {
+  gd.serv.enterComp = true;
+  const lit = (held: Record<number, number>) => {
+    gd.bag.itemCount = held;
+    gd.angler.checkBaoshiHint();
+    return [gd.angler.baoshiHint, gd.angler.baoshiHint1];
+  };
+  expect([lit({}), lit({ 7: 1 })]).toEqual([
+    [false, false],
+    [true, true],
+  ]);
+  gd.angler.prepareCheckAll();
+  expect(gd.angler.checkFuncQueue).toContain('checkBaoshiHint');
 });
 
 it('sets a gem with two taps into its own groove, and takes one out', () => {

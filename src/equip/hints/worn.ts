@@ -196,7 +196,7 @@ const checks = {
     if (!Logic.checkOpenLevel(708, 5)) return;
     for (const slot of gd.baoshi.subTypes) {
       const type = gd.baoshi.subType2Type[slot];
-      if (!gd.player.getEquipByPos(slot) || !gd.baoshi.checkPosHint(slot, type)) continue;
+      if (!gd.player.getEquipByPos(slot) || !(gd.baoshi.checkPosHint(slot, type) || gd.baoshi.canOpen(slot))) continue;
       this.baoshiHint = true;
       if ((type === 1 || type === 2 || type === 3) && Logic.checkOpenLevel(70805, type - 1)) this[`baoshiHint${type}`] = true;
     }

@@ -96,6 +96,8 @@ export const furtherChecks: readonly string[] = Object.freeze([
   'checkFaqiHint',
   'checkFaqiUpHint',
   'checkCuillian',
+  'checkForgeNirvanaAngler',
+  'checkBaoshiHint',
   'checkJuBaoHit',
   'checkFeiShengHit',
 ]);
