@@ -170,6 +170,12 @@ test('a turntable turns to the prize that the server drew', () => {
   expect(page.rotationGro.rotation % 360).toBe(90);
 });
 
+test('a payment brings the turntable its draws while the page is open', () => {
+  const page = open(ActivityLuckTurntable);
+  wheel([], 1, 2);
+  expect(page.txt_num.text).toBe('可抽奖次数：2次');
+});
+
 test.each([
   [2, 1, 10, 1],
   [2, 2, 10, 1],

@@ -92,6 +92,7 @@ const loginWindow = (name: string, layout: Layout) =>
         () => showDays(this, activityOf(this)),
         () => activityOf(this)?.id,
       );
+      this.hear(gd.activity, { loginDays: this.refr });
     }
 
     override refr(): void {
@@ -143,6 +144,7 @@ export class ActivityLoginDaysPage extends withSkin(ActivityPage, ActivityLoginD
     this.addChild(this.lastDay).setPosition(GRID.x + 2 * GRID.step, GRID.y + GRID.row);
 
     hearGoals(this, this.updateInfo, () => this.actMsg.id);
+    this.hear(gd.activity, { loginDays: this.updateInfo });
   }
 
   protected override updateInfo(): void {

@@ -40,6 +40,7 @@ export class ActivityLuckTurntable extends withSkin(DrawPage, ActivityLuckTurnta
 
     this.hear(gd.bag, { items: this.showHint });
     this.hear(gd.activity, {
+      dial: this.updateInfo,
       turntable: () => {
         if (this.list_item.data.length === 0) this.loadListArr();
       },
