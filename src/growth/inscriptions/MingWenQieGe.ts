@@ -134,7 +134,7 @@ export class MingWenQieGe extends withSkin(PopUpBase, MingWenQieGeSkin) {
   private showProgress(): void {
     const { stoneTime, stoneRecord } = gd.xunbao;
     const marks = rowsOf(cm.xunbaoNum).filter(({ type }) => type === CUTS);
-    const after = marks[marks.findIndex(({ num }) => num === stoneRecord.at(-1)) + 1];
+    const after = marks[marks.findIndex(({ num }) => num === stoneRecord.at(-1)) + 1] ?? marks.at(-1);
     const state = gd.xunbao.judgestone();
     const isMark = marks.some(({ num }) => num === state);
     const reached = stoneRecord.length > 0 && after && stoneTime >= after.num ? after.num : cm.xunbaoNum[FIRST_MILESTONE]?.num;

@@ -170,11 +170,12 @@ it('cuts stone after stone by itself while it can pay, and counts towards reward
     [12, []],
     [25, [10, 20]],
     [30, [10, 20]],
+    [35, [10, 20, 30]],
   ].map(([cutCount, drawRecord]) => {
     gd.xunbao.setStoneRecord({ cutCount, drawRecord } as never);
     return window.txt_progress.text;
   });
-  expect(progress).toEqual(['12/10', '25/30', '30/30']);
+  expect(progress).toEqual(['12/10', '25/30', '30/30', '35/30']);
   game.tap(window.checkbox);
   game.pass(1100);
   feathers = 1;
