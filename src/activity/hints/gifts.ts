@@ -133,6 +133,12 @@ const checks = {
     this.tell('hints');
   },
 
+  /** Both kinds again: their news come before the player's level at login, and the bag pays for some. */
+  checkGiftHints(_notify = true): void {
+    for (const activity of Object.keys(this.levelGiftHints)) this.checkLevelGiftHint(Number(activity));
+    for (const activity of Object.keys(this.packGiftHints)) this.checkPackGiftHint(Number(activity));
+  },
+
   antiqueBagHit: false,
   antiqueItemHit: false,
   /** Antiques that can be worn, and others that can be appraised today. */

@@ -246,6 +246,21 @@ it('goes on with a chain of packs behind the last one that is sold out', () => {
   expect([lit(), lit(1), lit(1, 2), lit(1, 2, 3)]).toEqual([false, true, false, false]);
 });
 
+it('looks at gifts again whose activity was closed for a player without a level', () => {
+  hintWorld({ pack: { 5: { 1: { id: 1, cost: '7#1' } } } }, { 7: 1 });
+  answer(gd.activity, { checkIsOpenActivity: () => false });
+  gd.angler.checkLevelGiftHint(5);
+  gd.angler.checkPackGiftHint(5);
+  const lit = () => [gd.angler.levelGiftHints[5], gd.angler.packGiftHints[5]];
+  const before = lit();
+  openActivities();
+  gd.angler.checkGiftHints();
+  expect([before, lit()]).toEqual([
+    [false, false],
+    [true, true],
+  ]);
+});
+
 describe('pages of activities', () => {
   it('looks at the stage of a prize wheel that is under way', () => {
     const goals = Array.from({ length: 12 }, (_, at) => ({ goal: at, type: at < 6 ? (at < 3 ? 1 : 2) : 2 }));

@@ -230,11 +230,16 @@ export const payments = {
   },
 
   checkNowVipTired(): void {
-    const reached = entriesOf(cm.viptired).filter(([, { tabs, money = 0 }]) => Logic.checkCondition(tabs) && money <= this.vipTiredTotal);
-    this.curRechargeVip = Math.max(this.curRechargeVip, Number(reached.at(-1)?.[0] ?? 0));
+    this.reachVipTired();
     gd.angler.immediatelyCheck('checkVipTiredHint');
   },
+  /** The tier that the payments reach. Tiers can ask for a level, and the payments are told before the player's own. */
+  reachVipTired(): void {
+    const reached = entriesOf(cm.viptired).filter(([, { tabs, money = 0 }]) => Logic.checkCondition(tabs) && money <= this.vipTiredTotal);
+    this.curRechargeVip = Math.max(this.curRechargeVip, Number(reached.at(-1)?.[0] ?? 0));
+  },
   checkVipTiredHint(): boolean {
+    this.reachVipTired();
     return entriesOf(cm.viptired).some(
       ([level, { tabs }]) => Logic.checkCondition(tabs) && Number(level) <= this.curRechargeVip && !this.checkVipRewardByLv(Number(level)),
     );

@@ -37,6 +37,20 @@ test.each([
   expect(tierToShow()).toBe(tier);
 });
 
+test('a tier that asks for a level is reached with the level, though the payments were told before it', () => {
+  testGame({ viptired: { 1: { level: 1, money: 10, tabs: 5 } }, conditions: { 5: { conditionType: 1, conditionParam: 50 } } });
+  Object.assign(gd, { recharge: new RechargeData() });
+  gd.player.level = 0;
+  gd.recharge.updateRechargeVip({ money: 10, rewardList: [] });
+  const waits = () => [gd.recharge.checkVipTiredHint(), gd.recharge.curRechargeVip];
+  const before = waits();
+  gd.player.level = 50;
+  expect([before, waits()]).toEqual([
+    [false, 0],
+    [true, 1],
+  ]);
+});
+
 test.each([
   ['behind one that does not exist yet', 10, [1]],
   ['before one that does not exist yet', 30, [1, 3]],

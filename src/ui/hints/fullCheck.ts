@@ -100,4 +100,5 @@ export const furtherChecks: readonly string[] = Object.freeze([
   'checkBaoshiHint',
   'checkJuBaoHit',
   'checkFeiShengHit',
+  'checkGiftHints',
 ]);
