@@ -113,18 +113,29 @@ export async function tapUntil<T>(page: Page, find: string, effect: string): Pro
 export const onDrop = (name: string): string => `Object.values(emIns.getAllDrop())
   .filter(({ dropObject }) => dropObject.name === '${name}').map(({ x, y }) => sceneManager.root.localToGlobal(x, y - 8))[0]`;
 
-/** A monster that stands clear of what the home screen shows; another one each time. */
-const MONSTER = `Object.values(emIns.getAllMonster())
-  .map(({ x, y }) => sceneManager.root.localToGlobal(x, y - 20))
-  .filter(({ x, y }) => x > 400 && x < 800 && y > 260 && y < 480)
-  .sort(() => Math.random() - 0.5)[0]`;
-const FALLEN = 'Object.values(emIns.getAllMonster()).some(({ isDead }) => isDead)';
+/** A monster that stands clear of what the home screen shows, another one each time, or the ground on the way to the nearest one. */
+const MONSTER = `(() => {
+  const placeOf = ({ x, y }) => sceneManager.root.localToGlobal(x, y - 20);
+  const hero = placeOf(emIns.firstPlayer);
+  const monsters = Object.values(emIns.getAllMonster()).map(placeOf);
+  const clear = monsters.filter(({ x, y }) => x > 260 && x < 880 && y > 200 && y < 480);
+  if (clear.length) return clear[Math.floor(Math.random() * clear.length)];
+  const far = ({ x, y }) => Math.hypot(x - hero.x, y - hero.y);
+  const [near] = monsters.sort((one, other) => far(one) - far(other));
+  return near && { x: hero.x + (120 * (near.x - hero.x)) / far(near), y: hero.y + (120 * (near.y - hero.y)) / far(near) };
+})()`;
+/** Runs in the page, which sees each of its own pictures: a monster that falls lies there only for a moment. */
+const WATCH = `(function watch() {
+  globalThis.hasFallen = Object.values(emIns.getAllMonster()).some(({ isDead }) => isDead);
+  if (!hasFallen) requestAnimationFrame(watch);
+})()`;
 const FIGHTS = 'emIns.lastSelect && emIns.firstPlayer.ai.attacking';
 
-/** Fights until a monster lies there. A late tap that meets the ground ends a fight: then it begins another one. */
+/** Fights until a monster falls. A late tap that meets the ground ends a fight: then it begins another one. */
 export async function fightOne(page: Page): Promise<void> {
+  await page.evaluate(WATCH);
   for (const end = Date.now() + 150_000; Date.now() < end; ) {
-    if ((await tapUntil(page, MONSTER, `(${FALLEN}) ? 'won' : (${FIGHTS}) && 'fights'`)) === 'won') return;
+    if ((await tapUntil(page, MONSTER, `hasFallen ? 'won' : (${FIGHTS}) && 'fights'`)) === 'won') return;
     await page.waitForTimeout(50);
   }
   throw new Error('no monster ever fell');
