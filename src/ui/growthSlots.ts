@@ -1,4 +1,3 @@
-import type { Cell } from '../config/cm';
 import type { Part } from '../engine/skin';
 
 /**

@@ -5,8 +5,7 @@ import { activityTimes, cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { Reward } from '../../core/Reward';
 import type { In } from '../../net/records';
-import type { PurchaseRow } from '../../util/conditions/purchase';
-import { leftOf } from '../../util/conditions/purchase';
+import { boughtOf, leftOf, type PurchaseRow } from '../../util/conditions/purchase';
 import { Logic } from '../../util/Logic';
 import type { ActivityData, GoalBean } from '../ActivityData';
 import type { BonusRow } from '../pages/packs/goals/ActivityCountGift';
@@ -99,7 +98,7 @@ export const packs = {
   checkPurchaseGiftHint(activityId: number): boolean {
     if (Number(cm.activitys[activityId]?.param3) === 1) return false;
     const offered = rowsOf(cm.purchase[activityId]).filter(({ show }) => Logic.checkCondition(show));
-    const isBought = ({ id }: PurchaseRow) => (gd.recharge.PurchaseInfo[id]?.count ?? 0) > 0;
+    const isBought = (pack: PurchaseRow) => boughtOf(pack) > 0;
     return offered.length > 0 && offered.every(isBought) && this.purchaseGiftData?.[activityId] === 0;
   },
   checkOnePurchaseShow(activityId: number): boolean | undefined {

@@ -10,8 +10,7 @@ import { js_gameVars, Vars, zara } from '../../core/settings';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import type { In } from '../../net/records';
 import { turns } from '../../ui/turns';
-import type { PurchaseRow } from '../../util/conditions/purchase';
-import { leftOf } from '../../util/conditions/purchase';
+import { leftOf, type PurchaseRow } from '../../util/conditions/purchase';
 import { Logic } from '../../util/Logic';
 import type { RechargeData } from '../RechargeData';
 

@@ -1,5 +1,4 @@
-import type { Cell, Table } from '../../config/cm';
-import { rowsOf } from '../../config/cm';
+import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { guildFightPlaces } from '../../core/doors';
 import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';

@@ -1,5 +1,4 @@
-import type { Cell, Table } from '../../config/cm';
-import { rowsOf } from '../../config/cm';
+import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { Item } from '../../config/item';
 import type { DuplicatehhRow } from '../../config/rows';
 import { splitCosts, splitNum } from '../../config/split';

@@ -7,8 +7,7 @@ import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { showWords, showYuan } from '../../ui/yuanButton';
 import { BoxUtil } from '../../util/BoxUtil';
-import type { PurchaseRow } from '../../util/conditions/purchase';
-import { leftOf } from '../../util/conditions/purchase';
+import { leftOf, type PurchaseRow } from '../../util/conditions/purchase';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 

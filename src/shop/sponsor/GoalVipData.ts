@@ -3,7 +3,7 @@ import type { KillVipRow, StoreRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { isOnTime } from '../../ui/hints/running';
-import type { PurchaseRow } from '../../util/conditions/purchase';
+import { boughtOf, type PurchaseRow } from '../../util/conditions/purchase';
 import { Logic } from '../../util/Logic';
 import { GoalLevels } from '../GoalLevels';
 
@@ -64,8 +64,8 @@ export class GoalVipData extends GoalLevels {
   packs(activity: number): PurchaseRow[] {
     return isOnTime(activity) ? rowsOf(cm.purchase[activity]).filter(({ condition }) => Logic.checkCondition(condition)) : [];
   }
-  isBought({ id }: PurchaseRow): boolean {
-    return (gd.recharge.PurchaseInfo[id]?.count ?? 0) > 0;
+  isBought(pack: PurchaseRow): boolean {
+    return boughtOf(pack) > 0;
   }
 
   /** The next tier calls for who has bought one already, then the packs do. */

@@ -20,9 +20,10 @@ export interface ViptiredRow {
   level: number;
 }
 
-const bought = (pack: number): number => gd.recharge.PurchaseInfo[pack]?.count ?? 0;
+export const boughtOf = ({ id }: Pick<PurchaseRow, 'id'>): number => gd.recharge.PurchaseInfo[id]?.count ?? 0;
 /** How often a pack can still be bought. Without a limit there are always more. */
-export const leftOf = ({ id, time }: Pick<PurchaseRow, 'id' | 'time'>): number => (time ? time - bought(id) : Number.POSITIVE_INFINITY);
+export const leftOf = (pack: Pick<PurchaseRow, 'id' | 'time'>): number =>
+  pack.time ? pack.time - boughtOf(pack) : Number.POSITIVE_INFINITY;
 const cards = (): number[] => Object.keys(gd.player.TQData).map(Number);
 
 /** A card of the group from this id on. */
@@ -42,7 +43,7 @@ export const purchaseTests: Tests = {
   },
   102: ({ value }) => gd.recharge.dayTotalRecharge >= value,
   130: ({ value }) => gd.recharge.allChargeState >= value,
-  229: ({ parts }) => !parts.some(pack => bought(pack) > 0),
+  229: ({ parts }) => !parts.some(id => boughtOf({ id }) > 0),
   230({ parts: [group, pack] }) {
     const row = cm.purchase[group!]?.[pack!];
     return !!row && leftOf({ id: pack!, time: row.time }) <= 0;

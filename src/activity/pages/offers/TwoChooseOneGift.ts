@@ -6,10 +6,10 @@ import { BagEquipRenderBgGrid2 } from '../../../ui/item/cells';
 import { PopUpBase } from '../../../ui/PopUpBase';
 import { showClosed, showYuan } from '../../../ui/yuanButton';
 import { BoxUtil } from '../../../util/BoxUtil';
-import type { PurchaseRow } from '../../../util/conditions/purchase';
+import { boughtOf, type PurchaseRow } from '../../../util/conditions/purchase';
 import { uilayout } from '../../../util/uilayout';
 import { Countdown } from '../Countdown';
-import { boughtOf, offerLimit } from '../packs/packRows';
+import { offerLimit } from '../packs/packRows';
 import { payFor } from '../purchase';
 import { seePage } from '../seePage';
 

@@ -13,9 +13,8 @@ import {
   orGoals,
   type Rule,
 } from '../../../hud/activity/pageDots';
-import { leftOf } from '../../../util/conditions/purchase';
+import { boughtOf, leftOf } from '../../../util/conditions/purchase';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
-import { boughtOf } from './packRows';
 
 declare module '../../../util/conditions/purchase' {
   interface PurchaseRow {

@@ -7,8 +7,7 @@ import type { DisplayObject } from '../../../engine/DisplayObject';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { met } from '../../../ui/words';
 import { getConditionListShow } from '../../../util/conditions/conditions';
-import type { PurchaseRow } from '../../../util/conditions/purchase';
-import { leftOf } from '../../../util/conditions/purchase';
+import { leftOf, type PurchaseRow } from '../../../util/conditions/purchase';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
 import { payFor } from '../purchase';
@@ -33,7 +32,6 @@ declare module '../../../util/conditions/purchase' {
 
 const UNLIMITED = 9999;
 
-export const boughtOf = ({ id }: { id: number }): number => gd.recharge.PurchaseInfo[id]?.count ?? 0;
 export const isSoldOut = (pack: PurchaseRow): boolean => pack.id in gd.recharge.PurchaseInfo && leftOf(pack) <= 0;
 
 const byIndex = (one: PurchaseRow, other: PurchaseRow): number => (one.index ?? 0) - (other.index ?? 0);

@@ -5,9 +5,10 @@ import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { ExtraEffBagEquipRender } from '../../../../ui/item/cells';
 import { met } from '../../../../ui/words';
 import { BoxUtil } from '../../../../util/BoxUtil';
+import { boughtOf } from '../../../../util/conditions/purchase';
 import { CORNER, headParts, PAGE } from '../../head';
 import { PackPage, packPageParts } from '../PackPage';
-import { boughtOf, packsOf } from '../packRows';
+import { packsOf } from '../packRows';
 
 const ActivityDirectPurchaseGiftSkin = skin('ActivityDirectPurchaseGiftSkin', {
   ...PAGE,

@@ -4,13 +4,12 @@ import { horizontal, vertical } from '../../../../engine/layouts';
 import { addresses } from '../../../../engine/resources';
 import { skin, withSkin } from '../../../../engine/skin';
 import { BagEquipRender48 } from '../../../../ui/item/cells';
-import type { PurchaseRow } from '../../../../util/conditions/purchase';
-import { leftOf } from '../../../../util/conditions/purchase';
+import { boughtOf, leftOf, type PurchaseRow } from '../../../../util/conditions/purchase';
 import { LIST, PAGE } from '../../head';
 import { payFor } from '../../purchase';
 import { PackCell } from '../PackCell';
 import { nameRow, packRowParts, ROW } from '../PackRow';
-import { boughtOf, limitText, packsOf } from '../packRows';
+import { limitText, packsOf } from '../packRows';
 import { PrizePage, prizeParts } from './PrizePage';
 
 /** A pack of the set. */

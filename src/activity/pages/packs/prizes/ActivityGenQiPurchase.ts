@@ -4,12 +4,11 @@ import { tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { BagEquipRender40 } from '../../../../ui/item/cells';
 import { showClosed } from '../../../../ui/yuanButton';
-import type { PurchaseRow } from '../../../../util/conditions/purchase';
-import { leftOf } from '../../../../util/conditions/purchase';
+import { boughtOf, leftOf, type PurchaseRow } from '../../../../util/conditions/purchase';
 import { PAGE } from '../../head';
 import { payFor } from '../../purchase';
 import { CARD, PackCell } from '../PackCell';
-import { boughtOf, limitText, packsOf } from '../packRows';
+import { limitText, packsOf } from '../packRows';
 import { PrizePage, prizeParts } from './PrizePage';
 
 declare module '../../../../util/conditions/purchase' {

@@ -1,9 +1,9 @@
 import { rowsOf } from '../../../../config/cm';
 import type { ActivityRow } from '../../../../config/rows';
 import { cm, gd } from '../../../../core/live';
-import type { PurchaseRow } from '../../../../util/conditions/purchase';
+import { boughtOf, type PurchaseRow } from '../../../../util/conditions/purchase';
 import { Logic } from '../../../../util/Logic';
-import { boughtOf, limitText } from '../packRows';
+import { limitText } from '../packRows';
 
 const BUNDLE = 2;
 const UNLIMITED = 9999;
