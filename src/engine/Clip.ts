@@ -102,7 +102,7 @@ export function paintedSheet(work: PaintedSheet, sheet = new Sheet(work.key)): S
   }
   const columns = Math.min(work.frames, Math.max(1, Math.floor(2048 / (work.w * RESOLUTION))));
   const canvas = canPaint ? document.createElement('canvas') : null;
-  const g = canvas?.getContext('2d');
+  const g = canvas?.getContext('2d', { willReadFrequently: true });
   if (canvas) {
     canvas.width = columns * work.w * RESOLUTION;
     canvas.height = Math.ceil(work.frames / columns) * work.h * RESOLUTION;

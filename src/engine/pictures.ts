@@ -148,7 +148,7 @@ function paintCanvas(work: Painted, resolution: number): HTMLCanvasElement {
   const canvas = document.createElement('canvas');
   canvas.width = Math.max(1, Math.ceil((work.w + 2 * pad) * resolution)) + 2 * edge;
   canvas.height = Math.max(1, Math.ceil((work.h + 2 * pad) * resolution)) + 2 * edge;
-  const g = canvas.getContext('2d')!;
+  const g = canvas.getContext('2d', { willReadFrequently: true })!;
   g.translate(edge, edge);
   g.scale(resolution, resolution);
   g.translate(pad, pad);

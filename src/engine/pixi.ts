@@ -158,6 +158,8 @@ export async function pixiRenderer(canvas: HTMLCanvasElement): Promise<Renderer>
   const gl = new WebGLRenderer();
   await gl.init({ canvas, width: 1136, height: 640, backgroundColor: 0x0c1318, antialias: false, eventFeatures: noEvents });
   drawBundles(gl);
+  // The library forgets that a new context has nothing in its further texture units.
+  canvas.addEventListener('webglcontextrestored', () => gl.resetState());
   const filters = new Map<FilterKind, ColorMatrixFilter>();
   const retired = new Retired();
   const own = (resource: unknown, resolution: number) => retired.watch(PixiTexture.from({ resource, resolution } as never, true));

@@ -67,7 +67,7 @@ function drawSoftly(g: Canvas, w: number, h: number, draw: (light: Canvas) => vo
   const canvas = document.createElement('canvas');
   canvas.width = Math.ceil(w / 2);
   canvas.height = Math.ceil(h / 2);
-  const light = canvas.getContext('2d')!;
+  const light = canvas.getContext('2d', { willReadFrequently: true })!;
   light.scale(canvas.width / w, canvas.height / h);
   draw(light);
   g.drawImage(canvas, 0, 0, w, h);

@@ -48,7 +48,7 @@ export class NightLayer {
     const [w, h] = [Math.ceil(view.w * NIGHT_SCALE), Math.ceil(view.h * NIGHT_SCALE)];
     const resized = canvas.width !== w || canvas.height !== h;
     if (resized) Object.assign(canvas, { width: w, height: h });
-    const g = canvas.getContext('2d')!;
+    const g = canvas.getContext('2d', { willReadFrequently: true })!;
     g.setTransform(NIGHT_SCALE, 0, 0, NIGHT_SCALE, 0, 0);
     paintNight(g, view, lamps);
     if (!resized) return renderer.changed(this.texture);
