@@ -360,33 +360,46 @@ test('the back key of a phone closes what lies in front, one thing at a time, an
   /** The page before the game, the game, and what the game has added. */
   let entries: unknown[] = ['before', null];
   let at = 1;
-  let told = () => {};
+  /** The key skips the game once it adds something without a tap since the last press. */
+  let tapped = false;
+  let skips = false;
+  const heard: Record<string, (event: { button: number }) => void> = {};
+  const tap = () => {
+    tapped = true;
+    skips = false;
+    heard.pointerup!({ button: 0 });
+  };
   const go = (by: number) => {
     at += by;
-    told();
+    tapped = false;
+    heard.popstate!({ button: 0 });
   };
+  const press = () => go(skips ? -at : -1);
   const page = {
     get state() {
       return entries[at];
     },
     pushState(state: unknown) {
+      skips ||= !tapped;
       entries = [...entries.slice(0, ++at), state];
     },
-    back: () => go(-1),
+    go,
   };
   vi.stubGlobal('history', page);
-  vi.stubGlobal('addEventListener', (_: string, run: () => void) => {
-    told = run;
+  vi.stubGlobal('addEventListener', (event: string, run: () => void) => {
+    heard[event] = run;
   });
   start();
   backKey.listen();
   const seen: unknown[] = [];
   const look = () => seen.push([at, AlertDlgManager.ins.asks, ...world.uim.open.map(({ uiType }) => uiType)]);
+  tap();
   for (const type of [5001, 5000]) world.open(Dialog, null, type);
   AlertDialog.showAlert('真的吗？');
   look();
-  for (let press = 0; press < 3; press++) {
-    go(-1);
+  for (let times = 0; times < 3; times++) {
+    press();
+    world.pass();
     look();
   }
   go(1); // forward, where nothing is
@@ -400,21 +413,20 @@ test('the back key of a phone closes what lies in front, one thing at a time, an
   backKey.listen();
   world.open(Dialog, null, 5000);
   look();
-  go(-1);
+  press();
   look();
-  go(1);
-  go(-1);
+  press();
   look();
   vi.unstubAllGlobals();
   expect(seen).toEqual([
-    [2, true, 5000, 5001],
-    [2, false, 5000, 5001],
-    [2, false, 5001],
-    [1, false],
-    [2, false],
-    [2, false],
-    [2, false, 5000],
-    [1, false],
+    [21, true, 5000, 5001],
+    [20, false, 5000, 5001],
+    [19, false, 5001],
+    [18, false],
+    [19, false],
+    [19, false],
+    [19, false, 5000],
+    [18, false],
     [0, false],
   ]);
 });

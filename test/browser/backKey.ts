@@ -1,8 +1,21 @@
+import type { Page } from 'playwright-core';
 import { arrive } from '../enter';
 import { browserTest } from '../runner';
 import { see, seen, tap } from '../stage';
 
 const WINDOWS = [318, 590] as const;
+
+/**
+ * The browser's own back, as by the key of a phone: unlike `history.back()` it skips a page that adds entries without a tap. What
+ * `page.evaluate` runs counts as a tap; what `ask` runs doesn't.
+ */
+async function keyOf(page: Page) {
+  const cdp = await page.context().newCDPSession(page);
+  return {
+    press: () => cdp.send('Input.dispatchMouseEvent', { type: 'mouseReleased', button: 'back', x: 0, y: 0 }),
+    ask: async (expression: string) => (await cdp.send('Runtime.evaluate', { expression })).result.value,
+  };
+}
 
 browserTest(
   'a game that is loaded anew isn’t called back, and the back key closes windows before it leaves',
@@ -23,11 +36,12 @@ browserTest(
     for (const type of WINDOWS) await page.evaluate(`void uim.show(${type})`);
     await page.waitForFunction('history.state');
     // What the zone opens meanwhile takes a press, too.
+    const key = await keyOf(page);
     const steps = new Set<string>();
     for (let times = 0; times < 8 && !steps.has('left'); times++) {
-      await page.evaluate('void setTimeout(() => history.back())'); // which may end the page
+      await key.press();
       await page.waitForTimeout(3000);
-      steps.add(await page.evaluate<string>(`globalThis.uim ? String([${WINDOWS}].filter(type => uim.getUI(type))) : 'left'`));
+      steps.add(await key.ask(`globalThis.uim ? String([${WINDOWS}].filter(type => uim.getUI(type))) : 'left'`));
     }
     const told = [...steps].filter(step => step !== String(WINDOWS)).join(' | ');
     if (told !== `${behind} |  | left` || page.url() !== 'about:blank') throw new Error(`the key led to ${told}, and to ${page.url()}`);
@@ -38,19 +52,20 @@ browserTest(
 browserTest(
   'the back key closes what the login has opened, and leaves a page that was loaded anew at its first press',
   async ({ page }) => {
-    const goBack = () => page.evaluate('void setTimeout(() => history.back())');
+    const { press } = await keyOf(page);
     await page.goto('/');
     await tap(page, 'btn_notice');
     await see(page, 'list_titles');
     await page.waitForFunction('history.state');
-    await goBack();
-    await page.waitForFunction('!history.state');
+    const stood = await page.evaluate('history.state');
+    await press();
+    await page.waitForFunction(`history.state < ${stood}`);
     if (await seen(page, 'list_titles')) throw new Error('the notices are still open');
     await tap(page, 'btn_notice');
-    await page.waitForFunction('history.state');
+    await page.waitForFunction(`history.state === ${stood}`);
     await page.reload();
     await see(page, 'btn_notice');
-    await goBack();
+    await press();
     await page.waitForURL('about:blank');
   },
 );
