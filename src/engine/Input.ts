@@ -89,6 +89,9 @@ export class Input extends Group {
     return !!this.options.digits;
   }
 
+  /** Where Enter and Tab lead: who has typed how many goes on to the price. */
+  next?: Input;
+
   get focused(): boolean {
     return this.field !== null;
   }
@@ -138,6 +141,11 @@ export class Input extends Group {
       event.stopPropagation();
       // Safari ends the composition before it tells of the key that did it.
       if (composing || (event as KeyboardEvent).keyCode === 229) return;
+      if (key === 'Tab') event.preventDefault(); // it would leave the page
+      if (this.next?.canBeSeen && ((key === 'Tab' && !(event as KeyboardEvent).shiftKey) || (key === 'Enter' && !this.options.multiline))) {
+        this.leave();
+        return this.next.setFocus();
+      }
       if (key === 'Enter' && !this.options.multiline) {
         const { stage } = this;
         const heard = this.hears('complete');
