@@ -23,6 +23,7 @@ const { MAP_GRID_WIDTH, MAP_GRID_HEIGHT } = GameDefine;
 const HOLD = 100;
 const RIGHT_BUTTON = 2;
 const DROP = 3;
+const MONSTER = 4;
 const NPC = 5;
 const PLAYER = 6;
 /** The player may lead the character while it fights by itself. */
@@ -197,9 +198,12 @@ export class Touching {
     const world = emIns;
     // Nobody touches the dead, but for those that can be searched.
     const isThere = (entity: Entity) => !entity.isDead || world.firstPlayer?.ai?.mayGather(entity);
+    // What a boss has dropped lies on its own grave.
+    const isBefore = (one: Entity, other: Entity) =>
+      one.y > other.y || (one.y === other.y && one.entityType === DROP && (other.isDead || other.entityType !== MONSTER));
     let hit: Entity | undefined;
     for (const entity of world.getAllEntity())
-      if (!entity.isFirst && isThere(entity) && entity.hitTest(x, y) && (!hit || entity.y > hit.y)) hit = entity;
+      if (!entity.isFirst && isThere(entity) && entity.hitTest(x, y) && (!hit || isBefore(entity, hit))) hit = entity;
     this.light(hit);
     return hit;
   }
