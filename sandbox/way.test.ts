@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { phoneBar } from '../src/core/doors';
 import { cm, gd, uim } from '../src/core/live';
 import { clock } from '../src/engine/clock';
+import type { DisplayObject } from '../src/engine/DisplayObject';
 import type { Stage } from '../src/engine/Stage';
 import { RankModel } from '../src/net/modules/RankModel';
 import { Press } from '../src/net/Press';
@@ -27,6 +28,8 @@ const Window = { swordGround: 436, bosses: 549, tower: 528, welfare: 536, dialog
 const Place = { valley: 1002, marsh: 1004, tower: 1100, match: 1313 } as const;
 const HOME_SCROLL = 405;
 const FIGHTS = 1;
+/** So many seconds he may gather what has fallen before the story leads him on. */
+const GATHERS = 10;
 /** So many seconds nobody is carried off. */
 const LONG = 6;
 const CRUISES = 2;
@@ -203,7 +206,7 @@ it('stays with somebody who speaks, though he fights by himself, until the playe
   const row = cm.task[HUNT]!;
   row.sec = 60;
   tell(HUNT, State.finished);
-  play(2);
+  play(GATHERS, () => !!uim.getUI(Window.dialog));
   gd.arpgInst.setAutoFight(FIGHTS);
   const place = (): unknown[] => [player().x, player().y, uim.getUI(Window.dialog)?.uiType];
   const there = place();
@@ -218,9 +221,9 @@ it.each([
 ])('reaches %s, though the line is lost with the request', (_, message, send, arrives) => {
   line.breaks = id => id === message && 'before';
   send();
-  play(5);
-  const [again] = controls(one => /AlertDialog.*btn_cancel/.test(nameOf(one)));
-  const { x, y } = middleOf(again!)!;
+  const again = (): DisplayObject | undefined => controls(one => /AlertDialog.*btn_cancel/.test(nameOf(one)))[0];
+  play(GATHERS, () => !!again());
+  const { x, y } = middleOf(again()!)!;
   stage.touches.tap(x, y);
   play(20, () => zone.online.length > 0);
   expect(arrives()).toBe(true);

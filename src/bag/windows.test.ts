@@ -114,7 +114,7 @@ test.each<[what: string, row: object, rolled: number, says: [arrow: string | nul
   ['for another career', { 39: 25, 52: 2 }, 0, [null, false, false]],
   ['that another career upgrades with', { 39: 25, 59: 2 }, 0, [null, false, false]],
   ['for the other sex', { 39: 25, 56: 2 }, 0, [null, false, false]],
-  ['for a hero', { 39: 25, 63: 2 }, 0, [null, false, false]],
+  ['for a hero', { 39: 25, 63: 2 }, 0, [null, false, true]],
   ['stronger than one of two rings', { 23: 2, 39: 15 }, 0, ['c_bg17', true, true]],
   ['weaker than both bracelets', { 23: 3, 39: 15 }, 0, [null, false, false]],
   ['for a later level', { 39: 25, 24: 99 }, 0, ['c_bg17', false, true]],

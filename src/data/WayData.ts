@@ -1,5 +1,6 @@
 import { cm, emIns, gd, uim } from '../core/live';
 import { present } from '../core/present';
+import { TaskState } from '../core/tasks';
 import { standingOf } from '../core/windowTypes';
 import { clock } from '../engine/clock';
 import { Press } from '../net/Press';
@@ -15,6 +16,8 @@ const PATIENCE = 3000;
 const SOON = 1000;
 /** A line may be dead for so long before it counts as lost. */
 const IN_DOUBT = 20_000;
+/** So long he may gather what has fallen before the story leads him on. */
+const SPOILS = 8000;
 /** Maps of the open country. */
 const FIELD = 1;
 const CRUISES = 2;
@@ -57,8 +60,9 @@ export class WayData {
   press?: Press;
   /** When that was. While the page stands still nobody brings him anywhere. */
   private since = Number.NEGATIVE_INFINITY;
-  /** A step of the story waits. */
+  /** A step of the story waits, and since when. */
   isDue = false;
+  private dueSince = 0;
 
   /** Somebody sends him; `ask` is for the zone, which shall bring him there. By a press in a window the player sees the way at once. */
   setOut(to: Goal, ask?: () => void, by: WayData['by'] = 'player'): void {
@@ -82,6 +86,7 @@ export class WayData {
 
   /** The story has a next step: it takes it at once when the player has pressed for it, else when it is its turn. */
   follow(asked = false): void {
+    if (!this.isDue) this.dueSince = clock.ran;
     this.isDue = true;
     if (asked) this.goOn();
   }
@@ -112,7 +117,22 @@ export class WayData {
     const isAsking = !!press?.inWindow && press.answeredAt === undefined;
     const walks = !!emIns.firstPlayer?.pathArr || gd.map.lastTouchedPoint !== null;
     const reads = uim.isInUse || gd.arpgInst.speaks || uim.open.some(({ uiType }) => standingOf(uiType).leadsOut);
-    return this.isHeld || walks || gd.map.isOnTheWay || isAsking || reads || (this.by !== 'story' && this.isAtWork);
+    if (reads) this.dueSince = clock.ran; // he hunts on meanwhile, and has left what fell last
+    return (
+      this.isHeld ||
+      gd.yabiao.isHere ||
+      walks ||
+      gd.map.isOnTheWay ||
+      isAsking ||
+      reads ||
+      this.gathers ||
+      (this.by !== 'story' && this.isAtWork)
+    );
+  }
+  /** What the last beast has left lies there. More may fall meanwhile: the story doesn't wait for ever. */
+  private get gathers(): boolean {
+    const { firstPlayer } = emIns;
+    return clock.ran - this.dueSince < SPOILS && !!firstPlayer?.ai?.gathers(firstPlayer);
   }
   /** He has come just now, fights, or gathers what has fallen. */
   private get isAtWork(): boolean {
@@ -158,6 +178,14 @@ export class WayData {
   }
   /** The line is back: what the zone was asked for just before it was lost may never have been heard. */
   askAgain(lostAt: number): void {
+    // What was handed in just then may not have arrived either: whoever takes the task speaks once more.
+    if (
+      this.by === 'story' &&
+      !isPlay(gd.map.curMapId) &&
+      gd.task.currentMainTask?.state === TaskState.Finish &&
+      gd.task.ingTaskid?.id === gd.task.currentMainTask.id
+    )
+      this.follow();
     if (!this.ask || lostAt - this.since > IN_DOUBT) return;
     this.since = clock.ran;
     this.ask();
@@ -183,8 +211,8 @@ export class WayData {
     if (this.by === 'story') this.by = 'zone';
     Object.assign(this.to, { monster: undefined, owner: undefined });
   }
-  /** The player has done here what he came for. */
+  /** The player has done here what he came for. A sweep is told wherever he is: there he stays. */
   release(): void {
-    this.by = 'story';
+    if (isPlay(gd.map.curMapId) && !this.isAsked) this.by = 'story';
   }
 }

@@ -93,6 +93,7 @@ export class YaBiaoData extends DataBase {
   }
   /** The escort is over. */
   getEmsResult(record: In<105003>): void {
+    this.lid = undefined; // the zone may say no more
     escortResult.open(record);
     this.tell('result');
   }
@@ -113,6 +114,10 @@ export class YaBiaoData extends DataBase {
 
   requestStart(cart: number, type: number): void {
     EscortModel.ins().send1(cart, type);
+  }
+  /** The own cart is on its way here: who leaves it loses it. */
+  get isHere(): boolean {
+    return !!this.lid && !this.lid.isZero() && ROADS.includes(gd.map.curMapId);
   }
   /** The player walks beside his cart. */
   autoEms(): void {

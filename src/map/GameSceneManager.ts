@@ -331,7 +331,11 @@ export class GameSceneManager implements SceneManager {
     if (npc && !teleport && npc.mapid === gd.map.curMapId) gd.map.gotoStagePoint(npc.x, npc.y, npc.mapid, wanted);
     else {
       const leadsHome = place.id === Number(cm.global[WAY_HOME]?.value);
-      gd.way.setOut({ mapId: place.toMapId, ...wanted }, () => DeliverModel.ins().send1(place.id), leadsHome ? 'zone' : undefined);
+      // The zone may put him down further off: he walks on to whom he wants.
+      const mapId = place.toMapId || npc?.mapid;
+      const isThere = npc?.mapid === mapId && gd.xunhang.state !== 2;
+      const to = { mapId, ...(isThere && { x: npc?.x, y: npc?.y, ...wanted }) };
+      gd.way.setOut(to, () => DeliverModel.ins().send1(place.id), leadsHome ? 'zone' : undefined);
     }
     return true;
   }

@@ -12,6 +12,6 @@ feature({
     [renaming.type]: ChangedNamePop,
     [wealthGod.type]: CaiShenDialog,
   },
-  standing: { [equipmentPouch.type]: { aside: true }, [treasureMap.type]: { aside: true } },
+  standing: { [equipmentPouch.type]: { aside: true }, [treasureMap.type]: { aside: true, plays: true } },
   stage: 'forge',
 });

@@ -44,9 +44,14 @@ export class TianGuanResultPop extends withSkin(ResultPop, FightNestResultPopSki
     });
   }
 
+  /** Whoever leaves the gates goes on with his task. */
+  override closeUI(): void {
+    super.closeUI();
+    gd.way.release();
+  }
   private goOn(): void {
     const { next } = this;
-    this.closeUI();
-    challenge(next);
+    super.closeUI();
+    if (!challenge(next) || !gd.boss.tianGuanData?.leftCount) gd.way.release();
   }
 }

@@ -60,11 +60,12 @@ export function rewardsOf(row: TianguanRow | undefined): FloorReward[] {
 }
 
 /** Fights for the next storey, or tells what it still needs. */
-export function challenge(row: TianguanRow | undefined): void {
+export function challenge(row: TianguanRow | undefined): boolean {
   const instance = cm.duplicate[row?.duplicate ?? 0];
-  if (!row || !instance) ncm.err('已通关');
-  else if (Logic.checkCondition(instance.condition)) TianguanModel.ins().send3();
-  else ncm.err(getConditionListShow(instance.condition));
+  const isOpen = !!row && !!instance && Logic.checkCondition(instance.condition);
+  if (isOpen) TianguanModel.ins().send3();
+  else ncm.err(instance ? getConditionListShow(instance.condition) : '已通关');
+  return isOpen;
 }
 
 /** What the button of a storey does; `close` ends the window. */

@@ -159,6 +159,11 @@ export class GuajiAINew extends OwnAI {
     return !!foe || clock.now < this.spoils;
   }
 
+  /** Also what lies below a beast: it may step aside, or fall. */
+  override gathers(): boolean {
+    return gd.bag.emptyItemGridCount > 0 && Object.values(this.world.getAllDrop()).some(drop => this.checkPick(drop));
+  }
+
   /** The drop to go for, as long as the bag has room: the one it has chosen, a rare one, or the nearest. */
   private chooseDrop(player: Player): DropEntity | null {
     if (gd.bag.emptyItemGridCount <= 0) return null;
@@ -273,7 +278,8 @@ export class GuajiAINew extends OwnAI {
 
   /** Fights the target or fetches the drop: whichever is nearer, and a drop at hand in any case. */
   private autorender(player: Player, target: Entity | null, drop: DropEntity | null): number {
-    const fetches = drop && !player.dingshen && (!target || distance(player, drop) <= Math.max(3, distance(player, target) - 1));
+    const leaves = gd.way.by === 'story' && gd.way.isDue; // what he doesn't fetch now he never will
+    const fetches = drop && !player.dingshen && (!target || leaves || distance(player, drop) <= Math.max(3, distance(player, target) - 1));
     if (fetches) {
       if (this.preMovePoint(drop.gridX, drop.gridY, true) && this.doMovePoint(player)) {
         player.pathArr = null;

@@ -68,6 +68,11 @@ export abstract class OwnAI extends ArpgAI {
     return this.attacking && !!this.targetOf(entity);
   }
 
+  /** Something lies there that it will fetch. */
+  gathers(_entity: Entity): boolean {
+    return false;
+  }
+
   override start(entity: Entity): void {
     entity.pathArr = null;
     if (entity.curFsm.getState() === State.idle) entity.changeFSMState(EntityFreeFsm);

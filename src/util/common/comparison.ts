@@ -82,9 +82,9 @@ function outranks(row: ItemRow): boolean | undefined {
 
 /**
  * What the player gains by wearing a piece; nothing for one that is not for him or not better than what he wears. Arrows, offers and
- * what recycling keeps follow from it. Where the rank decides, no gain is named.
+ * what recycling keeps follow from it; that also keeps what his hero could wear. Where the rank decides, no gain is named.
  */
-export function gainOf(entry: Entry): Gain | null {
+export function gainOf(entry: Entry, { orHero = false } = {}): Gain | null {
   const row = rowOf(entry);
   if (!row) return null;
   const isHigher = outranks(row);
@@ -92,7 +92,7 @@ export function gainOf(entry: Entry): Gain | null {
   const slot = row[Item.slot] ?? 0;
   const careers = [row[Item.career], row[Item.upgradeCareer]];
   const isHis = careers.every(one => sameCareerByHeroType(one, 1)) && sameSexByHeroType(row[Item.sex], 1);
-  if (!isEquipment(row) || !slot || !isHis || !sameItemUseByHeroType(row[Item.role], 1)) return null;
+  if (!isEquipment(row) || !slot || !isHis || !(orHero || sameItemUseByHeroType(row[Item.role], 1))) return null;
   const gain = getAllPower(row, entry.bestAttBean, entry.jiPinBean) - leastWorn(slot);
   return gain > 0 ? [gain, gd.player.uid] : null;
 }
