@@ -145,6 +145,20 @@ it('searches a corpse that can be searched, and touches no other dead', () => {
   expect(world.map.map(request => request.join(' '))).toEqual(['send41 1 30']);
 });
 
+it.each([
+  ['what lies on the grave of a boss', 3, 20, [1, undefined]],
+  ['what lies behind the grave', 3, 19, [1, undefined]],
+  ['the beast that lives, not what lies at its feet', 1, 20, [0, '30']],
+])('a tap takes %s', (_, beast, row, taken) => {
+  const fetch = vi.spyOn(world.me.ai, 'fetch');
+  map.checkMonster([monster(id(30), 23, 20, beast)]);
+  if (beast === 3) map.die({ lid: id(30), killerId: ME });
+  map.addEffDrop(drop(id(50), 23, row));
+  world.run(20);
+  tap(23, row);
+  expect([fetch.mock.calls.length, emIns.lastSelect]).toEqual(taken);
+});
+
 it('visits an NPC, who speaks when the character has come near, and never strikes one', () => {
   map.addNpc(null, 0, 0);
   map.updateView({ addNpcs: [npc(id(40), 26, 20)] } as never);

@@ -193,17 +193,20 @@ export class Touching {
     return player.ai;
   }
 
-  /** The one in front of all others below a point. */
+  /** The one in front of all others below a point. What lies on a grave or at somebody's feet goes first, but for those of a beast that lives. */
   private hitTest(x: number, y: number): Entity | undefined {
-    const world = emIns;
+    const { firstPlayer } = emIns;
     // Nobody touches the dead, but for those that can be searched.
-    const isThere = (entity: Entity) => !entity.isDead || world.firstPlayer?.ai?.mayGather(entity);
-    // What a boss has dropped lies on its own grave.
-    const isBefore = (one: Entity, other: Entity) =>
-      one.y > other.y || (one.y === other.y && one.entityType === DROP && (other.isDead || other.entityType !== MONSTER));
-    let hit: Entity | undefined;
-    for (const entity of world.getAllEntity())
-      if (!entity.isFirst && isThere(entity) && entity.hitTest(x, y) && (!hit || isBefore(entity, hit))) hit = entity;
+    const isThere = (entity: Entity) => !entity.isDead || firstPlayer?.ai?.mayGather(entity);
+    let body: Entity | undefined;
+    let drop: Entity | undefined;
+    for (const entity of emIns.getAllEntity()) {
+      if (entity.isFirst || !isThere(entity) || !entity.hitTest(x, y)) continue;
+      if (entity.entityType === DROP) drop = drop && drop.y >= entity.y ? drop : entity;
+      else body = body && body.y >= entity.y ? body : entity;
+    }
+    const isBelow = !!drop && !!body && !body.isDead && (body.entityType === MONSTER ? body.y >= drop.y : body.y > drop.y);
+    const hit = isBelow ? body : (drop ?? body);
     this.light(hit);
     return hit;
   }
