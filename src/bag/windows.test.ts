@@ -111,7 +111,7 @@ test.each<[what: string, row: object, rolled: number, says: [arrow: string | nul
   ['that is better', { 39: 25 }, 0, ['c_bg17', true, true]],
   ['that is weaker', { 39: 15 }, 0, [null, false, false]],
   ['that is better by what it has rolled', { 39: 15 }, 10, ['c_bg17', true, true]],
-  ['for another career', { 39: 25, 52: 2 }, 0, [null, false, false]],
+  ['for another career, which recycling is not told of', { 39: 25, 52: 2 }, 0, [null, false, true]],
   ['that another career upgrades with', { 39: 25, 59: 2 }, 0, [null, false, false]],
   ['for the other sex', { 39: 25, 56: 2 }, 0, [null, false, false]],
   ['for a hero', { 39: 25, 63: 2 }, 0, [null, false, true]],

@@ -200,12 +200,7 @@ export const recycle = {
     return entry => {
       const row = cm.item[entry.itemId];
       if (!row) return true;
-      if (
-        CommonUtils.gainOf(entry, { orHero: true }) ||
-        CommonUtils.judgeSuit(entry) ||
-        holds(row[Item.keepCondition]) ||
-        zodiac.includes(entry)
-      )
+      if (CommonUtils.isAboveWorn(entry) || CommonUtils.judgeSuit(entry) || holds(row[Item.keepCondition]) || zodiac.includes(entry))
         return true;
       return (!this.isLeftShengXiaoRank(row) && holds(row[Item.keepCondition2])) || entry === weapon;
     };

@@ -80,22 +80,25 @@ function outranks(row: ItemRow): boolean | undefined {
   return seriesTests.isShenBingFiveEquip(slot) ? gd.shenbing.checkIsBetterSubType(slot, row[Item.step] ?? 0) : undefined;
 }
 
-/**
- * What the player gains by wearing a piece; nothing for one that is not for him or not better than what he wears. Arrows, offers and
- * what recycling keeps follow from it; that also keeps what his hero could wear. Where the rank decides, no gain is named.
- */
-export function gainOf(entry: Entry, { orHero = false } = {}): Gain | null {
+/** What a piece has over the worn one of its slot; nothing for one that isn't better or has other needs. Where the rank decides, no gain is named. */
+function gainIf(entry: Entry, isFor: (row: ItemRow) => boolean): Gain | null {
   const row = rowOf(entry);
   if (!row) return null;
   const isHigher = outranks(row);
   if (isHigher !== undefined) return isHigher ? [null, null] : null;
   const slot = row[Item.slot] ?? 0;
-  const careers = [row[Item.career], row[Item.upgradeCareer]];
-  const isHis = careers.every(one => sameCareerByHeroType(one, 1)) && sameSexByHeroType(row[Item.sex], 1);
-  if (!isEquipment(row) || !slot || !isHis || !(orHero || sameItemUseByHeroType(row[Item.role], 1))) return null;
+  const suits = sameCareerByHeroType(row[Item.upgradeCareer], 1) && sameSexByHeroType(row[Item.sex], 1);
+  if (!slot || !suits || !isFor(row)) return null;
   const gain = getAllPower(row, entry.bestAttBean, entry.jiPinBean) - leastWorn(slot);
   return gain > 0 ? [gain, gd.player.uid] : null;
 }
+
+/** What the player gains by wearing a piece; nothing for one that is not for him. Arrows, offers and red dots follow from it. */
+export const gainOf = (entry: Entry): Gain | null =>
+  gainIf(entry, row => isEquipment(row) && sameCareerByHeroType(row[Item.career], 1) && sameItemUseByHeroType(row[Item.role], 1));
+
+/** Whether recycling keeps a piece as a better one, whoever can wear it: his hero may, and tables name the career for recycling apart. */
+export const isAboveWorn = (entry: Entry): boolean => !!gainIf(entry, () => true);
 
 /** The same as far as the player is told of it: a series of slots may still be closed to him. */
 export const gainNow = (entry: Entry): Gain | null =>
