@@ -10,6 +10,7 @@ import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
 import { HuntModel } from '../../net/modules/HuntModel';
 import { InscriptionModel } from '../../net/modules/InscriptionModel';
+import { ShownClip } from '../../ui/figures/ShownClip';
 import { costLine } from '../../ui/growthSlots';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
@@ -37,6 +38,7 @@ const MingWenQieGeSkin = skin('MingWenQieGeSkin', {
     list_stones: { cell: BagEquipRender, layout: places(sides) },
     img_stage: { at: [STAGE.x, STAGE.y], source: 'ui:stage', w: STAGE.w, h: STAGE.h },
     img: { kind: 'image', at: [STAGE.x + 124, STAGE.y + 70], source: 'ui:icon:rune-stone:F4EAD3:E9CF95', w: 120, h: 120, touch: false },
+    grp_eff: { at: [SIZE.w / 2, STAGE.y + STAGE.h / 2], touch: false },
     img_desc: { at: [STAGE.x + 84, STAGE.y + 16], w: 200, h: 40, touch: false },
     lab_hint: { at: [STAGE.x, STAGE.y + 236], w: STAGE.w, align: 'center', size: 14, stroke: 1.5, text: '划过石头，或点切割' },
     img_rule: { at: [20, 384], source: 'ui:rule', w: 580, h: 2 },
@@ -45,6 +47,8 @@ const MingWenQieGeSkin = skin('MingWenQieGeSkin', {
   },
 });
 
+/** The operator's lights around the stone. */
+const LIGHTS = ['mingwen/mwQgEff0', 'mingwen/mwQgEff1'];
 const EVERY = 500;
 const FIRST_MILESTONE = 1000;
 const CLAIMABLE = 10_001;
@@ -58,9 +62,15 @@ const RESULTS = {
 /** Cuts stones, of which some hold inscriptions. */
 export class MingWenQieGe extends withSkin(PopUpBase, MingWenQieGeSkin) {
   private stones: ItemEntry[] = [];
+  /** The chosen one. */
+  private stone: ItemEntry | undefined;
 
   protected override myCreated(): void {
-    this.listen(this.list_stones, 'change', () => this.showStone());
+    for (const name of LIGHTS) new ShownClip(this.grp_eff).show(name);
+    this.listen(this.list_stones, 'itemTap', ({ index }) => {
+      this.stone = this.stones[index] ?? this.stone;
+      this.showStones();
+    });
     this.addAutoEventListener(() => {
       this.checkbox.selected = false;
       this.cut();
@@ -80,26 +90,19 @@ export class MingWenQieGe extends withSkin(PopUpBase, MingWenQieGeSkin) {
     this.showProgress();
   }
 
-  private get stone(): ItemEntry | undefined {
-    return this.stones[this.list_stones.selectedIndex];
-  }
   private get price() {
     return cm.item[this.stone?.itemId ?? 0]?.[Item.useParam];
   }
 
   /** Lists the stones anew; the chosen one stays as long as it is there. */
   private showStones(): void {
-    const chosen = this.stone?.lid;
     this.stones = gd.bag.itemList.filter(({ itemId }) => cm.item[itemId]?.[Item.useType] === CUTTING_STONE).slice(0, CELLS);
+    this.stone = this.stones.find(({ lid }) => this.stone?.lid.equals(lid)) ?? this.stones[0];
     this.list_stones.data = Array.from({ length: CELLS }, (_, i): CellRecord => {
       const stone = this.stones[i];
-      return stone ? { ...stone, config: cm.item[stone.itemId], notip: true } : { isNull: true, showgird: true };
+      if (!stone) return { isNull: true, showgird: true };
+      return { ...stone, config: cm.item[stone.itemId], notip: true, selected: stone === this.stone };
     });
-    const at = this.stones.findIndex(({ lid }) => chosen?.equals(lid));
-    this.list_stones.selectedIndex = at < 0 && this.stones.length > 0 ? 0 : at;
-    this.showStone();
-  }
-  private showStone(): void {
     this.addUseConsumption(this.stone ? costLine(this.price) : null, 24, 410);
     this.btn.enabled = this.checkbox.enabled = !!this.stone;
   }

@@ -192,8 +192,10 @@ it('cuts the stone that was chosen, whatever comes into the bag meanwhile', () =
   gd.bag.itemList = stones;
   gd.bag.itemsChanged();
   game.pass();
+  game.tap(window.list_stones.cells[7]!); // holds none
   game.tap(window.btn);
-  expect(cut.mock.calls).toEqual([[stones[2]!.lid]]);
+  const marked = window.list_stones.data.items.flatMap(({ lid, selected }) => (selected ? [lid] : []));
+  expect([cut.mock.calls, marked]).toEqual([[[stones[2]!.lid]], [stones[2]!.lid]]);
 });
 
 it('recycles inscriptions by quality and sums what they return', () => {
