@@ -36,7 +36,7 @@ export const answers = {
     me.tell(71001, { cfgId: id, createTime: Date.now() / 1000 });
     const den = makeDen();
     me.goTo(den);
-    setTimeout(() => me.place === den && me.goTo(), DEN.seconds * 1000);
+    setTimeout(() => den.players.has(me) && me.goTo(), DEN.seconds * 1000);
   },
   // He leaves. Who stays too long is led out.
   71003: me => me.goTo(),

@@ -66,36 +66,40 @@ export function write(id, ...values) {
   return Buffer.from(bytes);
 }
 
-/** A message of the client: its id and the values of its fields. */
+/** A message of the client: its id and the values of its fields. One that ends too early, or whose numbers don't end, is refused. */
 export function read(bytes) {
   let at = 0;
+  const take = count => {
+    if (count < 0 || at + count > bytes.length) throw new Error('a message ends within its fields');
+    at += count;
+    return at - count;
+  };
+  const byte = () => bytes[take(1)];
   const number = () => {
     let whole = 0;
-    let byte = 128;
-    for (let unit = 1; byte > 127; unit *= 128) {
-      byte = bytes[at++];
-      whole += (byte & 127) * unit;
+    let last = 128;
+    for (let unit = 1; last > 127; unit *= 128) {
+      if (unit > 2 ** 49) throw new Error('a number without an end');
+      last = byte();
+      whole += (last & 127) * unit;
     }
     return whole % 2 ? -(whole + 1) / 2 : whole / 2;
   };
   const get = layout => {
     if (layout.fields) return Object.fromEntries(layout.fields.map(([name, inner]) => [name, get(inner)]));
-    if (layout.optional) return bytes[at++] ? get(layout.optional) : null;
+    if (layout.optional) return byte() ? get(layout.optional) : null;
     if (layout.array || layout.list) {
-      const count = bytes[at++] * 256 + bytes[at++];
+      const count = byte() * 256 + byte();
       return Array.from({ length: count }, () => get(layout.list ? { optional: layout.list } : layout.array));
     }
     if (layout === 'v' || layout === 'f') return number();
-    if (layout === 'y' || layout === 'b') return bytes[at++];
+    if (layout === 'y' || layout === 'b') return byte();
     if (layout === 's') {
       const length = number();
-      at += length;
-      return bytes.toString('utf8', at - length, at);
+      const from = take(length);
+      return bytes.toString('utf8', from, at);
     }
-    if (layout === 'L') {
-      at += 8;
-      return Number(bytes.readBigInt64BE(at - 8));
-    }
+    if (layout === 'L') return Number(bytes.readBigInt64BE(take(8)));
     return get(shared[layout]);
   };
   const id = number();

@@ -23,8 +23,14 @@ const TYPES = { html: 'text/html', js: 'text/javascript', css: 'text/css', json:
 
 let own = {};
 const web = createServer(async (request, response) => {
-  const path = decodeURIComponent(new URL(request.url, 'http://localhost').pathname).replace(/\/$/, '/index.html');
-  const file = own[path] ?? (path.includes('..') ? undefined : await readFile(`dist${path}`).catch(() => undefined));
+  let path = '';
+  let file;
+  try {
+    path = decodeURIComponent(new URL(request.url, 'http://localhost').pathname).replace(/\/$/, '/index.html');
+    if (!path.includes('..')) file = own[path] ?? (await readFile(`dist${path}`));
+  } catch {
+    // There is no such file, or the address makes no sense.
+  }
   response.writeHead(file === undefined ? 404 : 200, { 'content-type': TYPES[path.split('.').pop()] ?? 'application/octet-stream' });
   response.end(file);
 });
@@ -159,9 +165,14 @@ new WebSocketServer({ server: web }).on('connection', socket => {
   me.tellAll = (id, ...values) => tellAll(me.place, id, ...values);
   me.goTo = (place = ferry) => goTo(me, place);
   socket.on('message', bytes => {
-    const [id, ...values] = read(bytes);
-    if (me.role || id < 2000) on[id]?.(me, ...values); // nobody plays before he has entered
+    try {
+      const [id, ...values] = read(bytes);
+      if (me.role || id < 2000) on[id]?.(me, ...values); // nobody plays before he has entered
+    } catch (error) {
+      console.error('A request failed:', error); // it ends for this player alone
+    }
   });
+  socket.on('error', () => socket.terminate()); // he has broken the rules of the line
   socket.on('close', () => leave(me));
 });
 
