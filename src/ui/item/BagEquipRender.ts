@@ -36,6 +36,8 @@ const SHOWN = 3;
 /** Where the effects of icons and souls stand from the cell's corner: their files have room around them. */
 const ICON_EFFECT = { x: 714, y: 703 };
 const SOUL_EFFECT = { x: 698, y: 666 };
+/** The places of the operator's moving frames are told of this point in them. They are light, without a ground. */
+const FRAME_ANCHOR = 31;
 /** Souls show from this level on. */
 const SOUL_LEVEL = 3;
 const BEST_SOUL = 6;
@@ -229,7 +231,12 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
   /** Shows the moving frame of a quality code. */
   addEff(code: number): void {
     this.clearEff();
-    this._eff_quality = this.ring(`grid_eff/qualitys${code}`, this.framePlace(code));
+    const name = `grid_eff/qualitys${code}`;
+    const clip = this.ring(name, this.framePlace(code));
+    this._eff_quality = clip;
+    if (!NameMovieClipResManager.Instance.hasFile(name)) return;
+    clip.additive = true;
+    clip.anchorOffsetX = clip.anchorOffsetY = FRAME_ANCHOR;
   }
   protected framePlace(code: number): EffectPlace {
     return effectPlace(code);

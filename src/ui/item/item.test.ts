@@ -1,11 +1,13 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Item } from '../../config/item';
 import { gd } from '../../core/live';
 import { letTell } from '../../data/letTell';
 import { Group } from '../../engine/Group';
 import { Label } from '../../engine/Label';
 import { Html } from '../../util/Html';
+import { NameMovieClip, NameMovieClipResManager } from '../../util/NameMovieClip';
 import { testWindows } from '../testWindows';
+import { BagEquipRender } from './BagEquipRender';
 import { CostComponent } from './CostComponent';
 import { UseConsumption } from './UseConsumption';
 import { UseConsumptionOb } from './UseConsumptionOb';
@@ -83,4 +85,19 @@ test.each([
   const line = new CostComponent(group);
   expect([line.setCost(cost), line.satisfied(true), world.notices]).toEqual([has, has, told]);
   expect(group.numChildren > 0).toBe(cost !== '空');
+});
+
+test.each([
+  ['of the operator is light that begins outside of the cell', true, [-19, -26, 'add']],
+  ['that is drawn lies round the middle and brings its own light', false, [30, 30, 'normal']],
+])('a moving frame %s', (_, isFile, place) => {
+  const files = NameMovieClipResManager.Instance;
+  vi.spyOn(files, 'hasFile').mockReturnValue(isFile);
+  vi.spyOn(files, 'getMcByRes').mockReturnValue();
+  const cell = world.stage.addChild(new BagEquipRender());
+  cell.addEff(213);
+  const frame = cell.mainGroup.children.find(one => one instanceof NameMovieClip)!;
+  const { x, y } = frame.localToGlobal(0, 0);
+  expect([Math.round(x), Math.round(y), frame.view.blendMode]).toEqual(place);
+  vi.restoreAllMocks();
 });
