@@ -1,13 +1,12 @@
 import '../ui/frames';
-import { reloadPage } from '../core/host';
 import { js_gameVars } from '../core/settings';
-import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
 import { FpsPanel } from '../engine/FpsPanel';
 import { Group } from '../engine/Group';
 import { openStage } from '../engine/page';
 import type { Stage } from '../engine/Stage';
 import { backKey } from '../ui/backKey';
+import { leaveDark } from './leaveDark';
 import { ZaRaMain } from './ZaRaMain';
 
 /** The cross of what lies in front. */
@@ -24,17 +23,6 @@ function closeByKey(stage: Stage): void {
   backKey.listen();
 }
 
-/** So many seconds in sight the screen may stay dark after a phone has taken the graphics. Some never give them back to the same page. */
-const DARK = 15;
-function leaveDark(canvas: HTMLCanvasElement): void {
-  let timer = 0;
-  canvas.addEventListener('webglcontextlost', () => {
-    let seconds = 0;
-    timer = clock.every(1000, () => !document.hidden && ++seconds === DARK && reloadPage());
-  });
-  canvas.addEventListener('webglcontextrestored', () => clock.cancel(timer));
-}
-
 /** Starts the program in the element of the page that is marked for it. */
 export async function start(): Promise<void> {
   const player = document.querySelector<HTMLElement>('[data-entry="zara.ZaRaMain"]')!;
@@ -45,7 +33,7 @@ export async function start(): Promise<void> {
     throw error;
   });
   closeByKey(stage);
-  leaveDark(stage.canvas!);
+  leaveDark(stage);
   stage.frameRate = Number(frameRate) || 60;
   await new ZaRaMain(stage).onAddToStage();
   needs?.remove();
