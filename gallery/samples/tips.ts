@@ -77,7 +77,7 @@ Object.assign(scenes, {
   'tip treasure suit': () => show(39, { level: 36 }, 3, AT.xx, 200),
   'tip constellation': () => {
     const bonus = { attribute: '1#1200|4#60|5#90', percentage: '5#200' };
-    return show(41, { type: 'all', nextRankCnt: 9, title: '青龙七宿', curCfg: bonus, nextCfg: bonus }, 3, AT.xx, 200);
+    return show(41, { type: 'all', nextRankCnt: 5, title: '青龙七宿', curCfg: bonus, nextCfg: bonus }, 3, AT.xx, 200);
   },
   'tip talents': () => show(38, { type: 5, lv: 10 }, 3, AT.xx, 200),
   'tip guard': () => show(13, thing('引路灯灵'), 3, AT.xx, AT.yy),

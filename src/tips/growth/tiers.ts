@@ -80,7 +80,8 @@ type Stars =
   | ({ type: 'next' } & StarBonus)
   | { type: 'all'; nextRankCnt: number; title: string; curCfg?: StarBonus | null; nextCfg?: StarBonus | null };
 
-const STARS = 16;
+/** So many has each constellation. */
+const STARS = 7;
 
 export class XingXiuTip extends ButtonTip {
   protected override panels(): Panel[] {
