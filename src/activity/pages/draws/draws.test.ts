@@ -18,6 +18,7 @@ import { ActivityBaoJiDial } from './crits/ActivityBaoJiDial';
 import { ActivityBaoJiGift, shownStage } from './crits/ActivityBaoJiGift';
 import { ActivityDailyDial } from './dials/ActivityDailyDial';
 import { ActivityDial } from './dials/ActivityDial';
+import { ActivityFashionDial } from './dials/ActivityFashionDial';
 import { ActivityLuckDial, type DialParam } from './dials/ActivityLuckDial';
 import { ActivityLuckDial3 } from './dials/ActivityLuckDial3';
 import { ActivityLuckTurntable } from './dials/ActivityLuckTurntable';
@@ -229,6 +230,14 @@ test.each([
   const page = open(ActivityDailyDial);
   for (const button of [page.btn_smoke, page.btn_smoke2]) if (button.visible) world.tap(button);
   expect(sent).toEqual(answers);
+});
+
+test('a wheel of looks lists its prizes from place 0 on; others only count', () => {
+  world.close();
+  const prizes = [2, 0, -1].map((number, at) => [at + 1, { index: at + 1, number, item: `${HAMMER}#${at + 1}` }]);
+  start({}, { fuliwheel: { [ID]: Object.fromEntries(prizes) } });
+  const page = open(ActivityFashionDial);
+  expect([page.list_item.data.items.map(({ count }) => count), page.left_time.text]).toEqual([[2, 1], '3']);
 });
 
 test('a prize wheel has eight prizes a turn, and a bar up to the last goal that was reached', () => {

@@ -1,4 +1,5 @@
 import { type Cell, rowsOf } from '../../../../config/cm';
+import type { FuliwheelRow } from '../../../../config/rows';
 import { cm, gd } from '../../../../core/live';
 import { tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
@@ -56,7 +57,8 @@ export class ActivityFashionDial extends withSkin(DrawPage, ActivityFashionDialS
     const rows = rowsOf(cm.fuliwheel[this.actMsg.id]);
     if (rows.length === 0) return;
     const { drawn } = this;
-    const listed = rows.filter(({ number }) => number).sort((one, other) => one.number! - other.number!);
+    const place = ({ number = 0 }: FuliwheelRow) => number;
+    const listed = rows.filter(row => place(row) >= 0).sort((one, other) => place(one) - place(other));
     this.list_item.data = listed.map(
       (row): EggPrize => ({ ...prizeCell(row), iconBg: 'sz_grid_bg', isOPenEgg: drawn[row.index ?? 0] === true }),
     );
