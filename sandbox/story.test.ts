@@ -18,13 +18,14 @@ const MANUAL = 3;
 
 let zone: Zone;
 let stage: Stage;
+let sent: number[];
 const player = (): Player => zone.online[0]!;
 /** What the character fights, beat by beat. */
 const fought = new Set<string>();
 
 beforeAll(() => {
   for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockReturnValue();
-  ({ zone, stage } = joinGame(true));
+  ({ zone, stage, sent } = joinGame(true));
   uim.hide(593); // the welcome
   zone.level(LEVEL);
   Object.assign(player().character.task, { id: HUNT, state: 1, count: 0 });
@@ -66,4 +67,25 @@ it('hunts for the task and for no bounty, and hands it in once the player looks'
   uim.hide(WELFARE);
   play(10, () => player().character.task.id !== HUNT);
   expect([...meanwhile, player().character.task.id]).toEqual([HUNT, ['引路灯妖'], HUNT + 1]);
+});
+
+it.each([
+  ['stays given to nobody', 0, 'is to make it 1'],
+  ['has no goals and is never done', 1, 'begins with 2'],
+])('asks twice about a task that %s, and then waits for the player', (_, state, remedy) => {
+  const told = vi.spyOn(console, 'error').mockReturnValue();
+  const asked = () => sent.filter(id => id === 102_004).length;
+  const asks = (seconds: number) => {
+    const before = asked();
+    play(seconds);
+    return asked() - before;
+  };
+  Object.assign(player().character.task, { id: HUNT, state: 0 }); // what falls changes nothing
+  player().send(102001, { taskId: HUNT, state, goalDataList: [] });
+  const seen = [asks(60), asks(60)];
+  const [x, y] = [player().x + 8, player().y];
+  gd.map.gotoStagePoint(x, y); // an errand of his own
+  seen.push(asks(30));
+  gd.task.gotask(gd.task.currentMainTask, { asked: true });
+  expect([...seen, 1 + asks(60), told.mock.lastCall?.[0]]).toEqual([2, 0, 0, 2, expect.stringContaining(remedy)]);
 });

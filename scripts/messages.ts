@@ -137,6 +137,17 @@ Everybody who stands on the map is told what can be seen there. \`lid\` is the n
 
 What can't be done the zone doesn't do; 7002 tells the player why.
 
+## The story
+
+It is one task after the other, all of \`type\` 1. The first one comes with 102003 as \`mainTaskData\`. The same in code: [\`role.mjs\`](example/role.mjs).
+
+1. A task begins with \`state\` 1, or with 2 when it has no goals. With 0 the player first has to fetch it: the client sends him to who gives it (102004 of
+   kind 2), and the zone makes it 1 (102001).
+2. Whenever a goal comes nearer, the zone sends the task with the new \`curCount\` (102001), and with \`state\` 2 once all are reached.
+3. The player hands it in: 102002. The zone sends the next task (102001), and after the last one \`taskId\` -1: the story is over.
+
+A task that 102004 leaves as it is the client asks about once more; then the hero waits until the player taps the task.
+
 ## A shop, an instance, a letter, an activity
 
 The rows of the tables that each needs, and the same in code, stand in [the example](example/).

@@ -14,7 +14,7 @@ export const BLADE = { id: 601, slot: 1 };
 export const SOUP = 602;
 /** Where wolf and host stand. */
 export const PLACES = { [WOLF]: { x: 14, y: 13 }, [HOST]: { x: 12, y: 9 } };
-/** The tasks, one after the other. Where the last one stands the story ends: nobody gets it, since a task without a next isn't listed. */
+/** The tasks, one after the other. Each has a `next`, or it isn't listed; behind the last one there is none, and the story ends. */
 export const STORY = [
   {
     id: 1,
@@ -29,7 +29,6 @@ export const STORY = [
     reward: '鱼汤×2#收下',
     sec: 60,
   },
-  { id: 2, type: 1, name: '终', fnpc: HOST, tnpc: HOST },
 ];
 /** The usual blow of a career: 1, 2 or 3. */
 export const blowOf = career => 10000 + career;

@@ -8,8 +8,7 @@ const UNDER_WAY = 1;
 const DONE = 2;
 let lastEntry = 1_000_000;
 
-const begin = ({ id, goals, next }) =>
-  next ? { taskId: id, state: UNDER_WAY, goalDataList: [{ goalId: goals, curCount: 0 }] } : undefined;
+const begin = task => task && { taskId: task.id, state: UNDER_WAY, goalDataList: [{ goalId: task.goals, curCount: 0 }] };
 export const newcomer = () => ({ bag: [], money: 100, worn: {}, task: begin(STORY[0]) });
 
 /** All of it, when the role enters the game. */

@@ -68,12 +68,7 @@ export class TaskData extends TaskRun {
   /** One task has changed. */
   TaskProcessUpdate(record?: In<102001>): void {
     if (!record) return;
-    if (record.taskId === -1) {
-      this.currentMainTask = undefined;
-      this.ingTaskid = undefined;
-      for (const npc of Object.values(emIns.getAllNpc())) npc.setTask(false);
-      this.tell('list');
-    }
+    if (record.taskId === -1) this.endStory();
     const row = cm.task[record.taskId];
     if (!row) return;
     this.tellHost(record);
@@ -88,6 +83,13 @@ export class TaskData extends TaskRun {
     if (row.type === TaskType.Main) this.mainTaskUpate(task);
     else if (!this.updateDaily(task)) return;
     this.tell('changed', task);
+  }
+
+  private endStory(): void {
+    this.currentMainTask = undefined;
+    this.ingTaskid = undefined;
+    for (const npc of Object.values(emIns.getAllNpc())) npc.setTask(false);
+    this.tell('list');
   }
 
   private tellHost({ taskId, state }: TaskRecord): void {
@@ -154,6 +156,7 @@ export class TaskData extends TaskRun {
     for (const { taskType, taskDataBean } of present(otherTaskDataList))
       if (taskDataBean) this.dailyTaskDic[taskType] = infoOf(taskDataBean, taskType);
     if (mainTaskData) this.mainTaskUpate(infoOf(mainTaskData, TaskType.Main));
+    else if (this.currentMainTask) this.endStory(); // its last task was handed in just before the line was lost
     this.tell('list');
   }
 

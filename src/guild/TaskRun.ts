@@ -4,6 +4,7 @@ import { splitNum } from '../config/split';
 import { agreed } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
 import { alerts, cm, emIns, gd, type OpenQuestion, uim } from '../core/live';
+import { logOnce } from '../core/logOnce';
 import { TaskState, TaskType } from '../core/tasks';
 import { DataBase } from '../data/DataBase';
 import { clock } from '../engine/clock';
@@ -57,7 +58,7 @@ export interface TaskRow {
   nofly?: number;
   /** Announced when the goals are met. */
   tips4?: string;
-  /** The tasks that follow. A main task without one ends the story, and isn't listed. */
+  /** What comes after a task of the story. One without it isn't listed, so the last one says a number, too; it needs no row. */
   next?: Cell;
   /** 1: a finished task leaves the list. */
   close?: number;
@@ -95,6 +96,8 @@ const QUESTION_TIME = 5000;
 const NEVER_FLIES_BACK = 52;
 const GOAL_VIP = 542;
 const KILL = 335;
+/** So often the hero hears somebody out about a step that the zone leaves as it is. */
+const PATIENCE = 2;
 /** Goals whose parameter is a monster. */
 const KILLS = [1, KILL];
 const ARRIVAL = 100;
@@ -107,6 +110,14 @@ const taskWindows: Record<number, number> = {
   [TaskType.RandomBoss]: 532,
   [TaskType.ChuMo]: 6780,
 };
+
+const stepOf = ({ id, state }: TaskInfo): string => `${id} ${state}`;
+
+/** Tells whoever writes the zone why the story stands still. */
+function tellStuck({ id, state }: TaskInfo): void {
+  const remedy = state === TaskState.NotAccepted ? 'the answer to 102004 of kind 2 is to make it 1' : 'a task without goals begins with 2';
+  logOnce(`task ${id} stays at state ${state}, so the hero waits for the player: ${remedy}. See docs/messages.md`);
+}
 
 /** The goals of a task that are known, with their rows. */
 const goalsOf = (task: TaskInfo): { goal: GoalProgress; row: GoalRow }[] =>
@@ -133,17 +144,35 @@ export class TaskRun extends DataBase {
   dailyTaskDic: Record<number, TaskInfo> = {};
   /** The player is being asked whether he wants to be taken to a task that lies far away. */
   private question?: { task: TaskInfo; alert?: OpenQuestion; timer: number };
+  /** The step of a task about which somebody has spoken, and how often that has changed nothing. */
+  private inVain = { step: '', times: 0 };
 
   /** The player goes on with a task: at once when he has asked for it, else when nobody else needs him. */
   gotask(task?: TaskInfo, { asked = false } = {}): void {
-    if (asked) this.endQuestion();
+    if (asked) {
+      this.endQuestion();
+      this.inVain.times = 0;
+    }
     if (!task || this.question) return;
     this.ingTaskid = task;
     gd.way.follow(asked);
   }
   /** It is the turn of the task. */
   goOn(): void {
-    if (this.ingTaskid && !this.question) this.transForTask(this.asItIs(this.ingTaskid), true);
+    const task = this.ingTaskid && this.asItIs(this.ingTaskid);
+    if (task && !this.question && !this.isStuck(task)) this.transForTask(task, true);
+  }
+
+  /** Whoever gives or takes the task has said his words. The hero asks the zone once more; then he waits until the player asks for it. */
+  heardOut(task: TaskInfo): void {
+    const step = stepOf(task);
+    const times = this.inVain.step === step ? this.inVain.times + 1 : 1;
+    if (times < PATIENCE) this.gotask(task, { asked: true });
+    else tellStuck(task);
+    this.inVain = { step, times };
+  }
+  private isStuck(task: TaskInfo): boolean {
+    return this.inVain.times >= PATIENCE && this.inVain.step === stepOf(task);
   }
 
   /** Sets out for the next step of a task. One that doesn't run by itself must be forced. */

@@ -66,6 +66,12 @@ it('leads nobody away when a finished task is told again after a lost connection
   expect(tells).toEqual([true, false]);
 });
 
+it('knows after a lost connection that the story is over', () => {
+  gd.task.TaskProcessUpdate(record(1, Finish, goals(5, 1)));
+  gd.task.setAllTaskInfo({ mainTaskData: null, otherTaskDataList: [] });
+  expect([gd.task.currentMainTask, gd.task.ingTaskid]).toEqual([undefined, undefined]);
+});
+
 it('keeps one task of each kind; only kinds above 100 come by their first progress', () => {
   gd.task.TaskProcessUpdate(record(70, Accepted));
   expect(ids()).toEqual(['list']);

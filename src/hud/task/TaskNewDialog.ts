@@ -33,7 +33,7 @@ export class TaskNewDialog extends withSkin(PopUpBase, TaskNewSkin) {
   private keynum = 0;
 
   protected override myCreated(): void {
-    this.addAutoEventListener(this.completetask, this.btn_fun);
+    this.addAutoEventListener(() => this.completetask(true), this.btn_fun);
     this.addAutoEventListener(this.closeUI, this.btn_close);
   }
 
@@ -80,11 +80,12 @@ export class TaskNewDialog extends withSkin(PopUpBase, TaskNewSkin) {
   }
 
   /** Hands the task in, or goes on with it. */
-  completetask(): void {
+  completetask(asked = false): void {
     const task = this.record;
     this.closeUI();
     if (task?.state === TaskState.Finish) TaskModel.ins().send2(task.id, 1);
-    else if (task) gd.task.gotask(task, { asked: true });
+    else if (task && asked) gd.task.gotask(task, { asked });
+    else if (task) gd.task.heardOut(task);
   }
 
   /** Review builds go through the first tasks by themselves. */

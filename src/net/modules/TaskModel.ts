@@ -7,7 +7,7 @@ const TaskDataBean = rec({ taskId: 'v', state: 'v', goalDataList: list(GoalDataB
 /** Tasks of every kind and how far they are. The requests 2 to 11 are ours. */
 export const TaskModel = defineModel('TaskModel', 102, {
   in: {
-    102001: opt(TaskDataBean), // a task has changed; `taskId` -1: no main task is left
+    102001: opt(TaskDataBean), // a task has changed; `taskId` -1: the story is over
     // all tasks of the role, when it enters
     102003: { mainTaskData: opt(TaskDataBean), otherTaskDataList: list({ taskType: 'v', taskDataBean: opt(TaskDataBean) }) },
     102005: { taskType: 'v', state: 'v' },
