@@ -2,6 +2,7 @@
 
 import { namedBy } from '../src/control/namedRows';
 import { TaskState } from '../src/core/tasks';
+import { positionName } from '../src/guild/union/positions';
 import * as beans from '../src/net/beans';
 import { isOpen } from '../src/net/defineModel';
 import * as modules from '../src/net/modules';
@@ -129,7 +130,7 @@ Everybody who stands on the map is told what can be seen there. \`lid\` is the n
 | puts a piece on     | 13017            | 10003 without the entry, 13005 with the slot, 67016                                                       |
 | takes it off        | 13003            | 13005 with the slot alone, 10003 with the entry, 67016                                                    |
 | uses an item        | 10004            | 10003 with what is left, and what it does, such as 69004                                                  |
-| gains experience    |                  | 8003; with a new level 8004                                                                               |
+| gains experience    |                  | 8003; with a new level 8004, and 67032 with the new life and level to all who see him                     |
 | has a task          |                  | 102003 when he enters, before 8002; 102001 whenever it changes                                            |
 | follows it          | 102004           | 67011 with the place, or 67010 where that is on another map                                               |
 | hands it in         | 102002           | what it pays, and 102001 with the next task                                                               |
@@ -147,6 +148,19 @@ It is one task after the other, all of \`type\` 1. The first one comes with 1020
 3. The player hands it in: 102002. The zone sends the next task (102001), and after the last one \`taskId\` -1: the story is over.
 
 A task that 102004 leaves as it is the client asks about once more; then the hero waits until the player taps the task.
+
+## A guild
+
+The table \`union\` says for each level how many members a guild has room for (\`member\`), and what the next level costs (\`needGold\`). Rows 2 and 3 of
+\`global\` say who may found one, and for what. Window 506 shows the guild.
+
+1. When a player enters, and to each 23010, the zone sends his guild: 23005, to who has none without \`unionInfo\`. Such a player sees all guilds: 23002,
+   answered with 23003.
+2. He founds one: 23004. The zone sends 23005 with him as its only member, of \`position\` 5, then 23013, and 67024 to all who see him.
+3. Another one asks to join: 23001. If everybody may, he gets the same messages, and the other members 23005. If not, he gets 23002 and the leaders 23012;
+   one of them answers with 23014.
+4. The leader gives a member another rank: 23007. The zone sends all members 23017.
+5. Somebody leaves (23008), or is sent away (23130). The zone sends him 23015 or 23060, and 23005 to those who stay.
 
 ## A shop, an instance, a letter, an activity
 
@@ -183,6 +197,7 @@ The rows of the tables that each needs, and the same in code, stand in [the exam
 - Quick slots (8033) count from 20 on phones, from 0 on desktops. Tell both.
 - Slots of equipment: ${upTo(10, GlobelUtil.getPosName)}; the slots above 10 belong to series of their own.
 - Channels of the chat: ${upTo(101, getType)}
+- \`position\` and \`unionPosition\` in a guild: ${upTo(5, positionName)}. Ranks 4 and 5 lead it.
 - \`state\` of a task: ${coded(TASK_STATES)}
 - Attributes: the table \`attribute_score\` names them. 1 is the most life, 36 the most mana.
 - Money lies in \`coinList\`, by items of \`bigType\` 1 with these ids: 1 金币, 2 灵符, 20 元宝 (bound: 499, 6, 41). The home screen shows 2 and 20.

@@ -14,7 +14,7 @@ export const BagModel = defineModel('BagModel', 10, {
     // new or changed entries, and those that are gone; `action` says why: 1 usually, 422 tells the player nothing
     10003: { action: 'v', coinList: list(ItemLongBean), itemList: list(Item), removedIdList: arr('L') },
     10005: 'v', // item id
-    10008: { ...space, addGridCount: 'v' },
+    10008: { ...space, addGridCount: 'v' }, // the bag has another size
     10009: open(),
     10010: { mingWenList: list(Inscription), removedIdList: arr('L') },
     10011: { mingWenList: list(Inscription) },
@@ -22,8 +22,8 @@ export const BagModel = defineModel('BagModel', 10, {
     10015: { itemId: 'v', rewardList: list(ItemBean) },
     10018: open(),
     10019: open(),
-    10022: { maxGridCount: 'v', emptyGridCount: 'v', itemList: list(Item) },
-    10023: { itemList: list(Item), removedIdList: arr('L') },
+    10022: { maxGridCount: 'v', emptyGridCount: 'v', itemList: list(Item) }, // the warehouse
+    10023: { itemList: list(Item), removedIdList: arr('L') }, // new or changed entries of the warehouse, and those that are gone
     10027: 'v', // cells of the storage
     10030: { rid: 'L', itemList: list(Item) }, // what one side of a trade offers
     10031: 'v', // id of the item that is missing

@@ -6,7 +6,7 @@ import { arr, list } from '../schema';
 export const DuplicateModel = defineModel('DuplicateModel', 71, {
   in: {
     71001: { cfgId: 'v', createTime: 'L', instnceId: 'L' }, // the instance that the player enters; `createTime` in seconds
-    71005: { sucess: 'v' },
+    71005: { sucess: 'v' }, // the instance is over: 1 won, 0 lost
     71006: { monsterList: list({ x: 'v', y: 'v', monsterCfgId: 'v', monsterHp: 'L' }), playerList: list({ playerId: 'L', percent: 'v' }) },
     71007: list(Role), // monsters that are drawn like players
     71009: { duplicateId: 'v' },
@@ -24,7 +24,7 @@ export const DuplicateModel = defineModel('DuplicateModel', 71, {
     71022: list(ItemBean), // what was dug up
     71023: 'v', // monsters left
     71026: 'v',
-    71030: 'v',
+    71030: 'v', // somebody invites into this instance
     71031: open(),
     71032: open(),
     71034: open(),

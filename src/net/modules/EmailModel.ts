@@ -5,7 +5,7 @@ import { arr, list } from '../schema';
 export const EmailModel = defineModel('EmailModel', 348, {
   in: {
     348001: list({ id: 'v', state: 'v', time: 'v', title: 's', desc: 's', items: 's' }), // all letters: `state` 0 new, 1 read, 2 claimed; `time` in seconds; `items` a list such as "601#3&602#1"
-    348002: { id: 'v', state: 'v' },
+    348002: { id: 'v', state: 'v' }, // a letter has another state
     348004: arr('v'), // deleted letters
     348005: list({ id: 'v', state: 'v', title: 's', desc: 's', items: 's' }), // the handbook
   },

@@ -18,19 +18,19 @@ export const FightModel = defineModel('FightModel', 69, {
       hurtList: list({ targetId: 'L', hurt: 'L', effectValue: 'v', plus: 'v', mp: 'L' }),
       bufferList: list(Buff),
     },
-    69003: { attackerId: 'L', targetList: list({ targetId: 'L', x: 'v', y: 'v' }), x: 'v', y: 'v' },
+    69003: { attackerId: 'L', targetList: list({ targetId: 'L', x: 'v', y: 'v' }), x: 'v', y: 'v' }, // a charge: where it ends, and to where it pushes others
     69004: { lid: 'L', hp: 'L', mp: 'L' }, // what somebody has left
     69005: { skillId: 'v', cdTime: 'v' }, // the rest of the cool-down in ms
     69006: { lid: 'L', killerId: 'L' }, // dies
-    69007: { lid: 'L', type: 'v' },
+    69007: { lid: 'L', type: 'v' }, // somebody resists
     69008: open(),
     69009: { lid: 'L', inner: 'L' },
     69011: open(),
     69012: open(),
-    69013: { lid: 'L', x: 'v', y: 'v' },
+    69013: { lid: 'L', x: 'v', y: 'v' }, // somebody slips to another cell without a step
     69015: 'v', // the skill to cast next
     69016: open(),
-    69017: { lid: 'L', dunCount: 'L', maxCount: 'L' },
+    69017: { lid: 'L', dunCount: 'L', maxCount: 'L' }, // the shield of somebody: what is left, and the most
     69018: list({ type: 'v', value: 'L' }),
     69019: list({ type: 'v', value: 'L' }),
   },

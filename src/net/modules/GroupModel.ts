@@ -7,14 +7,14 @@ const Member = rec({ roleId: 'L', name: 's', level: 'v', career: 'v', sex: 'v' }
 /** Groups of up to five. All layouts are ours. */
 export const GroupModel = defineModel('GroupModel', 101, {
   in: {
-    101008: opt({ groupBean: opt({ groupId: 'L', members: list(Member) }) }),
-    101011: { groupId: 'L', roleId: 'L', name: 's', level: 'v', career: 'v' },
-    101013: list({ groupId: 'L', leaderName: 's', level: 'v', count: 'v' }),
-    101016: list({ groupId: 'L', roleId: 'L', name: 's' }),
-    101018: list(Member),
-    101020: list(Member),
-    101022: list(Member),
-    101024: { roleId: 'L', groupId: 'L' },
+    101008: opt({ groupBean: opt({ groupId: 'L', members: list(Member) }) }), // the own group, the leader first; no `groupBean`: the player has none (any more)
+    101011: { groupId: 'L', roleId: 'L', name: 's', level: 'v', career: 'v' }, // for the leader: somebody asks to join
+    101013: list({ groupId: 'L', leaderName: 's', level: 'v', count: 'v' }), // answers 101007: the groups around
+    101016: list({ groupId: 'L', roleId: 'L', name: 's' }), // who invites the player, and to which group; all of them each time
+    101018: list(Member), // answers 101008 with 1: who can be invited
+    101020: list(Member), // the same with 2
+    101022: list(Member), // the same with 3
+    101024: { roleId: 'L', groupId: 'L' }, // somebody in view belongs to this group now; 0: to none
     101026: list(Member),
   },
   out: {

@@ -48,13 +48,13 @@ export const MapModel = defineModel('MapModel', 67, {
     67015: Drop, // something lies on the ground; `dropTime` in seconds
     67016: { lid: 'L', equip: opt(WornLook) }, // what somebody wears in a slot now
     67017: open(),
-    67018: { mid: 'v' },
+    67018: { mid: 'v' }, // the same as 67010
     67019: open(),
     67020: open(),
     67021: open(),
     67022: Owner,
     67023: { lid: 'L', wing: 'v' },
-    67024: { lid: 'L', unionId: 'L', unionName: 's', unionPosition: 'v' },
+    67024: { lid: 'L', unionId: 'L', unionName: 's', unionPosition: 'v' }, // to which guild somebody in view belongs; `unionPosition` is his rank
     // the own character is dead
     67026: {
       dieCount: 'v',

@@ -8,7 +8,7 @@ const Setting = rec({ key: 'v', state: 'b', state1: 'b', value: 'v', value2: 'v'
 /** The role itself: attributes, level, rebirth, settings and small records. All messages of the zone and the requests 9 to 52 are ours. */
 export const RoleModel = defineModel('RoleModel', 8, {
   in: {
-    8001: { type: 'v', attr: Attributes, power: 'L' },
+    8001: { type: 'v', attr: Attributes, power: 'L' }, // attributes that have changed, with what they are now; `power` of the whole role
     // the own role; opens the home screen
     8002: {
       createTime: 'v',
@@ -51,7 +51,7 @@ export const RoleModel = defineModel('RoleModel', 8, {
     8012: list({ petId: 'L', type: 'v', master: 'L' }),
     8013: { petId: 'L', type: 'v', master: 'L' },
     8022: open(),
-    8024: Setting,
+    8024: Setting, // one of the settings of 8025 has changed
     8025: list(Setting), // the settings of the role
     8027: open(),
     8029: open(),
@@ -100,8 +100,8 @@ export const RoleModel = defineModel('RoleModel', 8, {
     6: [],
     9: ['v'], // 0 or 1
     23: ['v', 'f', 'f', 'v', 'v'], // key, two flags, two values; a value of -1 stays as it is
-    31: ['v', 'v', 'v'], // slot index, type, param
-    32: ['v', 'v'], // from slot, to slot
+    31: ['v', 'v', 'v'], // puts something into a quick slot: slot, 1 a skill or 2 an item, its id; 0 clears it
+    32: ['v', 'v'], // exchanges two quick slots
     38: [],
     44: [],
     46: [],

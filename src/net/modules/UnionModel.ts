@@ -42,9 +42,9 @@ const Helped = rec({ assistType: 'v', AlreadyCount: 'v' });
 /** Guilds: members, beasts, help, wars and the quiz. All messages of the zone and the requests 1 to 132 are ours, except 128. */
 export const UnionModel = defineModel('UnionModel', 23, {
   in: {
-    23002: { unionId: 'L', applyState: 'v' },
-    23003: { type: 'v', unionInfo: list(Union) },
-    // the own guild; `offlineTime` of a member in seconds, 0 while he is there
+    23002: { unionId: 'L', applyState: 'v' }, // what became of asking to join: `applyState` 2 waits for an answer, 1 may ask
+    23003: { type: 'v', unionInfo: list(Union) }, // answers 23002: all guilds; `autoEnter` 1 lets everybody in from the level `enterLevel` on
+    // the own guild; who has none gets no `unionInfo`
     23005: {
       unionInfo: opt({
         unionId: 'L',
@@ -57,27 +57,28 @@ export const UnionModel = defineModel('UnionModel', 23, {
         assistCompetence: 'v',
       }),
       memberList: list(Member), // `offlineTime` in seconds, 0 for who is here
-      logList: list({ announceId: 'v', operate: 's', target: 's', newPosition: 's', recordTime: 'v' }),
-      settingList: list({ key: 'v', value: 'v', extraParam: 'v' }),
-      contribution: 'v',
-      contributionHistory: 'L',
+      logList: list({ announceId: 'v', operate: 's', target: 's', newPosition: 's', recordTime: 'v' }), // what has happened: `announceId` 122 `operate` has joined, 123 has left, 125 `target` has the rank `newPosition` now
+      settingList: list({ key: 'v', value: 'v', extraParam: 'v' }), // `key` 1: with `value` 1 everybody can join from a level on, `extraParam` is 10,000 times that level
+      contribution: 'v', // what the player can spend in the guild's shop
+      contributionHistory: 'L', // all that he has ever earned
       leftItemDonateCount: 'v',
     },
-    23012: list(Applicant),
-    23013: null,
-    23015: null,
-    23016: 's',
-    23017: { id: 'L', position: 'v' },
+    23012: list(Applicant), // for ranks 4 and 5: all who ask to join
+    23013: null, // the player has joined a guild
+    23015: null, // he has left it
+    23016: 's', // its notice
+    23017: { id: 'L', position: 'v' }, // a member has another rank
     23021: list({ id: 'v', count: 'v' }),
-    23024: { key: 'v', value: 'v', extraParam: 'v' },
+    23024: { key: 'v', value: 'v', extraParam: 'v' }, // a setting of the guild has changed, as in 23005
     23025: open(),
     23026: 'v', // applicants that wait
     23028: list(Beast),
     23030: open(),
     23031: 'v',
     23033: open(),
-    23034: { leftItemDonateCount: 'v' },
+    23034: { leftItemDonateCount: 'v' }, // a new day: so often the player may still donate
     23038: open(),
+    // the red packets of the guild; `todayCount` and `todayMoney` are what the player took today
     23040: {
       unionRedPackList: list({
         id: 'L',
@@ -97,7 +98,7 @@ export const UnionModel = defineModel('UnionModel', 23, {
     23053: list({ id: 'v', level: 'v' }), // totems
     23055: { id: 'v', level: 'v' },
     23057: { unionId: 'L', unionName: 's', name: 's' },
-    23060: null,
+    23060: null, // the player was sent out of the guild
     23062: { itemList: list(Item) },
     23064: { itemList: list(Item), removedIdList: arr('L') },
     23066: { itemList: list(Item), removedIdList: arr('L') },
@@ -108,7 +109,7 @@ export const UnionModel = defineModel('UnionModel', 23, {
     23076: Beast,
     23077: open(),
     23079: open(),
-    23087: { infos: list(Help), renownList: list(Helped) },
+    23087: { infos: list(Help), renownList: list(Helped) }, // all calls for help; `renownList`: how often the player has helped, by kind
     23089: { seekerId: 'L', seekerName: 's', recordId: 'L', assistType: 'v', renownList: list(Helped) },
     23091: { type: 'v', infos: opt(Help) },
     23108: { itemBean: list(ItemBean) },
@@ -128,16 +129,16 @@ export const UnionModel = defineModel('UnionModel', 23, {
     23131: 'v', // monster id of the beast
   },
   out: {
-    1: ['L'], // guild id
+    1: ['L'], // asks to join: guild id
     2: [], // all guilds
-    4: ['s', 'v', 'b', 'v'], // name, 1, whether everybody may join, level limit
+    4: ['s', 'v', 'b', 'v'], // founds a guild: name, 1, whether everybody may join, level limit
     6: ['s'], // notice
-    7: ['L', 'v'], // appoints a member
+    7: ['L', 'v'], // gives a member another rank: role id, rank
     8: [], // leaves the guild
-    10: [],
+    10: [], // asks for 23005
     11: [], // who asks to join
     14: ['L', 'b'], // lets somebody in, or not
-    18: ['v', 'v'], // donates so often in the way of a row
+    18: ['v', 'v'], // donates: row of `unionContribution`, how often
     19: [], // buys room for more members
     20: ['v'], // who may call for help: 0, 1 or 2
     24: ['v', 'v', 'v'], // a setting: key, value and parameter
@@ -153,7 +154,7 @@ export const UnionModel = defineModel('UnionModel', 23, {
     88: ['L'], // record id
     112: ['v'], // answers the quiz: from 1
     128: [],
-    130: [arr('L')], // member ids
+    130: [arr('L')], // sends members away: their ids
     132: ['L', 'b'], // answers a guild that asks for an alliance
   },
 });
