@@ -14,6 +14,8 @@ declare module '../../data/gd' {
 /** How far a side is: its offer stands, then it agrees. */
 export const TradeStep = { open: 0, stands: 1, agrees: 2 } as const;
 
+const CANCEL = 5;
+
 /** The trade with another player. */
 export class TradeData extends DataBase {
   override readonly news = ['steps'] as const;
@@ -24,6 +26,7 @@ export class TradeData extends DataBase {
   invitations: In<356002>[] = [];
   private steps: Record<string, number> = {}; // by role id
   private runs = false; // a trade is open
+  private wasLost = false; // its end may have been lost with the line
 
   /** Somebody wants to trade: the home screen reminds of it. */
   setInvitation(invitation: In<356002>): void {
@@ -41,6 +44,7 @@ export class TradeData extends DataBase {
     const isOver = uid.toString() === '0';
     if (isOver && this.runs) this.tellEnd();
     this.runs = !isOver;
+    this.wasLost = false;
     this.tradeTargetUid = isOver ? null : uid;
     this.partnerName = name;
     this.steps = {};
@@ -52,8 +56,15 @@ export class TradeData extends DataBase {
   /** Both windows close alike: a word tells whether anything has changed hands. */
   private tellEnd(): void {
     const steps = Object.values(this.steps);
-    if (steps.length === 2 && steps.every(step => step === TradeStep.agrees)) ncm.show('交易完成');
+    const have = (step: number) => steps.length === 2 && steps.every(one => one >= step);
+    if (have(TradeStep.agrees)) ncm.show('交易完成');
+    else if (this.wasLost && have(TradeStep.stands)) ncm.show('交易已结束，请查看背包');
     else ncm.err('交易已取消');
+  }
+  /** The player leaves a trade. When the line comes back, its windows close before the zone has told what has become of it. */
+  leave(): void {
+    this.wasLost = gd.serv.isLost || gd.serv.reconnecting;
+    if (this.tradeTargetUid) TradeModel.ins().send6(CANCEL);
   }
 
   setStep({ uid, step }: In<356004>): void {

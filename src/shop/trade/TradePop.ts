@@ -19,7 +19,7 @@ import { TradeStep } from './TradeData';
 
 const TradeMaxCount = 10;
 const From = { bag: 1, offer: 3 } as const;
-const Request = { stands: 1, agree: 2, cancel: 5 } as const;
+const Request = { stands: 1, agree: 2 } as const;
 /** So long both offers are looked at before anybody can agree: a second tap on the lock doesn't. */
 const LOOK = 1000;
 
@@ -87,7 +87,7 @@ export class TradePop extends withSkin(PopUpBase, TradePopSkin) {
 
   /** Whoever loses the window, with the bag or by itself, leaves the trade; one that is over has no partner. */
   protected override closed(): void {
-    if (gd.trade.tradeTargetUid) TradeModel.ins().send6(Request.cancel);
+    gd.trade.leave();
   }
 
   /** Whose lock has opened is told what the partner has changed. */

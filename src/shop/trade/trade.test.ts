@@ -100,6 +100,18 @@ test.each([
   expect(world.notices).toEqual([word]);
 });
 
+test.each([
+  ['may have gone through', [ME, OTHER], ['show', '交易已结束，请查看背包']],
+  ['was still open', [OTHER], ['err', '交易已取消']],
+])('who comes back from a lost line after a trade that %s is told so', (_, standing, word) => {
+  for (const uid of standing) step(uid, 1);
+  gd.serv.reconnecting = true;
+  tradeWindow.close();
+  gd.serv.reconnecting = false;
+  gd.trade.setPartner({ uid: Long.Zero, name: '' });
+  expect(world.notices).toEqual([word]);
+});
+
 test('who accepts one of several invitations declines the others', () => {
   const answers = requests(TradeModel.ins(), 'send5');
   for (const uid of [7, 8]) gd.trade.setInvitation({ uid: long(uid), name: '' });
