@@ -30,10 +30,14 @@ export class TianGuanResultPop extends withSkin(ResultPop, FightNestResultPopSki
     return cm.tianguan[group]?.[storey];
   }
 
-  private showStorey(): void {
+  /** The storey of which this is the result. */
+  private get won(): TianguanRow | undefined {
     const { group = 1, storey = 1 } = gd.boss.tianGuanData ?? {};
-    const won = storey > 1 ? cm.tianguan[group]?.[storey - 1] : cm.tianguan[group - 1]?.[STOREYS];
-    this.itemContainer.data = rewardsOf(won).map(cell => Object.assign(cell, { isObtained: false }));
+    return storey > 1 ? cm.tianguan[group]?.[storey - 1] : cm.tianguan[group - 1]?.[STOREYS];
+  }
+
+  private showStorey(): void {
+    this.itemContainer.data = rewardsOf(this.won).map(cell => Object.assign(cell, { isObtained: false }));
     this.btn_continue.visible = !!this.next;
     this.txt_left.text = this.next ? '' : '已全部通关';
     this.btn_back.x = this.next ? BUTTON_X.left : BUTTON_X.middle;
@@ -44,14 +48,14 @@ export class TianGuanResultPop extends withSkin(ResultPop, FightNestResultPopSki
     });
   }
 
-  /** Whoever leaves the gates goes on with his task. */
+  /** Whoever doesn't go on leaves the gates, also by a key. */
   override closeUI(): void {
     super.closeUI();
-    gd.way.release();
+    this.leaveInstance(cm.duplicate[this.won?.duplicate ?? 0]);
   }
   private goOn(): void {
     const { next } = this;
     super.closeUI();
-    if (!challenge(next) || !gd.boss.tianGuanData?.leftCount) gd.way.release();
+    if (!challenge(next) || !gd.boss.tianGuanData?.leftCount) this.leaveInstance(cm.duplicate[this.won?.duplicate ?? 0]);
   }
 }

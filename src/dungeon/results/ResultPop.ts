@@ -1,5 +1,7 @@
+import type { DuplicateRow } from '../../config/rows';
 import { gd } from '../../core/live';
 import { type Part, skin, withSkin } from '../../engine/skin';
+import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { stopCount } from '../../ui/dialogs/countDown';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { turns } from '../../ui/turns';
@@ -38,6 +40,11 @@ export class ResultPop extends withSkin(PopUpBase, ResultPopSkin) {
   /** Whatever was counted for the result before is over. */
   override refr(): void {
     stopCount(this);
+  }
+
+  /** Leaves the instance whose result this is. A sweep is told wherever the player is: there he stays. */
+  protected leaveInstance(instance: DuplicateRow | undefined): void {
+    if (instance?.mapId === gd.map.curMapId) DuplicateModel.ins().send3();
   }
 
   protected showVerdict(won: boolean, word = won ? '胜' : '败'): void {

@@ -1,5 +1,4 @@
 import { towerResult } from '../../core/doors';
-import { gd } from '../../core/live';
 import { withSkin } from '../../engine/skin';
 import { countDown } from '../../ui/dialogs/countDown';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -57,13 +56,13 @@ export class GodTowerDupResultPop extends withSkin(ResultPop, FightNestResultPop
     });
   }
 
-  /** Whoever leaves the tower, also by a key, goes on with his task. */
+  /** Whoever doesn't climb on leaves the tower, also by a key. */
   override closeUI(): void {
     super.closeUI();
-    gd.way.release();
+    this.leaveInstance(instanceOf(this.floor));
   }
   private goOn(): void {
     super.closeUI();
-    if (!climb(this.floor + 1)) gd.way.release();
+    if (!climb(this.floor + 1)) this.leaveInstance(instanceOf(this.floor));
   }
 }

@@ -1,9 +1,10 @@
-import { afterEach, beforeEach, expect, it, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, test } from 'vitest';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
 import '../../game/features';
 import { Long } from '../../net/Long';
+import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { TokusentowerModel } from '../../net/modules/TokusentowerModel';
 import { testWindows } from '../../ui/testWindows';
 import { canSkip } from './floors';
@@ -17,7 +18,7 @@ const numbers = Array.from({ length: FLOORS }, (_, at) => at + 1);
 const tables = {
   TowerDx: { 1: Object.fromEntries(numbers.map(id => [id, { id, duplicate: 100 + id }])) },
   TowerFund: { 1: { 1: { id: 1, nun: 5 }, 2: { id: 2, nun: 7 } } },
-  duplicate: Object.fromEntries(numbers.map(id => [100 + id, { id: 100 + id, ...(id === 4 && { condition: NEVER }) }])),
+  duplicate: Object.fromEntries(numbers.map(id => [100 + id, { id: 100 + id, mapId: 100 + id, ...(id === 4 && { condition: NEVER }) }])),
   conditions: { [NEVER]: { conditionType: 1, conditionParam: 999, txt: '需要999级' }, [ALWAYS]: { conditionType: 1, conditionParam: 0 } },
 };
 const record = (storey: number, more: object = {}) => ({
@@ -102,18 +103,21 @@ it('goes on to the next floor after six seconds; a skipped one and the last one 
   ]);
 });
 
-it('lets the task go on unless the player climbs: the next floor is closed to him, or he ends the result', () => {
+it('leads out of the floor unless the player climbs: the next one is closed to him, or he ends the result; a sweep leads out of no other place', () => {
   requests(TokusentowerModel.ins(), 'send5');
-  const goesOn = vi.spyOn(gd.way, 'release');
-  const after = (level: number, end: (window: GodTowerDupResultPop) => void) => {
-    goesOn.mockClear();
+  const leaves = requests(DuplicateModel.ins(), 'send3');
+  const after = (level: number, end: (window: GodTowerDupResultPop) => void, map = 100 + level) => {
+    gd.map.curMapId = map;
+    leaves.length = 0;
     end(world.open(GodTowerDupResultPop, new UIData({ level, success: true, isQuick: false })));
-    return [goesOn.mock.calls.length, !!world.uim.getUI(5000)];
+    return [leaves.length, !!world.uim.getUI(5000)];
   };
   const wait = () => world.pass(6100);
-  expect([after(1, wait), after(3, wait), after(1, window => window.closeUI())]).toEqual([
+  const close = (window: GodTowerDupResultPop) => window.closeUI();
+  expect([after(1, wait), after(3, wait), after(1, close), after(1, close, 1)]).toEqual([
     [0, false],
     [1, false],
     [1, false],
+    [0, false],
   ]);
 });
