@@ -13,7 +13,7 @@ import { AlertDlgManager } from '../src/ui/AlertDialog';
 import { backKey } from '../src/ui/backKey';
 import { hideAllPopup } from '../src/util/logic/links';
 import { all, joinGame, open as openWindow, pass, press as pressWords } from './joined';
-import { controls, isIn, nameOf } from './tour';
+import { controls, isIn, middleOf, nameOf } from './tour';
 import { endMatch } from './zone/ladder';
 import type { Player } from './zone/Player';
 import type { Zone } from './zone/Zone';
@@ -23,7 +23,7 @@ const LORD = 2001;
 const GUIDE = 3001;
 /** A tooltip of plain words. */
 const WORDS = 5;
-const Place = { lair: 2101, lane: 2104, escorts: 5591, alone: 7401 } as const;
+const Place = { lair: 2101, lane: 2104, escorts: 5591, alone: 7401, lords: 1305 } as const;
 const Window = { special: 513, sponsors: 546, guides: 604, hall: 704, contests: 590, ladderResult: 772, asura: 435 } as const;
 
 let stage: Stage;
@@ -95,6 +95,14 @@ it('tells how many bosses are left in an instance, also to who comes from a map 
   travel(Place.lair);
   travel(Place.alone);
   expect(all('剩余BOSS：1/6')).toHaveLength(1);
+});
+
+it('leads home from where servers meet, which is no instance', () => {
+  travel(Place.lords);
+  const { x, y } = middleOf(controls(one => /btn_exit/.test(nameOf(one)))[0]!)!;
+  stage.touches.tap(x, y);
+  pass(60, stage);
+  expect(player().world.id).toBe(zone.home);
 });
 
 it('gives an escort up once the player agrees', () => {

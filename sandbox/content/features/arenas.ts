@@ -6,6 +6,8 @@ const SIZE = 44;
 const MIDDLE = 22;
 const DRAGON_GATE = { mark: 7, effect: 210041 } as const;
 const COACH = 698;
+/** Maps that are no instance lead out by a way of their own. */
+const WAY_OUT = 35_301;
 
 /** One small map for each kind of play that has rules of its own: its class, and who lives there. */
 const ARENAS: { id: number; name: string; describe: string; cls: number; mapType?: number; beasts?: string }[] = [
@@ -66,6 +68,9 @@ export function write(c: Content): void {
     dialog: COACH,
   });
   c.places.get(1001)!.npcs.push({ id: coachman, x: 46, y: 49, dir: 4 });
+
+  c.row('deliver', WAY_OUT, { id: WAY_OUT, showName: '青岚镇', toMapId: 1001 });
+  c.row('global', WAY_OUT, { value: WAY_OUT });
 
   c.row('kfpaodianPoint', 1, { id: 1, points: '20#22&26#22' });
   for (const [at, [needPoints, goods]] of SPRING_REWARDS.entries())
