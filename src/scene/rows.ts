@@ -151,8 +151,10 @@ export interface NpcRow {
   depiction?: string;
   deliver?: Cell;
   button?: Cell;
+  /** What its dialog needs: of a merchant the `sellId` of his goods. */
   param?: Cell;
   wayGet?: Cell;
+  /** The instances to which a keeper lets in. */
   duplicateId?: Cell;
   sound?: number;
 }

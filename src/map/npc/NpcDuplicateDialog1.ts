@@ -2,6 +2,7 @@ import type { DuplicateRow, MapPlayRow } from '../../config/rows';
 import { splitText } from '../../config/split';
 import { npcTreasures } from '../../core/doors';
 import { cm, gd } from '../../core/live';
+import { logOnce } from '../../core/logOnce';
 import { withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { NpcDialogItem } from './NpcDialogItem';
@@ -10,7 +11,12 @@ import { NpcPanel, panelSkin, WIDTH } from './NpcPanel';
 export type Instance = DuplicateRow | MapPlayRow;
 
 /** The instances of an NPC's row; ids that no table has are left out. */
-export const instancesOf = (ids: unknown): Instance[] => splitText(ids as string).flatMap(id => cm.duplicate[id] ?? cm.mapPlay[id] ?? []);
+export const instancesOf = (ids: unknown): Instance[] =>
+  splitText(ids as string).flatMap(id => {
+    const row = cm.duplicate[id] ?? cm.mapPlay[id];
+    if (!row) logOnce(`an NPC lets in to instance ${id}, and neither the table duplicate nor mapPlay has such a row`);
+    return row ?? [];
+  });
 export const instanceName = (row: Instance): string => ('name' in row && row.name) || cm.map[(row as DuplicateRow).mapId]?.name || '';
 export function enterInstance(row: Instance): void {
   if (cm.duplicate[row.id] === row) DuplicateModel.ins().send2(row.id);

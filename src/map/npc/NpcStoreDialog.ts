@@ -53,7 +53,7 @@ export function showGoods({ item, txt_name: name }: Pick<NpcStoreItemRender, 'it
 /** What an NPC has from a store: his row names its number. */
 export class NpcGoodsPanel extends withSkin(NpcPanel, offering('NpcGoodsPanelSkin', NpcStoreItemRender)) {
   protected get storeType(): number {
-    return Number(this.npcCfg.param) || 0;
+    return gd.store.ofNpc(this.npcCfg);
   }
   protected override initBase(): void {
     super.initBase();

@@ -12,6 +12,7 @@ import { NpcCleanRedNameDialog } from './NpcCleanRedNameDialog';
 import { openPlaces } from './NpcCommonDialog';
 import { mainWords, waysOf } from './NpcDeliverAndWaygetDialog';
 import { NpcDialog2 } from './NpcDialog2';
+import { instancesOf } from './NpcDuplicateDialog1';
 import { NpcId } from './NpcId';
 import { curePrice } from './NpcNewFunction';
 import { experienceIn } from './NpcTrainRoomDialog';
@@ -41,6 +42,8 @@ beforeEach(() => {
       textstyle2: {},
       textstyle: {},
       conditions: { 30: { conditionType: 1, conditionParam: 30 } },
+      duplicate: { 5: { id: 5 } },
+      mapPlay: { 6: { id: 6 } },
       deliver: { 1: { id: 1 }, 2: { id: 2, showCondition: 30 } },
       liangongfang: { 7: { pointXp: '10#0#100|20#0#250|30#0#900' } },
     } as never,
@@ -57,6 +60,11 @@ test('places show once their need is met; ids without a row are left out', () =>
   player.level = 30;
   expect(ids()).toEqual([1, 2]);
   player.level = 20;
+});
+
+test('a keeper offers the instances that there are, and the console names the others', () => {
+  const told = vi.spyOn(console, 'error').mockReturnValue();
+  expect([instancesOf('5#6#7').map(({ id }) => id), told.mock.calls]).toEqual([[5, 6], [[expect.stringContaining('instance 7')]]]);
 });
 
 test('an NPC tells ways to get items, then answers questions', () => {

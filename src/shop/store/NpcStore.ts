@@ -14,7 +14,8 @@ class MerchantShelf extends ZhanChangStore {
   protected override readonly gate = 'npcstoreBuyShowAlert';
 
   override refr(): void {
-    this.storeType = Number(merchant.toldTo(this)[0]?.param) || StoreType.Store_Businessman2;
+    const [npc] = merchant.toldTo(this);
+    this.storeType = (npc && gd.store.ofNpc(npc)) || StoreType.Store_Businessman2;
     super.refr();
   }
   protected override get money(): number {

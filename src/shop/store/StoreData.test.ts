@@ -111,6 +111,12 @@ test('merchants have a question of their own: silenced there, it still comes in 
   expect([asked.length, bought.mock.calls.length]).toEqual([2, 2]);
 });
 
+test('a merchant whose row names two stores sells the first, and the console says so', () => {
+  const told = vi.spyOn(console, 'error').mockReturnValue();
+  const sold = [31, '31#32', ''].map(param => store.ofNpc({ id: 42, name: '货郎', param }));
+  expect([sold, told.mock.calls]).toEqual([[31, 31, 0], [[expect.stringContaining('npc 42 has the param 31#32')]]]);
+});
+
 test('a gift asks in the words of the career', () => {
   store.GiftsBuy(row(1, { remind: 1, announce: '6039', showText: '刀#杖#剑' }), 1);
   store.GiftsBuy(row(1, { remind: 1 }), 1);

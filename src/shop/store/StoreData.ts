@@ -6,10 +6,12 @@ import { Answer, agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { alerts, cm, gd } from '../../core/live';
+import { logOnce } from '../../core/logOnce';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
 import { StoreModel } from '../../net/modules/StoreModel';
 import type { In } from '../../net/records';
+import type { NpcRow } from '../../scene/rows';
 import { Logic } from '../../util/Logic';
 import { StoreType } from '../storeTypes';
 
@@ -171,6 +173,13 @@ export class StoreData extends DataBase {
 
   getStroeListById(type: number): ListedRow[] {
     return this.storeListDic[type] ?? [];
+  }
+
+  /** The store of an NPC who sells something; 0 without one. */
+  ofNpc({ id, param }: NpcRow): number {
+    const [store = 0, ...others] = splitNum(param);
+    if (others.length) logOnce(`npc ${id} has the param ${param}, but he sells the goods of one store only: ${store}`);
+    return store || 0;
   }
 
   /** The rows of a store that the player may see now, in their order. */
