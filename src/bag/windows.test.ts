@@ -136,6 +136,20 @@ test.each<[what: string, row: object, rolled: number, says: [arrow: string | nul
   cell.dispose();
 });
 
+test.each([
+  [10, 1],
+  [11, 0],
+])('automatic recycling that is switched on with %d free cells sends %d request', (emptyItemGridCount, requests) => {
+  const recycled = vi.spyOn(BagModel.ins(), 'send7').mockReturnValue(undefined as never);
+  cm.huishou[1]!.itemId = SWORDS[0]!;
+  Object.assign(gd.player, { attribute: { 1001: 1 }, equipInfo: { 1: { itemId: SWORDS[1], config: cm.item[SWORDS[1]!] } } });
+  const { lid } = stack(SWORDS[0]!);
+  bag.emptyItemGridCount = emptyItemGridCount;
+  bag.updateRecycleLog([{ equipLevelId: 1, state: true, itemIdList: [SWORDS[0]!] }]);
+  bag.updateRecycleInfo({ equipLevelId: -1, itemId: 0, state: true });
+  expect(recycled.mock.calls).toEqual(Array.from({ length: requests }, () => [[lid], 1]));
+});
+
 test('an offer to use things names and uses what is held, whatever was used elsewhere or came since', () => {
   cm.item[PILL]![Item.useType] = 2;
   const pills = stack(PILL, 5);

@@ -23,7 +23,15 @@ function recorder(own: Record<string, unknown> = {}): { calls: unknown[][]; it: 
 /** What the stores of features answer here, where no feature is loaded. */
 const answers = (): { [Field in keyof Gd]?: object } => ({
   activity: { getyihuoGifts: () => [] },
-  bag: { bagDic: {}, itemCDs: {}, getCount: () => 0, getStarArmId: () => 0, updatecck: () => undefined, sendReqUseItem: () => undefined },
+  bag: {
+    bagDic: {},
+    itemCDs: {},
+    getCount: () => 0,
+    getStarArmId: () => 0,
+    makeRoom: () => undefined,
+    updatecck: () => undefined,
+    sendReqUseItem: () => undefined,
+  },
   forge: { isStarBuildBase: () => false },
   recharge: { getRechargeList: () => [], firstRechargeIds: [] },
   skill: { hejiskillID: 58801, tunShiSkillID: 59001, roleSkillObject: { skillDic: {} }, isCd: () => false },

@@ -98,7 +98,6 @@ const PET_CHOICE = [58808, 58809];
 const RUNE_STONE = 12;
 const SPECIAL_BAGS = [2001, 1200];
 const QUICK_WAIT = 1000;
-const FULL = 10;
 /** Items that switch their setting on. */
 const SWITCHES_ON = { from: 194, to: 197, setting: 1125 };
 /** What a build under review uses at once. */
@@ -184,7 +183,7 @@ export const changes = {
     this.tell('items', changed);
     this.checkResolved();
     if (action === Action.compounded) this.tell('keys');
-    if (changed && this.emptyItemGridCount <= FULL) this.makeRoom();
+    if (changed) this.makeRoom();
   },
 
   /** A new or changed stack. */

@@ -37,6 +37,8 @@ const ALL = -1;
 /** What recycling by itself is told to the server as. */
 export const Recycled = { byItself: 1, inscriptions: 2, byHand: 4 } as const;
 const Attribute = { recycles: 1001, smelts: 1005 } as const;
+/** So few free cells are nearly none. */
+const FEW = 10;
 const STARTER_WEAPONS = 630007;
 const WEAPON = 1;
 const ZODIAC = { first: 3001, last: 3012, leftOut: 3005 };
@@ -96,6 +98,7 @@ export const recycle = {
       if (cm.huishou[group]) this.subReTrader[itemId] = state ? 1 : 0;
     } else this.switchGroup(group, state);
     this.switched();
+    if (group === ALL && state) this.makeRoom();
   },
   setSubRecycle(list: readonly { itemIdList: readonly (number | null)[] }[]): void {
     for (const { itemIdList } of list) for (const item of present(itemIdList)) this.subRecycle[item] = 1;
@@ -156,8 +159,9 @@ export const recycle = {
     this.tell('selection');
   },
 
-  /** The bag is nearly full: smelts or recycles what may go. */
+  /** Smelts or recycles what may go, once the bag is nearly full. */
   makeRoom(): void {
+    if (this.emptyItemGridCount > FEW) return;
     const { attribute } = gd.player;
     if (this.autoRonglianBoo && (attribute[Attribute.smelts] ?? 0) > 0) {
       const smelted = this.equipList.filter(entry => this.smeltsItself(entry)).map(entry => entry.lid);

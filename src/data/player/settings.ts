@@ -67,7 +67,9 @@ const effects = new Map<number, Effect>([
     2006,
     ({ state }, atLogin) => {
       gd.bag.autoRonglianBoo = state;
-      if (!atLogin) gd.player.autoSmeltChanged(2006);
+      if (atLogin) return;
+      gd.player.autoSmeltChanged(2006);
+      if (state) gd.bag.makeRoom();
     },
   ],
   [2007, () => gd.arpgInst.changeMonsterSModel()],
