@@ -10,9 +10,12 @@ import { DateUtil } from '../util/DateUtil';
 
 type Call = (...args: unknown[]) => void;
 
-/** What happens when the page lacks a function: a warning, a red line for the player, or nothing. */
+/** What happens when the page lacks a function: a warning, a red line for the player as well, or nothing. */
 const warn = (name: string) => console.warn(`platform=${Vars.platform}${name} 没有实现`);
-const notOpen = () => ncm.err('功能未开启，敬请期待！');
+const notOpen = (name: string) => {
+  warn(name);
+  ncm.err('功能未开启，敬请期待！');
+};
 
 /** Operations that only pass their arguments on to the page's function of the same name, or of the one that stands here. */
 const ON_PAGE = {
@@ -22,7 +25,7 @@ const ON_PAGE = {
   apiSendVerifCode: { missing: warn },
   apiBindPhone: { missing: warn },
   apiPayReport: { missing: warn },
-  apiPay: { missing: warn },
+  apiPay: { missing: notOpen },
   openWindowsUrl: { missing: notOpen },
   apiLeaveGame: {},
   apiFocus: {},
@@ -154,7 +157,7 @@ export class PlatformManager implements Platform {
   private service(name: string, withLevel = true): void {
     const { roleName, career, level } = gd.player;
     const who = [Vars.username, Vars.serverid, js_gameVars.serverName, roleName, Vars.roleid, career];
-    if (!callPage(name, ...who, ...(withLevel ? [level] : []), DateUtil.serverNow())) notOpen();
+    if (!callPage(name, ...who, ...(withLevel ? [level] : []), DateUtil.serverNow())) notOpen(name);
   }
   openOnlineKf(): void {
     this.service('openOnlineKf');

@@ -251,9 +251,11 @@ it('goes on without what the host lacks, and tells the player when a service is 
   const sent: string[] = [];
   host.msgCheck('hello', () => sent.push('hello'));
   host.openOnlineKf();
+  host.apiPay();
   host.openWindowsWXQrcode('');
   host.apiFocus();
-  expect([sent, errors, host.getSubscribeInterval()]).toEqual([['hello'], ['功能未开启，敬请期待！', '二维码参数异常！'], 600]);
+  const closed = '功能未开启，敬请期待！';
+  expect([sent, errors, host.getSubscribeInterval()]).toEqual([['hello'], [closed, closed, '二维码参数异常！'], 600]);
 });
 
 it('offers a simpler display at the second sign of a slow device, and remembers the answer', () => {

@@ -22,7 +22,7 @@ export const PlatformModel = defineModel('PlatformModel', 44, {
     44060: { zCSetState: 'v', zCRewardState: 'v', beans: days },
   },
   out: {
-    25: ['v', 's'], // goods id, JSON text
+    25: ['v', 's'], // row of `recharge`, JSON text of a mini-game host
     27: ['s', 's', 's'],
     29: [],
     31: ['s'], // share key

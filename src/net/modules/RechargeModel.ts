@@ -5,18 +5,22 @@ import { arr, list } from '../schema';
 /** Recharges, first charges, sponsor levels and what they bring. The requests 3 to 14 are ours. */
 export const RechargeModel = defineModel('RechargeModel', 39, {
   in: {
-    39002: { cfgId: arr('v'), first: arr('v'), rounds: 'v' },
+    39002: {
+      cfgId: arr('v'), // rows of `recharge` that were paid in this round of extra gifts
+      first: arr('v'), // all rows that were ever paid: they lose their mark 首充
+      rounds: 'v',
+    },
     39004: list({ rechargeId: 'v', state: 'v' }),
     39006: {
       infos: list({ sequence: 'v', state: 'v' }),
-      rechargeGold: 'v',
-      dayTotalRecharge: 'v',
-      lifeTotalRecharge: 'v',
-      realLifeTotalRecharge: 'v',
-      dayRealTotalRecharge: 'v',
+      rechargeGold: 'v', // hundredths of a yuan that were just given without a payment: a notice tells of them
+      dayTotalRecharge: 'v', // today, in hundredths of a yuan, with what was given
+      lifeTotalRecharge: 'v', // ever, in yuan, with what was given
+      realLifeTotalRecharge: 'v', // ever, in yuan, really paid
+      dayRealTotalRecharge: 'v', // today, in yuan, really paid
       turn: 'v',
     },
-    39007: { rmb: 'v', orderId: 's' },
+    39007: { rmb: 'v', orderId: 's' }, // a payment has come: yuan and the order of 44026
     39008: { cfgId: 'v', state: 'v', autoPopup: 'v' },
     39011: list({ cfgId: 'v', hasDrawCount: 'v', count: 'v' }),
     39013: { activityId: 'v', state: 'v' },
@@ -36,7 +40,7 @@ export const RechargeModel = defineModel('RechargeModel', 39, {
     39039: 'v',
   },
   out: {
-    1: [],
+    1: [], // the page of payments opens
     3: ['v'], // step
     5: ['v'], // row id
     10: ['v'], // pack id

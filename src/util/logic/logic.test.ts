@@ -258,6 +258,13 @@ describe('payment', () => {
     expect(calls).toEqual(made);
   });
 
+  test.each([1, 0])('a page on which nobody can pay names what it lacks: payType %i', payType => {
+    const warn = vi.spyOn(console, 'warn').mockReturnValue();
+    Vars.payType = payType;
+    Logic.toPay(1);
+    expect(warn.mock.calls).toEqual([[expect.stringContaining('openWindowsUrl')]]);
+  });
+
   test.each([
     [{ show: true, openday: 3 }, true],
     [{ show: true, openday: 5 }, false],

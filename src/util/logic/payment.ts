@@ -2,6 +2,7 @@ import type { RechargeRow } from '../../config/rows';
 import { splitCosts } from '../../config/split';
 import { paymentChoice, scannedPayment, store } from '../../core/doors';
 import { featured } from '../../core/features';
+import { offered } from '../../core/host';
 import { cm, gd, ncm, platform, uim } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
 import type { Group } from '../../engine/Group';
@@ -37,12 +38,16 @@ export function toPayByCfg(row: RechargeRow | null | undefined): void {
   else toPay(row.id);
 }
 
+const tellUnpaid = () =>
+  console.warn('nobody can pay here: settings.js needs erweipage, a function openWindowsUrl, or payType 2 with a function apiPay');
+
 /** The host's own payment, by `payType`; any other type is the dialog of a mini-game host. */
 const routes: Record<number, (row: RechargeRow) => void> = {
   1(row) {
     const window = Vars.erweiurl ? 1000 : Vars.erweicode ? 10001 : js_gameVars.erweipage ? 10003 : 0;
-    if (window) uim.showOrHide(window, scannedPayment.tell(row));
-    else platform.openWindowsUrl(Vars.username, Vars.serverid, 1);
+    if (window) return uim.showOrHide(window, scannedPayment.tell(row));
+    if (!offered('openWindowsUrl')) tellUnpaid();
+    platform.openWindowsUrl(Vars.username, Vars.serverid, 1);
   },
   2(row) {
     if (isMiniGame() && js_gameVars.banshu && js_gameVars.isIOS) ncm.err('暂未开放');
@@ -51,7 +56,7 @@ const routes: Record<number, (row: RechargeRow) => void> = {
 };
 
 function payInMiniGame({ id }: RechargeRow): void {
-  if (!isMiniGame()) return;
+  if (!isMiniGame()) return tellUnpaid();
   if (js_gameVars.isVIVO) platform.reqOrderInfo(id, '');
   else platform.showPay(id, answer => platform.reqOrderInfo(id, answer));
 }
