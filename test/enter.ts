@@ -11,6 +11,15 @@ export async function enter(page: Page, address = '/'): Promise<void> {
   await page.waitForFunction('globalThis.gd?.serv?.enterComp');
 }
 
+/** A player whose page was loaded anew goes on with his role. */
+export async function comeBack(page: Page): Promise<void> {
+  await tap(page, 'btn_start');
+  await page.waitForFunction('js_gameVars.createRoleMsg');
+  await page.waitForTimeout(1000);
+  await tap(page, 'btn_start');
+  await page.waitForFunction('globalThis.gd?.serv?.enterComp');
+}
+
 /** The new player stands on the map; the welcome, which would lead it to its first task, is out of the way. */
 export async function arrive(page: Page, address?: string): Promise<void> {
   await enter(page, address);

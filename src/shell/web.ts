@@ -7,15 +7,16 @@ const address = new URLSearchParams(location.search);
 const named = ['username', 'token', 'platform', 'qudao', 'channel', 'ip', 'safeTop'].filter(name => address.has(name));
 
 function guest(): string {
-  const fresh = `guest${Math.random().toString(36).slice(2, 10)}`;
+  // Without storage the name stays with the page, also when it is loaded anew. Its address would be handed on.
+  const name = /^guest[a-z\d]+$/.test(window.name) ? window.name : `guest${Math.random().toString(36).slice(2, 10)}`;
   try {
     const known = localStorage.getItem('guest');
     if (known) return known;
-    localStorage.setItem('guest', fresh);
+    localStorage.setItem('guest', name);
   } catch {
-    // Without storage the guest has this name as long as the page is open.
+    window.name = name;
   }
-  return fresh;
+  return name;
 }
 
 startWith({

@@ -1,5 +1,5 @@
 import { WebSocket } from 'ws';
-import { arrive, enter } from '../enter';
+import { arrive, comeBack, enter } from '../enter';
 import { browserTest } from '../runner';
 import { see, seen, tap } from '../stage';
 
@@ -83,16 +83,30 @@ browserTest('a page that was hidden again and again keeps one frame loop and no 
   if (waiting! > 150 || updates! > pictures! + 1) throw new Error(`${waiting} messages wait, ${updates} frames for ${pictures} pictures`);
 });
 
-browserTest('without storage a guest plays all the same', async ({ page }) => {
-  await page.addInitScript(() =>
-    Object.defineProperty(window, 'localStorage', {
-      get: () => {
-        throw new DOMException('forbidden', 'SecurityError');
-      },
-    }),
-  );
-  await enter(page);
-});
+browserTest(
+  'without storage a guest plays all the same, and goes on with his hero after the page was loaded anew',
+  async ({ page, zone, allow }) => {
+    allow(/WebSocket|net::ERR/);
+    await page.addInitScript(() =>
+      Object.defineProperty(window, 'localStorage', {
+        get: () => {
+          throw new DOMException('forbidden', 'SecurityError');
+        },
+      }),
+    );
+    await enter(page);
+    const hero = await page.evaluate('gd.player.uid.toString()');
+    await page.reload();
+    await comeBack(page);
+    zone.drop();
+    await see(page, 'btn_agree');
+    await tap(page, 'btn_agree'); // loads the game anew
+    await see(page, 'btn_start');
+    await comeBack(page);
+    const now = await page.evaluate('gd.player.uid.toString()');
+    if (now !== hero || page.url().includes('guest')) throw new Error(`${now} came back for ${hero}, at ${page.url()}`);
+  },
+);
 
 browserTest('a second login takes the role over, and the first client rests', async ({ page, zone, allow }) => {
   allow(/WebSocket|net::ERR/);
