@@ -68,6 +68,7 @@ export class Reconnection implements IEventListener {
     clock.cancel(this.patience);
     this.lostAt ||= clock.ran;
     gd.serv.stopHeartBeats();
+    gd.chat.lineLost();
     // While the game loads no connection is needed yet.
     if (GameStateManager.Instance.current === State.loading && !this.waitsForZone) return;
     console.log('断网l');

@@ -78,7 +78,12 @@ describe('a lost connection', () => {
     state = State.map;
     const note = (name: string) => () => void calls.push(name);
     live.goLive({
-      gd: { serv: { stopHeartBeats() {}, reconnecting: false }, player: { restartServer: false }, way: { askAgain() {} } } as never,
+      gd: {
+        serv: { stopHeartBeats() {}, reconnecting: false },
+        player: { restartServer: false },
+        way: { askAgain() {} },
+        chat: { lineLost() {} },
+      } as never,
       uim: { getUI: () => undefined, hide() {}, getMain: () => undefined } as never,
       emIns: { firstPlayer: { standFree() {} } } as never,
       platform: { apiLeaveGame: note('leave') } as never,

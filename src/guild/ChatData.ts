@@ -34,6 +34,8 @@ export type UnreadChannel = keyof typeof UNREAD;
 const SYSTEM = 3;
 const PRIVATE = 100;
 const MIXED = 0;
+/** A line is dead for so many milliseconds at most before the client knows. */
+const DEAD = 20_000;
 /** Each list keeps so many lines. */
 const KEPT = 60;
 
@@ -84,6 +86,8 @@ export class ChatData extends DataBase {
   set qkMsgTime(seconds: number) {
     this.nextPhrase = clock.now + seconds * 1000;
   }
+  /** What the player has said last, until the zone tells it. */
+  private said?: { text: string; to: string; at: number; isLost?: boolean };
   lastEnterChannel = 0; // list that showed last
   lastSendMsgChannel = 1;
   sendMsgHistory: string[] = [];
@@ -121,8 +125,28 @@ export class ChatData extends DataBase {
       if (lines.length > KEPT) lines.shift();
     }
     const sender = message.otherMsgBean?.sendUid;
-    if (sender && !sender.equals(gd.player.uid!)) this.setUnread(message.type, true);
+    if (sender?.equals(gd.player.uid!)) this.said = undefined;
+    else if (sender) this.setUnread(message.type, true);
     this.tell('message', message);
+  }
+
+  /** Something that the player has typed was sent. */
+  hasSaid(text: string, channel: number): void {
+    this.said = { text, to: this.hearersOn(channel), at: clock.ran };
+  }
+  /** The line was lost. */
+  lineLost(): void {
+    if (this.said && clock.ran - this.said.at < DEAD) this.said.isLost = true;
+  }
+  /** What went down with the line, once and for the same hearers only: the player may send it again. */
+  takeBack(channel: number): string {
+    const { said } = this;
+    if (!said?.isLost || said.to !== this.hearersOn(channel)) return '';
+    this.said = undefined;
+    return said.text;
+  }
+  private hearersOn(channel: number): string {
+    return channel === PRIVATE ? `${channel} ${this.talkToId}` : String(channel);
   }
 
   isUnread(channel: number): boolean {

@@ -8,6 +8,7 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { quickGetItem } from '../../util/quickGetItem';
 import { Channel } from './channels';
 import { allEmoji, ChatEmojiItemRender, codeOf, type Emoji } from './EmojiList';
+import { isHeard } from './Sending';
 
 const KuafuChatAlertSkin = skin('KuafuChatAlertSkin', {
   frame: 'dialog',
@@ -45,6 +46,10 @@ export class KuafuChatAlert extends withSkin(PopUpBase, KuafuChatAlertSkin) {
     this.listen(this.list_emoji, 'itemTap', ({ item }) => this.append(item));
   }
 
+  override refr(): void {
+    this.txt_input.text ||= gd.chat.takeBack(Channel.horn);
+  }
+
   private showEmoji(on: boolean): void {
     this.emojiGroup.visible = on;
     if (on && !this.list_emoji.data.length) this.list_emoji.data = allEmoji();
@@ -61,7 +66,9 @@ export class KuafuChatAlert extends withSkin(PopUpBase, KuafuChatAlertSkin) {
     const text = this.txt_input.text.trim();
     if (!text) return ncm.err2('发言内容不能为空');
     if (gd.bag.getCount(HORN) <= 0) return quickGetItem(HORN);
+    if (!isHeard(Channel.horn)) return;
     ChatModel.ins().send3(Long.Zero, Channel.horn, text, [], []);
+    gd.chat.hasSaid(text, Channel.horn);
     this.closeUI();
   }
 }

@@ -52,9 +52,9 @@ const COMPANY: Readonly<Record<number, { needs: string; isThere(): unknown }>> =
 /** Whether anybody hears a channel; else the player reads why not. */
 export function isHeard(channel: number): boolean {
   const company = COMPANY[channel];
-  if (!company || company.isThere()) return true;
-  refuse(company.needs);
-  return false;
+  const why = gd.serv.isLost ? '您已断开连接' : company && !company.isThere() ? company.needs : '';
+  if (why) refuse(why);
+  return !why;
 }
 
 /** What is typed, and whether and where it may be sent. */
@@ -87,18 +87,22 @@ export class Sending implements WindowPart {
     if (!btn_send.enabled) return;
     if (!text.trim()) return refuse('发言内容不能为空');
     if (obey(text)) return this.clear();
-    const go = () => this.continueSendMsg(text);
+    const go = () => {
+      if (!this.continueSendMsg(text)) return;
+      gd.chat.hasSaid(text, channel || Channel.world);
+      this.clear();
+    };
     if (channel === Channel.world || channel === Channel.mixed) platform.msgCheck(text, go);
     else go();
   }
 
-  private continueSendMsg(text: string): void {
-    if (!this.doSend(text)) return;
+  private continueSendMsg(text: string): boolean {
+    if (!this.doSend(text)) return false;
     const { chat } = gd;
     chat.sendMsgHistory = [text, ...chat.sendMsgHistory.filter(one => one !== text)].slice(0, MOST_RECALLED);
     chat.nextMsgTime = Math.floor(DateUtil.serverNow() / 1000) + sendMsgCD;
     this.count();
-    this.clear();
+    return true;
   }
 
   private clear(): void {
@@ -127,6 +131,7 @@ export class Sending implements WindowPart {
     this.box.btn_send.enabled = left <= 0;
     this.box.btn_send.label = left > 0 ? String(left) : '发送';
     this.box.btn_history.enabled = gd.chat.sendMsgHistory.length > 0;
+    this.box.txt_input.text ||= gd.chat.takeBack(this.box.curSendType || Channel.world);
   }
 
   private sendPlace(): void {

@@ -109,6 +109,53 @@ describe('sending', () => {
   });
 });
 
+describe('a line that is lost', () => {
+  const lose = () => {
+    gd.serv.stopHeartBeats();
+    gd.chat.lineLost();
+    world.second();
+  };
+  const echo = (content: string) =>
+    gd.chat.onRecivedMsg({ type: 2, content, otherMsgBean: { sendUid: gd.player.uid, sendName: '我' } } as ChatMessage);
+
+  it('gives back what nobody has heard, and nothing else', () => {
+    const box = open(3, Channel.guild);
+    say(box, '嗨');
+    echo('嗨');
+    lose();
+    const heard = box.txt_input.text;
+    gd.serv.isLost = false;
+    fromZone(6008, 0);
+    say(box, '在吗');
+    const left = box.txt_input.text;
+    lose();
+    const back = box.txt_input.text;
+    say(box, back);
+    expect([heard, left, back, box.txt_input.text, sent.length]).toEqual(['', '', '在吗', '在吗', 2]);
+  });
+
+  it('gives it back where it was said: to the same partner, on the same channel, or for a horn', () => {
+    const box = open(2, OTHER, '小明');
+    say(box, '悄悄');
+    lose();
+    box.txt_input.text = '';
+    gd.serv.isLost = false;
+    fromZone(6008, 0);
+    say(box, '悄悄');
+    box.changeSelectSendType(Channel.world);
+    lose();
+    const inWorld = box.txt_input.text;
+    world.uim.hide(BOX);
+    const again = open(2, OTHER, '小明').txt_input.text;
+    gd.serv.isLost = false;
+    const horn = world.open(KuafuChatAlert, null, 841);
+    horn.txt_input.text = '喂';
+    world.tap(horn.btn_enter);
+    lose();
+    expect([inWorld, again, world.open(KuafuChatAlert, null, 841).txt_input.text]).toEqual(['', '悄悄', '喂']);
+  });
+});
+
 describe('commands', () => {
   const opened = (): number[] => {
     const types: number[] = [];
