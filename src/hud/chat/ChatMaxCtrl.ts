@@ -1,3 +1,4 @@
+import { desktopChat } from '../../core/doors';
 import { keyboard } from '../../core/keyboard';
 import { gd, mStage } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
@@ -134,8 +135,10 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
 
   override refr(): void {
     this.place();
-    this.channels.selectedValue = this._curSelect;
-    this.select(this._curSelect);
+    const [, wish, channel, text] = desktopChat.toldTo(this);
+    this.channels.selectedValue = this.radios.find(({ value }) => wish && value === channel)?.value ?? this._curSelect;
+    this.select(Number(this.channels.selectedValue));
+    if (wish) this.sending.offer(text);
     super.refr();
   }
 

@@ -152,8 +152,7 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
     const [, wish, first, second] = chatBox.toldTo(this);
     if (wish === OPEN_TEXT) {
       this.onRadioSelected(first ?? Channel.world);
-      const texts = (second ?? '').split('|');
-      this.txt_input.text = texts[Math.floor(Math.random() * texts.length)]!;
+      this.sending.offer(second);
     } else if (wish === OPEN_PARTNER) {
       gd.chat.setPartner({ uid: first!, name: second ?? '' });
       this.onRadioSelected(Channel.private);

@@ -120,6 +120,12 @@ export class Sending implements WindowPart {
     return true;
   }
 
+  /** Puts one of the texts into the field that `|` divides. */
+  offer(text = ''): void {
+    const texts = text.split('|');
+    this.box.txt_input.text = texts[Math.floor(Math.random() * texts.length)]!;
+  }
+
   /** Adds a text to what is typed. */
   setInputTxt(text: string): void {
     const { txt_input } = this.box;

@@ -1,7 +1,8 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { IconLinkerRow, WayGeterRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { chatBox, chatPicker, hubPage } from '../../core/doors';
+import { Capability } from '../../core/Capability';
+import { chatBox, chatPicker, desktopChat, hubPage } from '../../core/doors';
 import { activityTimes, cm, gd, ncm, platform, sceneManager, uim } from '../../core/live';
 import { logOnce } from '../../core/logOnce';
 import { js_gameVars } from '../../core/settings';
@@ -34,7 +35,6 @@ const show: Opening = (uiType, data) => void uim.show(uiType, data);
 /** Windows that a link opens in a way of their own; it toggles all others. */
 const openings: Record<number, Opening> = {
   506: (uiType, data) => toggle(uiType, gd.union.haveUnion ? data : hubPage.tell(undefined, 0), []),
-  204: (uiType, data, [, channel, text]) => toggle(uiType, data && chatBox.tell(null, 1, Number.parseInt(channel!, 10), text ?? ''), []),
   536: (uiType, data) => (js_gameVars.banshu ? toggle : show)(uiType, data, []),
   546: show,
   518: show,
@@ -51,6 +51,13 @@ const openings: Record<number, Opening> = {
   },
 };
 
+/** Offers a text for a channel, in the chat of either layout. */
+function openChat([, channel, text = '']: Pieces): void {
+  const chat = Capability.mobileUI ? chatBox : desktopChat;
+  if (channel) chat.open(null, 1, Number.parseInt(channel, 10), text);
+  else chat.toggle();
+}
+
 /** Follows a window link "uiType#a#b#c". */
 export function checkLinkOpen(link: Cell, leads = false): void {
   const pieces = splitText(link);
@@ -59,6 +66,7 @@ export function checkLinkOpen(link: Cell, leads = false): void {
     if (link) logOnce(`the link ${link} begins with no window`);
     return;
   }
+  if (uiType === desktopChat.type && (pieces[1] || Capability.mobileUI)) return openChat(pieces);
   const numbers = pieces.slice(1, 4).map(piece => Number.parseInt(piece, 10));
   const args = numbers.map(number => (Number.isNaN(number) ? undefined : number));
   const data = args.length > 0 ? Object.assign(hubPage.tell(undefined, ...args), { link: String(link) }) : undefined;

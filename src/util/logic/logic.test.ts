@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { afterLoading, type Cm } from '../../config/cm';
 import { requiredGlobals } from '../../config/required';
+import { Capability } from '../../core/Capability';
 import { activityTimes, cm, gd, goLive, ncm, platform, sceneManager, uim } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
 import type { UIData } from '../../core/UIData';
@@ -141,8 +142,8 @@ describe('links', () => {
     ['547', ['toggle 547']],
     ['547#1#2', ['toggle 547 - 1 2']],
     ['506#1#2#3', ['toggle 506 - 0']],
-    ['204', ['toggle 204']],
-    ['204#8#你好', ['toggle 204 - 1 8 你好']],
+    ['204', ['toggle 302']],
+    ['204#8#你好', ['show 302 - 1 8 你好']],
     ['536#61', ['show 536 - 61']],
     ['546', ['show 546']],
     ['577#0#5', ['err 还早']],
@@ -152,6 +153,14 @@ describe('links', () => {
   ])('window link "%s"', (link, made) => {
     Logic.checkLinkOpen(link);
     expect(calls).toEqual(made);
+  });
+
+  test('a text for the chat of a desktop, which stands open, is shown there', () => {
+    Object.assign(uim, { getUI: () => ({}) });
+    Capability.mobileUI = false;
+    Logic.checkLinkOpen2('1#204#8#你好');
+    Capability.mobileUI = true;
+    expect(calls).toEqual(['show 204 - 1 8 你好']);
   });
 
   test('what the player has done changes a link', () => {
