@@ -1,4 +1,5 @@
 import { gain } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -28,9 +29,16 @@ export function readTreasureMap(player: Player, parameter: string): boolean {
   const ground = zone.content.places.get(mapId)?.ground;
   if (!way || !ground) return false;
   const [x, y] = ground.nearestFree(Math.floor(Math.random() * ground.columns), Math.floor(Math.random() * ground.rows));
-  const hoard = (character.hoard ??= { mapId, x, y });
-  player.send(67119, { deliverId: way.id, x: hoard.x, y: hoard.y });
+  character.hoard ??= { mapId, x, y };
+  tellHoard(player);
   return isNew;
+}
+
+/** Also to who comes back: the map is used up, and only this names the place. */
+function tellHoard(player: Player): void {
+  const { hoard } = player.character;
+  const way = hoard && wayTo(player, hoard.mapId);
+  if (way) player.send(67119, { deliverId: way.id, x: hoard.x, y: hoard.y });
 }
 
 export const treasureMapHandlers: Handlers = {
@@ -43,3 +51,5 @@ export const treasureMapHandlers: Handlers = {
     player.send(71022, [{ itemId: 1, count: COINS }]);
   },
 };
+
+export const treasureMapMoments: Moments = { isIn: tellHoard };

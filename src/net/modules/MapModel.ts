@@ -133,7 +133,7 @@ export const MapModel = defineModel('MapModel', 67, {
     67115: 'v', // hundredths of a percent
     67117: null,
     67118: 'L',
-    67119: { deliverId: 'v', x: 'v', y: 'v' }, // where the treasure map leads that was used
+    67119: { deliverId: 'v', x: 'v', y: 'v' }, // where the treasure map leads that was used; sent again at each login until that was dug up
     67202: list({ monsterId: 'v', count: 'v' }),
     67203: list({ callId: 'L', mid: 'v', bossId: 'L' }),
     67207: list({ time: 'L', pos: 's', callName: 's', killName: 's' }),
