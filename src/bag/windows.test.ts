@@ -150,6 +150,22 @@ test.each([
   expect(recycled.mock.calls).toEqual(Array.from({ length: requests }, () => [[lid], 1]));
 });
 
+test('the open bag marks no piece as better any more once a better one is worn', () => {
+  gd.mingwen = new MingWenData();
+  const [weak, best] = SWORDS.slice(1).map(id => stack(id)) as [ItemEntry, ItemEntry];
+  Object.assign(bag, { maxItemGridCount: 40 });
+  best.gridIndex = 1;
+  Object.assign(gd.player, { sex: 1, career: 1, equipInfo: {} });
+  const { list_items } = world.open(BagPop);
+  const arrows = () => [weak, best].map(({ gridIndex }) => (list_items.cells[gridIndex] as RealBagEquipRender).powerChange.source);
+  const before = arrows();
+  gd.player.changeEquip([{ equipIndex: 1, changeEquip: { ...best, index: 1 } }]);
+  expect([before, arrows()]).toEqual([
+    ['c_bg17', 'c_bg17'],
+    [null, null],
+  ]);
+});
+
 test('an offer to use things names and uses what is held, whatever was used elsewhere or came since', () => {
   cm.item[PILL]![Item.useType] = 2;
   const pills = stack(PILL, 5);

@@ -210,6 +210,7 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
     super.myCreated();
     this.alsoCloses(...BESIDE);
     this.hear(gd.player, { power: this.showNumbers, life: this.showNumbers, specialRings: this.fill });
+    this.hear(gd.arpgInst, { life: this.showNumbers, mana: this.showNumbers });
     this.hear(gd.angler, { hints: this.showHint });
     for (const name of PLACE_NAMES) {
       if (name !== 'headGro') {

@@ -2,8 +2,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { BagData, type ItemEntry } from '../bag/BagData';
 import { Item } from '../config/item';
 import { Capability } from '../core/Capability';
-import { gd } from '../core/live';
+import { cm, emIns, gd } from '../core/live';
 import { UIData } from '../core/UIData';
+import { letTell } from '../data/letTell';
 import type { DisplayObject } from '../engine/DisplayObject';
 import type { List } from '../engine/List';
 import { Long } from '../net/Long';
@@ -65,6 +66,19 @@ test('a second tap takes a ring off; a single one shows it, and so do two slow o
     world.pass(500);
   }
   expect([taken(), showTips.mock.calls.length]).toEqual([[2], 2]);
+});
+
+test('the life beside the figure follows the fight', () => {
+  Object.assign(cm, { attribute_score: { 1: { id: 1, description: '生命', display: 1, type: 1 } } });
+  const playerObject = { delayhp: 70 };
+  world.live({ emIns: { ...emIns, firstPlayer: { playerObject } } as never });
+  gd.player.attribute = { 1: 100 };
+  const shown = [70, 30].map(life => {
+    playerObject.delayhp = life;
+    letTell(gd.arpgInst, 'life');
+    return page.txt_values.text.split('\n')[0];
+  });
+  expect(shown).toEqual(['70/100', '30/100']);
 });
 
 test('on a desktop a double click takes a ring off, and nothing hangs on the mouse', () => {
