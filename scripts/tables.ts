@@ -8,6 +8,7 @@ import { featured } from '../src/core/features';
 import '../src/game/features';
 import { LOOKS } from '../src/map/cells';
 import { SWITCHES } from '../src/settings/basic/switches';
+import { pageMessages } from './pages';
 import { readTypes, type TableType } from './types';
 
 const sources = import.meta.glob<string>(['../src/**/*.ts', '!../src/**/*.{test,bench}.ts', '!../src/{net,engine,art}/**'], {
@@ -101,8 +102,11 @@ const windows = Object.entries(featured('windows')).map(
 const described = [...classes.keys()];
 const pages = Object.entries(featured('activityPages'))
   .map(([kind, Page]) => ({ kind, name: Page?.name ?? '' }))
-  .sort((one, other) => described.indexOf(one.name) - described.indexOf(other.name))
-  .map(({ kind, name }) => `- ${kind}: ${classes.get(name)}`);
+  .sort((one, other) => described.indexOf(one.name) - described.indexOf(other.name));
+const filledBy = pageMessages();
+
+/** What the client has to know of them to tell what an open page waits for (activity/hub/ActivityPages.ts): a line a kind. */
+export const pageLines = (): string => [...filledBy].map(([kind, needs]) => (needs.length ? `${kind} ${needs.join(' ')}\n` : '')).join('');
 
 /** Rows of `global` with the same form stand in a line. */
 const forms = Object.entries(requiredGlobals);
@@ -214,8 +218,10 @@ ${list(windows)}
 ## Pages of activities
 
 By the \`showType\` of \`activitys\`; what is alike stands together. 34000 is the plain one. A kind that isn't here leaves its page empty. Pages beyond goals have tables
-of their own: with \`mylog: true\` in \`settings.js\` the console names those that an opened page lacks.
+of their own. With \`mylog: true\` in \`settings.js\` the console names the tables that an opened page lacks, and the messages that it waits for.
 
-${list(pages)}
+| Kind | Page | Filled by [messages](messages.md#messages) |
+| --- | --- | --- |
+${list(pages.map(({ kind, name }) => `| ${kind} | ${classes.get(name)} | ${filledBy.get(kind)?.join(', ').replaceAll('/', ' or ')} |`))}
 `;
 }

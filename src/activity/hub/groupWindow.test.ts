@@ -1,6 +1,7 @@
 import { afterEach, expect, it } from 'vitest';
 import type { ActiveButtonRow, ActivityRow } from '../../config/rows';
 import { cm, gd } from '../../core/live';
+import { js_gameVars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
 import '../../game/features';
@@ -55,6 +56,19 @@ it('shows the activities of a group behind tabs, of a pair the first, and one wi
     'activity 1 shows goals, and the table activitygoals has none for it',
     'activity 7 has the showType 1234567, which has no page. See docs/tables.md',
   ]);
+});
+
+it('names with the log on what an open page waits for', () => {
+  start({ id: 1, showType: 100_007 }, { id: 2, showType: 311 });
+  js_gameVars.mylog = true;
+  gd.debug.messageLog = ['4291,1'];
+  const window = world.open(NewActivityPop, new UIData(null, 0, 1), 825);
+  world.pass(3000);
+  const told = [world.told()];
+  world.tap(window.radioList!.cells[1]!);
+  world.pass(3000);
+  js_gameVars.mylog = undefined;
+  expect([...told, world.told()]).toEqual([[], [expect.stringContaining('activity 2 waits for what these messages tell: 4126.')]]);
 });
 
 it('counts an opening for the button that opens the window, else for any that leads to the group', () => {

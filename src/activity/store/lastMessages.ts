@@ -33,10 +33,10 @@ export const lastMessages = {
   setNewPrizeWheelData: last('newPrizeWheelData', 'prizeWheel'),
   updatePrizeWheelJiLu: last('newPrizeWheelJiLu', 'prizeWheelLog'),
   updateDJXunBao: last('activityXunBao', 'luckyHunt'),
-  updateRechargeDoubleInfo: last('RechargeDoubleInfo', 'hints'),
+  updateRechargeDoubleInfo: last('RechargeDoubleInfo', 'doubled', 'hints'),
   updateADiscountInfo: last('aDiscountInfo', 'discount', 'hints'),
   updateFuliWheelInfo: last('fuliWheelInfo', 'dial', 'hints'),
-  setDialInfo: last('dialData', 'hints'),
+  setDialInfo: last('dialData', 'coinDial', 'hints'),
 };
 
 export const noMessages = (): LastMessages => ({

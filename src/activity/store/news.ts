@@ -30,6 +30,8 @@ export const activityNews = [
   'weeklyCharge',
   'finalReward',
   'dial',
+  'coinDial',
+  'doubled',
   'turntable',
   'turntableResult',
   'exchangeGroup',

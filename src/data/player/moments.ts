@@ -134,6 +134,7 @@ export const moments = {
   },
   setTrials(trials: In<309001>): void {
     this.trialInfo = present(trials);
+    this.tell('trial');
   },
   setLuck({ type, leftCount }: In<8005>): void {
     this.luckatrb[type] = leftCount;

@@ -23,7 +23,7 @@ export class ActivityChargeDouble extends withSkin(ActivityPage, skin('ActivityC
       if (this.goal) ActivityModel.ins().send1(this.actMsg.id, this.goal.type, this.goal.goal, 1);
     }, this.btn_go);
 
-    this.hear(gd.activity, { hints: this.updateInfo });
+    this.hear(gd.activity, { doubled: this.updateInfo });
   }
 
   protected override updateInfo(): void {

@@ -50,7 +50,7 @@ export class ActivityDial extends withSkin(DrawPage, ActivityDialSkin) {
   private income?: number;
 
   protected override myCreated(): void {
-    this.hear(gd.activity, { hints: this.showDraw });
+    this.hear(gd.activity, { coinDial: this.showDraw });
     this.img_arrow.centerAnchor();
     this.spin = new WheelSpin(this.img_arrow, SLOTS, [this.btn_goTo]);
     this.addAutoEventListener(this.confirm, this.btn_goTo);
