@@ -219,9 +219,10 @@ ${list(windows)}
 
 By the \`showType\` of \`activitys\`; what is alike stands together. 34000 is the plain one. A kind that isn't here leaves its page empty. Pages beyond goals have tables
 of their own. With \`mylog: true\` in \`settings.js\` the console names the tables that an opened page lacks, and the messages that it waits for.
+Of messages with a slash between them one will do. Where none stand, the tables say everything.
 
 | Kind | Page | Filled by [messages](messages.md#messages) |
 | --- | --- | --- |
-${list(pages.map(({ kind, name }) => `| ${kind} | ${classes.get(name)} | ${filledBy.get(kind)?.join(', ').replaceAll('/', ' or ')} |`))}
+${list(pages.map(({ kind, name }) => `| ${kind} | ${classes.get(name)} | ${filledBy.get(kind)?.join(', ')} |`))}
 `;
 }

@@ -32,8 +32,5 @@ function tellWaiting({ id, showType }: ActivityRow): void {
   const needs = messages.match(new RegExp(`^${showType} (.*)$`, 'm'))?.[1]?.split(' ') ?? [];
   const come = new Set(gd.debug.messageLog.map(line => line.split(',')[0]));
   const missing = needs.filter(need => !need.split('/').some(message => come.has(message)));
-  if (missing.length)
-    logOnce(
-      `the page of activity ${id} waits for what these messages tell: ${missing.join(', ').replaceAll('/', ' or ')}. See docs/messages.md`,
-    );
+  if (missing.length) logOnce(`the page of activity ${id} waits for what these messages tell: ${missing.join(', ')}. See docs/tables.md`);
 }
