@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { phoneBar } from '../src/core/doors';
+import { escortResult, phoneBar } from '../src/core/doors';
 import { cm, gd, uim } from '../src/core/live';
 import { clock } from '../src/engine/clock';
 import type { DisplayObject } from '../src/engine/DisplayObject';
@@ -27,6 +27,8 @@ const Window = { swordGround: 436, bosses: 549, tower: 528, welfare: 536, dialog
 /** Maps; the floors of the tower have the numbers after it. */
 const Place = { valley: 1002, marsh: 1004, tower: 1100, match: 1313 } as const;
 const HOME_SCROLL = 405;
+/** Places to which windows send him: who hands out carts, and who keeps the warehouse. */
+const [CART_KEEPER, WAREHOUSE_KEEPER] = [506_094, 10_802];
 const FIGHTS = 1;
 /** So many seconds he may gather what has fallen before the story leads him on. */
 const GATHERS = 10;
@@ -81,6 +83,14 @@ function clear(): void {
 function tell(id: number, state: number): void {
   Object.assign(task(), { id, state, count: 0 });
   player().send(102001, taskRecord(player()));
+}
+/** The line was lost: the player is asked, and goes on. */
+function connect(): void {
+  const again = (): DisplayObject | undefined => controls(one => /AlertDialog.*btn_cancel/.test(nameOf(one)))[0];
+  play(GATHERS, () => !!again());
+  const { x, y } = middleOf(again()!)!;
+  stage.touches.tap(x, y);
+  play(20, () => zone.online.length > 0);
 }
 function slay(): void {
   for (const foe of player().world.monsters)
@@ -221,11 +231,7 @@ it.each([
 ])('reaches %s, though the line is lost with the request', (_, message, send, arrives) => {
   line.breaks = id => id === message && 'before';
   send();
-  const again = (): DisplayObject | undefined => controls(one => /AlertDialog.*btn_cancel/.test(nameOf(one)))[0];
-  play(GATHERS, () => !!again());
-  const { x, y } = middleOf(again()!)!;
-  stage.touches.tap(x, y);
-  play(20, () => zone.online.length > 0);
+  connect();
   expect(arrives()).toBe(true);
 });
 
@@ -257,13 +263,82 @@ it('leaves a window open that the player has opened while the story was leading 
   expect([setsOut, arrives, !!uim.getUI(Window.gifts)]).toEqual([true, true, true]);
 });
 
-it('stays in the town to which the player has taken him with a scroll, until he asks for the story', () => {
+it.each([
+  ['the open country', Place.valley],
+  ['a fight', Place.match],
+])('stays in the town to which the player has taken him from %s with a scroll, until he asks for the story', (_, from) => {
+  if (from !== Place.valley) zone.travel(player(), from);
   zone.give(HOME_SCROLL);
-  play(1);
+  play(2);
   new Press(false).run(() => gd.bag.useItem(gd.bag.itemList.find(({ itemId }) => itemId === HOME_SCROLL)));
   const map = staysOn();
   gd.task.gotask(gd.task.currentMainTask, { asked: true });
   expect([map, play(5, () => gd.map.curMapId === Place.valley)]).toEqual([zone.home, true]);
+});
+
+it.each([
+  ['at once', () => undefined],
+  [
+    'once the player has read what he has opened',
+    () => {
+      uim.show(Window.welfare);
+      play(GATHERS + LONG);
+      uim.hide(Window.welfare);
+    },
+  ],
+])('takes what his last beasts have left before the story leads him on: %s', (_, read) => {
+  const held = () => gd.bag.getCount(HOME_SCROLL, true);
+  const before = held();
+  tell(HUNT, State.finished);
+  read();
+  for (let beasts = 0; beasts < 3; beasts++) player().world.drop(HOME_SCROLL, 1, player(), player().lid, zone.now);
+  expect([storyGoesOn(), held() - before]).toEqual([true, 3]);
+});
+
+it.each([
+  [
+    'fights back',
+    () => {
+      gd.arpgInst.setAutoFight(FIGHTS);
+      play(LONG);
+      gd.yabiao.autoEms();
+    },
+  ],
+  [
+    'has no line for a while',
+    () => {
+      line.isDown = true;
+      line.cut();
+      play(75);
+      line.isDown = false;
+      connect();
+    },
+  ],
+])('brings his cart home though the story waits and the player %s', (_, act) => {
+  Logic.deliverToFindNpc(CART_KEEPER);
+  play(15);
+  press(stage, '护送');
+  if (all('确 定').length) press(stage, '确 定');
+  play(2);
+  tell(HUNT, State.finished);
+  act();
+  play(90, () => !!escortResult.window);
+  const [{ result } = {}] = escortResult.window ? escortResult.toldTo(escortResult.window) : [];
+  escortResult.close();
+  expect([result, storyGoesOn()]).toEqual([1, true]);
+});
+
+it('hands his task in once more when the line was lost with it', () => {
+  tell(HUNT, State.finished);
+  line.breaks = id => id === 102002 && 'before';
+  play(GATHERS + LONG, () => !line.breaks);
+  connect();
+  expect(storyGoesOn()).toBe(true);
+});
+
+it('walks on to whom the player has sent him, from wherever the zone puts him down', () => {
+  Logic.deliverToFindNpc(WAREHOUSE_KEEPER);
+  expect(play(20, () => gd.arpgInst.speaks)).toBe(true);
 });
 
 it('says nothing and leads nowhere while a guide keeps touches from all but one control', () => {

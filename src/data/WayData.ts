@@ -1,7 +1,7 @@
+import { featured } from '../core/features';
 import { cm, emIns, gd, uim } from '../core/live';
 import { present } from '../core/present';
 import { TaskState } from '../core/tasks';
-import { standingOf } from '../core/windowTypes';
 import { clock } from '../engine/clock';
 import { Press } from '../net/Press';
 
@@ -10,17 +10,24 @@ declare module './gd' {
     way: WayData;
   }
 }
+declare module '../core/features' {
+  interface Contributions {
+    /** Who or what needs the hero where he is, by name: the story waits until nobody does. */
+    needsHero: Record<string, () => boolean>;
+    /** What he may end before the story leads him on, if it doesn't take long. */
+    delaysStory: Record<string, () => boolean>;
+  }
+}
 
 /** So long the zone may take to bring the hero somewhere, and so soon a map follows the answer to the press that leads there. */
 const PATIENCE = 3000;
 const SOON = 1000;
 /** A line may be dead for so long before it counts as lost. */
 const IN_DOUBT = 20_000;
-/** So long he may gather what has fallen before the story leads him on. */
-const SPOILS = 8000;
+/** So long the story is delayed at most. */
+const DELAY = 8000;
 /** Maps of the open country. */
 const FIELD = 1;
-const CRUISES = 2;
 
 /** Where the hero is sent, and for whom: somebody to speak to, a beast of this kind, or whoever owns one. */
 export interface Goal {
@@ -36,7 +43,7 @@ export interface Goal {
 
 /** One comes to such a map for a fight, and leaves it again. The row of an instance may have another number than its map, which says so itself. */
 export const isPlay = (id = 0): boolean => cm.duplicate[id]?.mapId === id || cm.mapPlay[id] !== undefined || cm.map[id]?.duplicate === 1;
-const isField = (id: number): boolean => cm.map[id]?.cls === FIELD && !isPlay(id);
+const isField = (id: number): boolean => (cm.map[id]?.cls || FIELD) === FIELD && !isPlay(id);
 
 /** The press from which may come what happens now. */
 function cause(): Press | undefined {
@@ -60,9 +67,10 @@ export class WayData {
   press?: Press;
   /** When that was. While the page stands still nobody brings him anywhere. */
   private since = Number.NEGATIVE_INFINITY;
-  /** A step of the story waits, and since when. */
+  /** A step of the story waits. */
   isDue = false;
-  private dueSince = 0;
+  /** Since when nobody has needed him while it waits. */
+  private freeSince = 0;
 
   /** Somebody sends him; `ask` is for the zone, which shall bring him there. By a press in a window the player sees the way at once. */
   setOut(to: Goal, ask?: () => void, by: WayData['by'] = 'player'): void {
@@ -86,7 +94,7 @@ export class WayData {
 
   /** The story has a next step: it takes it at once when the player has pressed for it, else when it is its turn. */
   follow(asked = false): void {
-    if (!this.isDue) this.dueSince = clock.ran;
+    if (!this.isDue) this.freeSince = clock.ran;
     this.isDue = true;
     if (asked) this.goOn();
   }
@@ -111,33 +119,19 @@ export class WayData {
     const isRefused = !!this.ask && !this.isAsked && isField(curMapId);
     return this.by === 'player' ? !isRefused : this.by === 'zone' && isPlay(curMapId);
   }
-  /** The player leads him, reads, or has pressed something whose answer may bring him elsewhere. */
   private get isNeeded(): boolean {
+    const says = (kind: 'needsHero' | 'delaysStory') => Object.values(featured(kind)).some(isSo => isSo!());
+    const isKept = this.isHeld || this.isAsking || this.hasJustCome || says('needsHero');
+    if (isKept) this.freeSince = clock.ran;
+    return isKept || (clock.ran - this.freeSince < DELAY && says('delaysStory'));
+  }
+  /** The player has pressed something whose answer may bring him elsewhere. */
+  private get isAsking(): boolean {
     const press = cause();
-    const isAsking = !!press?.inWindow && press.answeredAt === undefined;
-    const walks = !!emIns.firstPlayer?.pathArr || gd.map.lastTouchedPoint !== null;
-    const reads = uim.isInUse || gd.arpgInst.speaks || uim.open.some(({ uiType }) => standingOf(uiType).leadsOut);
-    if (reads) this.dueSince = clock.ran; // he hunts on meanwhile, and has left what fell last
-    return (
-      this.isHeld ||
-      gd.yabiao.isHere ||
-      walks ||
-      gd.map.isOnTheWay ||
-      isAsking ||
-      reads ||
-      this.gathers ||
-      (this.by !== 'story' && this.isAtWork)
-    );
+    return !!press?.inWindow && press.answeredAt === undefined;
   }
-  /** What the last beast has left lies there. More may fall meanwhile: the story doesn't wait for ever. */
-  private get gathers(): boolean {
-    const { firstPlayer } = emIns;
-    return clock.ran - this.dueSince < SPOILS && !!firstPlayer?.ai?.gathers(firstPlayer);
-  }
-  /** He has come just now, fights, or gathers what has fallen. */
-  private get isAtWork(): boolean {
-    const { firstPlayer } = emIns;
-    return clock.ran - this.since < PATIENCE || gd.xunhang.state === CRUISES || !!firstPlayer?.ai?.isAtWork(firstPlayer);
+  private get hasJustCome(): boolean {
+    return this.by !== 'story' && clock.ran - this.since < PATIENCE;
   }
   /** He is to go somewhere or to somebody: no bounty leads him away. */
   get isTaken(): boolean {
@@ -158,9 +152,11 @@ export class WayData {
     const press = cause();
     this.press = press === this.press ? undefined : press; // one press leads to one map
     if (mapId === gd.map.curMapId) return;
-    // Who dies or comes out of a fight is back, though he has pressed for it.
-    const isBack = isField(mapId) && (!isField(gd.map.curMapId) || emIns.firstPlayer?.isDead);
-    this.take(this.press && !isBack ? 'player' : 'zone', {}, this.press);
+    // Who dies or comes out of a fight is back, though he has pressed for it; who has used a scroll wants to be there.
+    const isBack = isField(mapId) && (emIns.firstPlayer?.isDead || (!isField(gd.map.curMapId) && !press?.uses));
+    // Where he has stood when the page was loaded anew he stays, unless it is the open country.
+    const stays = !gd.map.curMapId && !isField(mapId);
+    this.take(stays || (this.press && !isBack) ? 'player' : 'zone', {}, this.press);
   }
   /** He is being brought to the map of a boss, and walks on to it from where the zone puts him down. */
   leadOn(monster: number, summons = false): void {
@@ -213,6 +209,6 @@ export class WayData {
   }
   /** The player has done here what he came for. A sweep is told wherever he is: there he stays. */
   release(): void {
-    if (isPlay(gd.map.curMapId) && !this.isAsked) this.by = 'story';
+    if (!isField(gd.map.curMapId) && !this.isAsked) this.by = 'story';
   }
 }

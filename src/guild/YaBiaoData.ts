@@ -94,6 +94,7 @@ export class YaBiaoData extends DataBase {
   /** The escort is over. */
   getEmsResult(record: In<105003>): void {
     this.lid = undefined; // the zone may say no more
+    gd.way.release();
     escortResult.open(record);
     this.tell('result');
   }
@@ -118,6 +119,12 @@ export class YaBiaoData extends DataBase {
   /** The own cart is on its way here: who leaves it loses it. */
   get isHere(): boolean {
     return !!this.lid && !this.lid.isZero() && ROADS.includes(gd.map.curMapId);
+  }
+  /** The player is back beside his cart, not beside who hands them out. */
+  goOn(): void {
+    if (!this.isHere || !this.isAuto) return;
+    gd.map.halt();
+    this.autoEms();
   }
   /** The player walks beside his cart. */
   autoEms(): void {

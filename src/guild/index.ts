@@ -1,4 +1,5 @@
 import { feature } from '../core/features';
+import { gd } from '../core/live';
 import { AsuramData } from './AsuramData';
 import { ChatData } from './ChatData';
 import { LiLianData } from './LiLianData';
@@ -11,6 +12,7 @@ import * as controls from './controls';
 feature({
   buttons,
   controls,
+  needsHero: { cart: () => gd.yabiao.isHere },
   stage: 'gate',
   stores: {
     asuram: AsuramData,

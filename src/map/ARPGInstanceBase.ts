@@ -263,9 +263,7 @@ export class ARPGInstanceBase implements IObserver {
     gd.arpgInst.setAutoFight(this.autoType || MANUAL);
     sceneManager.enter();
     gd.way.arrive(); // after the mode
-    if (!gd.yabiao.isHere || !gd.yabiao.isAuto) return;
-    gd.map.halt(); // he comes back to his cart, and not to who hands them out
-    gd.yabiao.autoEms();
+    gd.yabiao.goOn();
   }
 
   private ownIsThere(): void {

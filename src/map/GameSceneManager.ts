@@ -59,7 +59,6 @@ const KING_CONTEST = 1;
 const QUAKE = [0, -15, 15, -12, 12, -9, 9, -6, 6, -1.5, 1.5, 0] as const;
 const QUAKE_STEP = 70;
 
-const CRUISES = 2;
 /** The place to which one comes back from the fights between servers; a row of `global`. */
 const WAY_HOME = 35301;
 const NEAR_NPC = 3;
@@ -194,7 +193,7 @@ export class GameSceneManager implements SceneManager {
       xunhang.relive_go = false;
     } else if (xunhang.leadsTo(gd.map.curMapId)) xunhang.next_go = false;
     else xunhang.endXunHang();
-    if (xunhang.state === CRUISES && this.mapConfig?.cls !== 1) xunhang.endXunHang();
+    if (xunhang.cruises && this.mapConfig?.cls !== 1) xunhang.endXunHang();
   }
 
   destroy(): void {
@@ -333,7 +332,7 @@ export class GameSceneManager implements SceneManager {
       const leadsHome = place.id === Number(cm.global[WAY_HOME]?.value);
       // The zone may put him down further off: he walks on to whom he wants.
       const mapId = place.toMapId || npc?.mapid;
-      const isThere = npc?.mapid === mapId && gd.xunhang.state !== 2;
+      const isThere = npc?.mapid === mapId && !gd.xunhang.cruises;
       const to = { mapId, ...(isThere && { x: npc?.x, y: npc?.y, ...wanted }) };
       gd.way.setOut(to, () => DeliverModel.ins().send1(place.id), leadsHome ? 'zone' : undefined);
     }

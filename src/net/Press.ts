@@ -9,6 +9,8 @@ const PATIENCE = 3000;
 const NOTICES = 7;
 /** An order, for which real money is paid. */
 const ORDER = 44_025;
+/** Something from the bag is used. */
+const USE = 10_004;
 
 const moduleOf = (id: number): number => Math.trunc(id / 1000);
 
@@ -26,6 +28,8 @@ export class Press {
   hasAsked = false;
   /** It has ordered something for real money. */
   orders = false;
+  /** It has used something from the bag. */
+  uses = false;
 
   constructor(readonly inWindow = true) {}
 
@@ -46,6 +50,7 @@ export class Press {
     Press.asked.set(moduleOf(id), present);
     present.hasAsked = true;
     present.orders ||= id === ORDER;
+    present.uses ||= id === USE;
     if (!js_gameVars.mylog) return;
     const inVain = `nothing has come after message ${id}, which the player has sent with a press`;
     clock.patience(PATIENCE, () => present.answeredAt ?? logOnce(inVain));

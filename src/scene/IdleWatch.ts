@@ -29,7 +29,6 @@ class Stillness {
 
 const CRUISE_MAP = 81;
 const AVAILABLE = 1;
-const CRUISING = 2;
 const MANUAL = 3;
 const FIGHT = 1;
 const RETURN_AFTER = 3;
@@ -54,13 +53,13 @@ export class IdleWatch {
   }
 
   private checkIsSleep(x: number, y: number): void {
-    const { sleepState, autoStart, autoStartTime, state } = gd.xunhang;
+    const { sleepState, autoStart, autoStartTime, state, cruises } = gd.xunhang;
     if (gd.map.curMapId !== CRUISE_MAP || sleepState !== 0 || !autoStart) this.beforeCruise.reset();
     else if (this.beforeCruise.seconds(x, y) >= autoStartTime) {
       this.beforeCruise.reset();
       if (state === AVAILABLE && gd.xunhang.isSetMap()) gd.xunhang.startXunHang();
     }
-    if (gd.arpgInst.autoFightType !== MANUAL || state !== CRUISING) this.onCruise.reset();
+    if (gd.arpgInst.autoFightType !== MANUAL || !cruises) this.onCruise.reset();
     else if (this.onCruise.seconds(x, y) > RETURN_AFTER) {
       this.onCruise.reset();
       gd.arpgInst.setAutoFight(FIGHT);

@@ -31,6 +31,8 @@ import {
   waysToGet,
 } from '../core/doors';
 import { feature } from '../core/features';
+import { uim } from '../core/live';
+import { standingOf } from '../core/windowTypes';
 import { AlertDialog } from './AlertDialog';
 import { AlertReliveDialog } from './AlertReliveDialog';
 import { AnglerData } from './AnglerData';
@@ -65,6 +67,10 @@ import './parts';
 
 feature({
   stores: { angler: AnglerData },
+  needsHero: {
+    window: () => uim.isInUse,
+    result: () => uim.open.some(({ uiType }) => standingOf(uiType).leadsOut),
+  },
   windows: {
     [hammerWheel.type]: LjbzDialog,
     [gained.type]: GetItemShowAlert,

@@ -36,7 +36,6 @@ const MANUAL = 3;
 /** The character fights by itself, or is on its way to where it will. */
 const BY_ITSELF = [FIGHTS, 2];
 const CRUISE = 693;
-const CRUISING = 2;
 /** Role settings that let the character find its place: a warrior has two. */
 const WARRIOR = [1203, 1206];
 const OTHERS = [1199];
@@ -60,7 +59,7 @@ export class AutoButtons implements WindowPart {
     from(gd.xunhang, {
       started: () => this.showCruise(true),
       ended: () => this.showCruise(false),
-      state: () => this.showCruise(gd.xunhang.state === CRUISING), // its time may be up
+      state: () => this.showCruise(gd.xunhang.cruises), // its time may be up
     }),
   ];
 

@@ -14,7 +14,6 @@ import { distance } from './ArpgAI';
 import { isCalling } from './company';
 import { OwnAI } from './OwnAI';
 
-const CRUISING = 2;
 const CAMP_MAP = 36;
 const CAMP_WAIT = 30_000;
 const ARENA = 31;
@@ -159,11 +158,6 @@ export class GuajiAINew extends OwnAI {
     return !!foe || clock.now < this.spoils;
   }
 
-  /** Also what lies below a beast: it may step aside, or fall. */
-  override gathers(): boolean {
-    return gd.bag.emptyItemGridCount > 0 && Object.values(this.world.getAllDrop()).some(drop => this.checkPick(drop));
-  }
-
   /** The drop to go for, as long as the bag has room: the one it has chosen, a rare one, or the nearest. */
   private chooseDrop(player: Player): DropEntity | null {
     if (gd.bag.emptyItemGridCount <= 0) return null;
@@ -258,7 +252,7 @@ export class GuajiAINew extends OwnAI {
   /** On a cruise: time on a map is limited, and nobody stays where there is nothing to do. */
   private cruise(idle: boolean): void {
     const cruise = gd.xunhang;
-    const cruises = cruise.state === CRUISING;
+    const { cruises } = cruise;
     const limit = cruise.getSetMinTime();
     const next = () => gd.xunhang.goNextMap();
     if (cruises && limit) {

@@ -68,9 +68,9 @@ export abstract class OwnAI extends ArpgAI {
     return this.attacking && !!this.targetOf(entity);
   }
 
-  /** Something lies there that it will fetch. */
-  gathers(_entity: Entity): boolean {
-    return false;
+  /** Something lies there that it may take, also below a beast: that may step aside, or fall. */
+  gathers(): boolean {
+    return gd.bag.emptyItemGridCount > 0 && Object.values(emIns.getAllDrop()).some(drop => this.checkPick(drop));
   }
 
   override start(entity: Entity): void {

@@ -85,6 +85,9 @@ export class XunHangData extends DataBase {
   mapList: number[] = []; // maps for a cruise
   isCanXH: Record<number, boolean> = {}; // the same as a set
 
+  get cruises(): boolean {
+    return this.state === CRUISES;
+  }
   /** Milliseconds without enemies after which the cruise moves on. */
   get needTime(): number {
     return Number(cm.global[IDLE_TIME]?.value) * 1000 || Number.POSITIVE_INFINITY;
@@ -188,12 +191,12 @@ export class XunHangData extends DataBase {
   startXunHang(): void {
     this.state = CRUISES;
     this.goNextMap();
-    if (this.state === CRUISES) this.tell('started');
+    if (this.cruises) this.tell('started');
   }
 
   /** Whether the cruise itself brings the player to a map. */
   leadsTo(mapId: number): boolean {
-    return this.state === CRUISES && (this.relive_go || (this.next_go && this.goal === mapId));
+    return this.cruises && (this.relive_go || (this.next_go && this.goal === mapId));
   }
 
   /** Ends the cruise: the next one starts at the first map. */
