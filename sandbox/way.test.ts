@@ -338,7 +338,10 @@ it('hands his task in once more when the line was lost with it', () => {
 
 it('walks on to whom the player has sent him, from wherever the zone puts him down', () => {
   Logic.deliverToFindNpc(WAREHOUSE_KEEPER);
-  expect(play(20, () => gd.arpgInst.speaks)).toBe(true);
+  const meets = play(20, () => gd.arpgInst.speaks);
+  play(LONG);
+  const { x, y } = cm.mapnpc[gd.arpgInst.mDialogNPC!.mapnpcid]!;
+  expect([meets, player().x === x && player().y === y]).toEqual([true, false]);
 });
 
 it('says nothing and leads nowhere while a guide keeps touches from all but one control', () => {

@@ -207,7 +207,7 @@ export class WayData {
     if (this.by === 'story') this.by = 'zone';
     Object.assign(this.to, { monster: undefined, owner: undefined });
   }
-  /** The player has done here what he came for. A sweep is told wherever he is: there he stays. */
+  /** The player has done here what he came for. */
   release(): void {
     if (!isField(gd.map.curMapId) && !this.isAsked) this.by = 'story';
   }

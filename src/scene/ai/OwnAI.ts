@@ -187,12 +187,12 @@ export abstract class OwnAI extends ArpgAI {
     return this.findOnePath(entity, autoMoveDir, autoMoveStep);
   }
 
-  /** Sets out for the cell that was touched. */
+  /** Sets out for the cell that was touched, or to the side of whom it shall meet. */
   protected checkTouched(entity: Entity): boolean {
     const touched = gd.map.lastTouchedPoint;
     if (!touched) return false;
     gd.map.lastTouchedPoint = null;
-    return this.preMovePoint(touched.x, touched.y) && this.doMovePoint(entity);
+    return this.preMovePoint(touched.x, touched.y, !gd.way.to.npc) && this.doMovePoint(entity);
   }
 
   /** One step nearer to somebody: only one, since the target moves, too. */
