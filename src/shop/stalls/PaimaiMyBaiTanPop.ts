@@ -38,6 +38,7 @@ const PaimaiMyBaiTanPopSkin = skin('PaimaiMyBaiTanPopSkin', {
     list_shelf: { ...shelfParts.list_shelf, cell: PaimaiMyBaiTanRender },
     txt_time: { at: [560, 0], w: 184, h: 28, align: 'right', valign: 'middle', color: '#62E06A' },
     check_hidden: { look: 'check', at: [418, 360], w: 180, h: 28, text: '匿名摆摊' },
+    txt_hint: { at: [604, 360], w: 140, h: 28, valign: 'middle', align: 'right', style: 'small', text: '双击背包物品上架' },
     btn_open: { at: [604, 390], w: 140, h: 44, look: 'main' },
   },
 });
