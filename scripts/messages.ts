@@ -48,7 +48,7 @@ const TASK_STATES = {
 };
 
 /** Codes in words: "1 main, 2 …". */
-const coded = (names: Readonly<Record<string, string>>): string =>
+export const coded = (names: Readonly<Record<string, string | undefined>>): string =>
   Object.entries(names)
     .map(([code, name]) => `${code} ${name}`)
     .join(', ');

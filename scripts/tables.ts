@@ -3,11 +3,16 @@ import drawings from '../src/art/icons/game.json';
 import firstDrawings from '../src/art/icons/shell.json';
 import { SAYS } from '../src/art/world/creatures/kinds';
 import { consumed, indexes } from '../src/config/indexes';
+import { listKind } from '../src/config/lists';
 import { defaults, requiredColumns, requiredGlobals, requiredTables } from '../src/config/required';
 import { featured } from '../src/core/features';
 import '../src/game/features';
 import { LOOKS } from '../src/map/cells';
 import { SWITCHES } from '../src/settings/basic/switches';
+import { getMaxAttrId, getSpecialAttrName } from '../src/util/common/attributes';
+import { BONUS_NAMES } from '../src/util/common/attrLists';
+import { getCareerName } from '../src/util/logic/names';
+import { coded } from './messages';
 import { pageMessages } from './pages';
 import { readTypes, type TableType } from './types';
 
@@ -34,6 +39,7 @@ const byName = <One extends { name: string }>(list: One[]): One[] =>
 const tables = byName(written);
 
 const KINDS: Record<string, string> = { string: 'text', Cell: 'list', boolean: '0 or 1' };
+const kindOf = (table: string, column: string, type: string) => (type === 'Cell' && listKind(table, column)) || KINDS[type];
 
 /** A table in a line: by how many ids its rows are found, and their columns. */
 function tableLine({ name, ids, isList, note, columns }: TableType): string {
@@ -41,7 +47,7 @@ function tableLine({ name, ids, isList, note, columns }: TableType): string {
   const empty: Record<string, number> = defaults[name as keyof typeof defaults] ?? {};
   const told = columns?.map(({ name: column, type, optional, note: words }) => {
     const without = column in empty && `${empty[column]} when empty`;
-    const all = [KINDS[type], words.replace(/\.?( Ours)?\.?$/, ''), without].filter(Boolean).join(', ');
+    const all = [kindOf(name, column, type), words.replace(/\.?( Ours)?\.?$/, ''), without].filter(Boolean).join(', ');
     return `\`${column}\`${optional || without ? '?' : ''}${all ? ` (${all})` : ''}`;
   });
   return [`- **${name}**${keys}${note ? `: ${note.replace(/\.$/, '')}` : ''}`, told ? told.join(', ') : 'Texts'].filter(Boolean).join('. ');
@@ -57,6 +63,9 @@ const itemColumns = [...itemSource.matchAll(/^ {2}(?:\/\*\*(.*?)\*\/\s+)?(\w+): 
     ),
   )
   .sort((a, b) => a.column - b.column);
+
+/** Attributes that are told together. */
+const ranges = [4, 92, 94, 6, 20].map(id => `${id} and ${getMaxAttrId(id)} ${getSpecialAttrName(id)}`).join(', ');
 
 const GROUND = [
   'grass',
@@ -146,7 +155,9 @@ export function tablesPage(): string {
 What the client reads from your content. \`npm run messages\` writes this page from the code. [How to run the game](operate.md) shows the smallest content that plays.
 
 - A number stands as a number or as a text of digits. An empty cell, a missing one and 0 mean the same where a column may be left out (\`?\`).
-- A "list" holds numbers with \`#\` between them, several of these with \`&\`, such as \`601#3&602#1\`: three of item 601 and one of 602.
+- A "list" holds numbers with \`#\` between them, several of these with \`&\`, such as \`601#3&602#1\`: three of item 601 and one of 602. Notes say where it is otherwise.
+- ["Attributes"](#attributes) have \`|\` between them: \`1#300|6#3|7#8\`. "Percentages" are written in the same way.
+- "Conditions" are rows of the table \`conditions\`: \`10&11\` asks for both, \`10|11\` for one of them.
 - "by 2 ids" is an object of objects: \`{ "10001": { "1": { … } } }\`.
 - "lists of rows" is an object of arrays: \`{ "61": [{ … }, { … }] }\`.
 - A note in brackets that names several things belongs to as many columns: its own, and those behind it that have none.
@@ -167,7 +178,22 @@ ${list(globals)}
 
 The columns of the table \`item\` are numbers.
 
-${list(itemColumns.map(({ column, name, note }) => `- ${column}: ${name}${note ? `, ${note}` : ''}`))}
+${list(itemColumns.map(({ column, name, note }) => `- ${column}: ${[...new Set([name, listKind('item', `${column}`), note])].filter(Boolean).join(', ')}`))}
+
+## Attributes
+
+\`1#300|4#5|5#12\` gives 300 life and an attack from 5 to 12. Where the careers differ, there are three such lists with \`&\` between them: for ${[1, 2, 3].map(getCareerName).join(', ')}.
+The console names lists that can't be read.
+
+The table \`attribute_score\` names the attributes, and lists show those with a \`display\`:
+
+\`\`\`json
+{ "attribute_score": { "1": { "description": "生命", "type": 1, "display": 1 }, "4": { "description": "攻击", "type": 1, "display": 1 } } }
+\`\`\`
+
+Some are one range, from and to: ${ranges}. Lists show it when the lower one is there. 92 to 95 are the attacks of ${[2, 3].map(getCareerName).join(' and ')}.
+
+Percentages are in hundredths: \`5#500\` gives 5 % more attack. Lists show these: ${coded(BONUS_NAMES)}.
 
 ## What a cell of a map shows
 

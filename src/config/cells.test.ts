@@ -49,3 +49,21 @@ it.each(faults)("leaves out what it can't read of %s: %j", (table, rows, left, s
   expect(Object.keys(read)).toEqual(Object.keys(left));
   expect(told).toEqual([`the table ${table}: ${says}. See docs/tables.md`]);
 });
+
+it.each<[id: number, list: unknown, isTold: boolean]>([
+  [1, '1#30', false],
+  [2, '1#30|4#5|5#20', false],
+  [3, '4#5|5#20&92#5|93#20&94#5|95#20', false], // a list for each career
+  [4, '', false],
+  [5, '0', false],
+  [6, '1#30&5#20', true],
+  [7, '1#30&5#20&7#9', true],
+  [8, '1#30;5#20', true],
+  [9, 30, true],
+])('names attributes that nobody can read: %i %j', (id, list, isTold) => {
+  tidy({ [id]: { 0: id, 40: list } }, 'item');
+  tidy({ [id]: { 2: { attribute: list, cost: '1#2&3#4' } } }, 'strengthen');
+  const says = (row: string, column: string) =>
+    `the table ${row} holds no list "id#value|id#value" in the column ${column}. See docs/tables.md`;
+  expect(told).toEqual(isTold ? [says(`item: ${id}`, '40'), says(`strengthen: ${id}/2`, 'attribute')] : []);
+});

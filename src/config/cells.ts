@@ -1,4 +1,5 @@
 import { logOnce } from '../core/logOnce';
+import { holdsAttributes, listKind } from './lists';
 import { defaults } from './required';
 import shapes from './shapes.txt?raw';
 
@@ -10,6 +11,8 @@ interface Shape {
   /** What lies there by these ids: a list of rows, a text or a row. */
   leaf: string;
   columns: ReadonlyMap<string, 'number' | 'text' | 'list'>;
+  /** Those whose lists hold attributes. */
+  attributes: ReadonlySet<string>;
   /** A row whose cells are all empty. */
   empty: Cells;
 }
@@ -25,14 +28,16 @@ function shapeOf(name: string): Shape | undefined {
   if (!ids) return undefined;
   const empty: Cells = {};
   const columns = new Map<string, (typeof KINDS)[number]>();
+  const attributes = new Set<string>();
   for (const [at, kind] of KINDS.entries())
     for (const named of lists[at]?.match(/\S+/g) ?? []) {
       const column = named.replace('!', '');
       columns.set(column, kind);
       if (kind === 'number') empty[column] = 0;
       else if (named !== column) empty[column] = '';
+      if (kind === 'list' && ['attributes', 'percentages'].includes(listKind(name, column) ?? '')) attributes.add(column);
     }
-  return { ids: Number(ids), leaf, columns, empty: { ...empty, ...defaults[name as keyof typeof defaults] } };
+  return { ids: Number(ids), leaf, columns, attributes, empty: { ...empty, ...defaults[name as keyof typeof defaults] } };
 }
 
 const isObject = (value: unknown): value is Cells => typeof value === 'object' && value !== null;
@@ -83,7 +88,7 @@ export function tidy<Table>(table: Table, name: string): Table {
     logOnce(`the table ${name} is no object of rows by their ids. See docs/tables.md`);
   if (!isObject(table)) return {} as Table;
   if (!shape) return table;
-  const { ids, leaf, columns } = shape;
+  const { ids, leaf, columns, attributes } = shape;
   /** Items have numbers for columns: their rows may be lists, and grow by little where they are. */
   const isItem = name === 'item';
   let empty = compact(shape.empty);
@@ -113,6 +118,7 @@ export function tidy<Table>(table: Table, name: string): Table {
         hasCells = true;
         cell = kind === 'text' ? readText(cell) : readCell(cell);
         if (kind === 'number' && typeof cell === 'string') tell(`holds no number in the column ${column}`);
+        if (cell && attributes.has(column) && !holdsAttributes(cell)) tell(`holds no list "id#value|id#value" in the column ${column}`);
       }
       if (!isItem && !(column in empty)) empty = compact({ ...empty, [column]: undefined });
       if (isItem || cell || (cell === 0 && !empty[column])) read[column] = cell;

@@ -62,10 +62,12 @@ const cells = {
   iconEffect: 61,
   suits: 64,
   badges: 66,
-  /** Condition lists: marks the item in the bag; keeps it from being recycled; allows wearing and use. */
+  /** Mark the item in the bag. */
   hintCondition: 71,
+  /** Keep it from being recycled. */
   keepCondition: 73,
   keepCondition2: 74,
+  /** Allow wearing and use. */
   wearCondition: 92,
   recycleCondition: 85,
   shadow: 72,
@@ -77,6 +79,7 @@ const cells = {
   rank: 84,
   tipTexts: 86,
   showAttributes: 89,
+  /** Attributes of each star, "&" between the stars. */
   starAttributes: 90,
   skillBook: 93,
   textItems: 98,

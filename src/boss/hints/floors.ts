@@ -29,7 +29,7 @@ declare module '../../config/cm' {
 declare module '../../config/rows' {
   interface MapPlayRow {
     param?: number;
-    /** The least attributes that the boss asks for. */
+    /** The least attributes that the boss asks for: "id#value&id#value". */
     attribute?: Cell;
   }
 }

@@ -14,6 +14,7 @@ declare module '../../config/rows' {
   interface StrengthenRow {
     type: number;
     cost?: Cell;
+    /** Conditions; from slot 3081 on one for each slot, joined by "#". */
     condition?: Cell;
   }
   interface RinglvRow extends Step {}

@@ -23,8 +23,9 @@ declare module '../../config/rows' {
     maxlevel: number;
     /** Of the step to the next level: one item with its count. */
     cost?: Cell;
-    /** On level 0: the node that shuts this one out, and what must be learned before. */
+    /** On level 0: the node that shuts this one out. */
     huchi?: number;
+    /** On level 0: what must be learned before, "node#level&node#level", with "|" between two ways. */
     condition?: Cell;
     name?: string;
     tips?: string;

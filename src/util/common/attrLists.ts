@@ -14,7 +14,7 @@ export interface AttrLine {
 }
 
 /** What a bonus in percent is called. */
-const BONUS_NAMES: Readonly<Record<number, string | undefined>> = {
+export const BONUS_NAMES: Readonly<Record<number, string | undefined>> = {
   1: '生命加成',
   5: '攻击加成',
   7: '防御加成',
