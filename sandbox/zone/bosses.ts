@@ -9,7 +9,7 @@ import { payGold } from './goldField';
 import { guildRecord } from './guild';
 import { tameBeast } from './guildBeasts';
 import { countHunted } from './kills';
-import { countLair, countShared, takeMultiple, tellWorldBoss } from './lairs';
+import { coOwners, countLair, countShared, takeMultiple, tellWorldBoss } from './lairs';
 import type { Monster } from './Monster';
 import { fightOn } from './nest';
 import type { Player } from './Player';
@@ -117,6 +117,8 @@ export function settle(slayer: Player, boss: Monster, fallen: readonly number[])
   const instance = boss.isBoss && instanceOf(boss.world);
   if (!instance) {
     countGarden(slayer, boss);
+    for (const owner of coOwners(slayer, boss))
+      if (countShared(owner, boss)) for (const itemId of fallen) boss.world.drop(itemId, 1, boss, owner.lid, owner.zone.now);
     return !countShared(slayer, boss);
   }
   announce(slayer.zone, Announced.bossFell, slayer.character.name, boss.name);

@@ -3,10 +3,12 @@ import { cast, strike } from './fight';
 import type { Player } from './Player';
 import { TestClient } from './testClient';
 import { testZone } from './testZone';
+import type { Drop } from './World';
 import type { Zone } from './Zone';
 
 const NAMES = ['甲', '乙', '丙'] as const;
-const [WILDS, LANE] = [1002, 2104];
+/** Open country, a boss that belongs to everybody on its map, and one that has an owner. */
+const [WILDS, LANE, TERRACE] = [1002, 2104, 2105];
 /** A row of cells without walls, outside of the safe zone. */
 const WILD_ROW = 30;
 const BLOW = 10_101;
@@ -57,7 +59,7 @@ it('gives the lead to the next one when its leader stays away, and tells him whe
 });
 
 it('gives a boss to whom its bar names, and counts it for those of the group who are near', async () => {
-  await arrive(LANE);
+  await arrive(TERRACE);
   const [owner, helper, far] = [0, 1, 2].map(player) as [Player, Player, Player];
   const boss = owner.world.monsters.find(({ isBoss }) => isBoss)!;
   for (const [one, x] of [
@@ -72,6 +74,19 @@ it('gives a boss to whom its bar names, and counts it for those of the group who
   strike(helper, boss, BLOW, zone.now);
   expect(learned.map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0]);
   expect([owner, helper].map(({ character }) => character.deeds!.kills)).toEqual([1, 0]);
+});
+
+it('lets a boss that belongs to everybody on its map drop a share for each, as often as it still pays him', async () => {
+  await arrive(LANE);
+  const [slayer, other, tired] = [0, 1, 2].map(player) as [Player, Player, Player];
+  tired.character.deeds!.bosses = { 2101: 5 };
+  const boss = slayer.world.monsters.find(({ isBoss }) => isBoss)!;
+  boss.hp = 1;
+  strike(slayer, boss, BLOW, zone.now);
+  const drops = [...slayer.world.bodies.values()].filter(({ kind }) => kind === 'drop') as Drop[];
+  const shares = [slayer, other, tired].map(({ lid }) => drops.filter(({ owner }) => owner === lid).map(({ itemId }) => itemId));
+  expect(shares[0]).toContain(zone.content.id('item', '强化石'));
+  expect(shares).toEqual([shares[0], shares[0], []]);
 });
 
 it.each([

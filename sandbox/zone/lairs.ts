@@ -133,6 +133,12 @@ const countedMap = (player: Player, map: number): MapPlayRow | undefined => {
 /** All maps of a kind are counted together, with the first of them. */
 const countedBy = (player: Player, { mapType }: MapPlayRow): number => mapsOf(player, mapType)[0]!.id;
 
+/** Maps of this kind say that a boss belongs to everybody who is there. */
+const OWNED_BY_ALL = 35;
+/** Who owns a boss of a field beside whoever has beaten it. */
+export const coOwners = (slayer: Player, { world }: Monster): Player[] =>
+  countedMap(slayer, world.id)?.mapType === OWNED_BY_ALL ? world.players.filter(one => one !== slayer && one.alive) : [];
+
 /** A boss of a field has fallen. False: it doesn't pay any more today. */
 export function countShared(player: Player, boss: Monster): boolean {
   const row = countedMap(player, boss.world.id);
