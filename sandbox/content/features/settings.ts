@@ -13,6 +13,9 @@ const KINDS: [name: string, things: string[]][] = [
 ];
 const FIRST_KEY = 5001;
 const CRUISE = 693_001;
+const FIELD = 1;
+/** The first of the lands beyond the valley. */
+const FAR = 1004;
 
 export function write(c: Content): void {
   let id = FIRST_KEY;
@@ -20,11 +23,13 @@ export function write(c: Content): void {
     for (const thing of things) c.row('pickup_id', id, { id: id++, type: index + 1, typeName, itemid: c.id('item', thing) });
 
   c.row('conditions', CRUISE, { conditionType: 1, conditionParam: 1, txt: '达到1级' });
-  // Every map with a way to it can be part of a cruise.
   const ways = Object.values(c.tables.deliver!) as { id: number; toMapId?: number }[];
-  for (const map of Object.values(c.tables.map!) as { id: number; mapType?: number }[]) {
+  for (const map of Object.values(c.tables.map!) as { id: number; cls: number }[]) {
     const way = ways.find(({ toMapId }) => toMapId === map.id);
-    const [group, groupName] = map.mapType ? [2, '秘境'] : [1, '野外'];
-    if (way) Object.assign(map, { xunhangCondition: CRUISE, deliver: way.id, group, groupName });
+    if (!way) continue;
+    Object.assign(map, { deliver: way.id });
+    // A cruise ends on any map but those of the open country, and needs something to hunt.
+    const [group, groupName] = map.id < FAR ? [1, '近郊'] : [3, '远方'];
+    if (map.cls === FIELD && c.places.get(map.id)!.herds.length) Object.assign(map, { xunhangCondition: CRUISE, group, groupName });
   }
 }

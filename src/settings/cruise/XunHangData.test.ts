@@ -37,6 +37,15 @@ test('travels from map to map, over empty slots and round again', () => {
   expect(travels).toEqual([C, A, C]);
 });
 
+test('passes over a map that is closed now', () => {
+  Object.assign(cm.deliver[A]!, { condition: 7 });
+  Object.assign(cm.conditions, { 7: { conditionType: 1, conditionParam: 99 } });
+  cruise.setlist = { 0: A, 1: B };
+  cruise.startXunHang();
+  cruise.goNextMap();
+  expect(travels).toEqual([B, B]);
+});
+
 test('knows its own trips from those of the player, also after one that was refused', () => {
   cruise.setlist = { 0: A, 1: B };
   cruise.startXunHang();

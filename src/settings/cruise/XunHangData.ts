@@ -208,7 +208,7 @@ export class XunHangData extends DataBase {
     this.tell('ended');
   }
 
-  /** Travels to the next chosen map. A cruise without any ends. */
+  /** Travels to the next chosen map, past those that are closed now. A cruise without any ends. */
   goNextMap(): void {
     this.checkState();
     if (this.state === 0) {
@@ -217,10 +217,12 @@ export class XunHangData extends DataBase {
       return;
     }
     const slots = this.slots();
-    const next = [...slots.slice(this.index), ...slots.slice(0, this.index)].find(slot => (this.setlist[slot] ?? 0) > 0);
+    const chosen = [...slots.slice(this.index), ...slots.slice(0, this.index)].filter(slot => (this.setlist[slot] ?? 0) > 0);
+    const wayTo = (slot: number): number => cm.map[this.setlist[slot]!]?.deliver ?? 0;
+    const next = chosen.find(slot => Logic.checkCondition(cm.deliver[wayTo(slot)]?.condition)) ?? chosen[0];
     if (next === undefined) return this.endXunHang();
     this.goal = this.setlist[next]!;
-    this.next_go = Logic.deliverToFindNpc(cm.map[this.goal]?.deliver ?? 0);
+    this.next_go = Logic.deliverToFindNpc(wayTo(next));
     this.inMapTime = 0;
     this.index = (next + 1) % this.mapSetNum;
   }
