@@ -15,6 +15,9 @@ const MENU: Record<number, readonly number[]> = {
   60: [465, 3012],
 };
 
+/** The page of worn pieces leads there from the first level on, to its first open tab: none may open before the one that it means. */
+const SYMBOLS = { window: 502, tabs: [0, 1, 2] } as const;
+
 export function write(c: Content): void {
   for (const id of OPEN) c.row('conditions', id, { conditionType: 1, conditionParam: 1, txt: '达到1级' });
 }
@@ -23,5 +26,8 @@ export function write(c: Content): void {
 export function complete(c: Content): void {
   const gates = c.tables.open_level as Record<number, Record<number, object>>;
   for (const [level, windows] of Object.entries(MENU))
-    for (const window of windows) gates[window] = { 0: opensAt(Number(level)), ...gates[window] };
+    for (const window of windows) {
+      const tabs = window === SYMBOLS.window ? SYMBOLS.tabs : [0];
+      gates[window] = { ...Object.fromEntries(tabs.map(tab => [tab, opensAt(Number(level))])), ...gates[window] };
+    }
 }
