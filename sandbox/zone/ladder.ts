@@ -1,6 +1,5 @@
 import type { TierRow } from '../../src/pvp/ladder/tiers';
 import { asPrize, gain } from './bag';
-import { DAY } from './calendar';
 import { sendPasses } from './holdings';
 import { giveFaces } from './matches';
 import type { Moments } from './moments';
@@ -25,12 +24,16 @@ export interface Climber {
   day: number;
   fought: number;
   bought: number;
+  /** When one of them comes back; 0 while none is missing. */
+  back?: number;
   /** The match that goes on is between servers. */
   cross?: boolean;
 }
 
 const INSTANCE = 177;
 const PRICE = 2;
+/** After so long a match comes back that was fought. */
+const PAUSE = 3_600_000;
 const REWARD = { win: 30, loss: 10 } as const;
 
 const cell = (player: Player, table: string, id: number, column: string): string =>
@@ -40,16 +43,20 @@ const limits = (player: Player, column: string): number[] => cell(player, 'dupli
 
 function climberOf(player: Player): Climber {
   const day = player.zone.midnight;
-  const none = { tier: 1, star: 0, point: 0, fights: 0, wins: 0, streak: 0, day, fought: 0, bought: 0 };
+  const none: Climber = { tier: 1, star: 0, point: 0, fights: 0, wins: 0, streak: 0, day, fought: 0, bought: 0 };
   const climber = (player.character.climber ??= none);
   if (climber.day !== day) Object.assign(climber, { day, fought: 0, bought: 0 });
+  const { now } = player.zone;
+  const isFull = () => climber.fought <= climber.bought;
+  for (climber.back ||= now + PAUSE; !isFull() && climber.back <= now; climber.back += PAUSE) climber.fought--;
+  if (isFull()) climber.back = 0;
   return climber;
 }
 const leftOf = (player: Player): number => limits(player, 'limitTimes')[1]! + climberOf(player).bought - climberOf(player).fought;
 
 function infoOf(player: Player) {
-  const { tier, star, point, fights, wins, bought, fought, day } = climberOf(player);
-  const recoverCountDown = fought > bought ? Math.ceil((day + DAY - player.zone.now) / 1000) : 0;
+  const { tier, star, point, fights, wins, bought, back } = climberOf(player);
+  const recoverCountDown = back ? Math.ceil((back - player.zone.now) / 1000) : 0;
   const info = { rankStage: tier, point, star, attendCount: fights, sucCount: wins, leftCount: leftOf(player) };
   return { ...info, hasBuyCount: bought, recoverCountDown };
 }
