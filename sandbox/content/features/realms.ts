@@ -46,6 +46,7 @@ export function write(c: Content): void {
       ...instance,
       duplicateType: DEMON_GODS,
       param: PRICES,
+      limitTimes: '1#5',
       monsterId: First.monster + lord,
       showText: `${level}级`,
     });
