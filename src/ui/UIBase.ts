@@ -232,7 +232,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
   protected closeWithTap(close = (): void => this.closeUI()): void {
     const { touches } = mStage;
     const opening = touches.begun;
-    this.listen(baseLayer.get('sceneLayer'), 'tap', () => touches.begun !== opening && close());
+    this.listen(baseLayer.get('sceneLayer'), 'tap', () => touches.begun !== opening && !uim.closeDialogOver(this) && close());
   }
 
   /** Hears a global event until it closes. */

@@ -35,6 +35,8 @@ interface Point {
 const BAG_HEIGHT = 544;
 /** So long the story may take to bring the hero to another map. It doesn't begin while a window is open. */
 const ON_WAY = 3000;
+/** A second tap that follows sooner is a habit. */
+const SOON = 400;
 
 /** What lies over the windows and is none, from the front to the back: whether it is there, and what the back key does to it. */
 const overlays: readonly [isThere: () => unknown, close: () => unknown][] = [
@@ -68,6 +70,8 @@ export class UIManager implements IEventListener {
   private readonly waysBack = new Set<number>();
   /** The presses by which windows have opened. */
   private readonly openedBy = new WeakMap<UIBase, Press>();
+  /** When a tap beside a dialog has closed it. */
+  private dialogClosedAt = Number.NEGATIVE_INFINITY;
 
   static create(): UIManager {
     const manager = new UIManager();
@@ -394,6 +398,19 @@ export class UIManager implements IEventListener {
   }
   private get top(): UIBase | undefined {
     return this.closable[0];
+  }
+
+  /** A tap beside a window is for the dialog that lies over it: true when that has taken it. */
+  closeDialogOver(window: UIBase): boolean {
+    if (clock.now - this.dialogClosedAt < SOON) return true;
+    const at = path(window);
+    const isOver = (view: UIBase): boolean =>
+      view instanceof PopUpBase && !(view instanceof PopCommon) && !specialUI(view.uiType) && inFront(path(view), at) < 0;
+    const dialog = this.closable.find(view => isOver(view) && !standingOf(view.uiType).prompt);
+    if (!dialog) return false;
+    this.dialogClosedAt = clock.now;
+    dialog.closeUI();
+    return true;
   }
 
   /** The back key of a phone closes what lies in front, and tells the type of a window; 0 when there is none. */

@@ -16,6 +16,7 @@ import { AlertDialog, AlertDlgManager } from './AlertDialog';
 import { backKey } from './backKey';
 import { homePlaces } from './homePlaces';
 import { LongText } from './LongText';
+import { baseLayer } from './MainLayer';
 import { PopCommon } from './PopCommon';
 import { PopUpBase } from './PopUpBase';
 import { TabCommon } from './TabCommon';
@@ -353,6 +354,20 @@ test.each([
   Capability.mobileUI = true;
   const [front, behind] = phone ? [5001, 5000] : [5000, 0];
   expect([world.uim.touchBackClose(), world.uim.touchBackClose()]).toEqual([front, behind]);
+});
+
+test('a tap beside a dialog closes it, and leaves the window below, also when it is a double tap', () => {
+  world.open(class extends PopCommon {}, null, 5000);
+  world.open(class extends PopCommon {}, null, 5001);
+  world.open(Dialog, null, 5002);
+  const seen: number[][] = [];
+  for (const wait of [100, 500, 500]) {
+    world.stage.touches.begun++;
+    baseLayer.get('sceneLayer').emit('tap', {} as never);
+    seen.push(world.uim.open.map(({ uiType }) => uiType));
+    world.pass(wait);
+  }
+  expect(seen).toEqual([[5000, 5001], [5000, 5001], []]);
 });
 
 test('the back key of a phone closes what lies in front, one thing at a time, and leaves the page when nothing is open', () => {
