@@ -1,3 +1,6 @@
+import type { Component } from './Component';
+import { clock } from './clock';
+import type { DisplayObject } from './DisplayObject';
 import { readableSize } from './device';
 import { Group } from './Group';
 import { Image } from './Image';
@@ -21,6 +24,12 @@ export interface InputOptions {
   bare?: boolean;
 }
 
+/** Who presses Enter twice out of habit means the field that he was in. */
+const SOON = 400;
+
+const fieldsIn = (view: DisplayObject): Input[] =>
+  !view.visible ? [] : view instanceof Input ? [view] : view instanceof Group ? view.children.flatMap(fieldsIn) : [];
+
 /** A text field. While it has the cursor a real field of the page lies over it, so that Chinese can be typed. */
 export class Input extends Group {
   readonly textDisplay: Label;
@@ -29,6 +38,8 @@ export class Input extends Group {
   private field: HTMLInputElement | HTMLTextAreaElement | null = null;
   private typedOn: Stage | null = null;
   private _text = '';
+  /** When Enter has led here, as long as nothing is typed. */
+  private ledAt = Number.NEGATIVE_INFINITY;
 
   constructor(readonly options: InputOptions = {}) {
     super();
@@ -89,11 +100,16 @@ export class Input extends Group {
     return !!this.options.digits;
   }
 
-  /** Where Enter and Tab lead: who has typed how many goes on to the price. */
-  next?: Input;
-
   get focused(): boolean {
     return this.field !== null;
+  }
+
+  /** The next field of the same dialog, or the one before: who has typed how many goes on to the price, and only the last one confirms. */
+  private beside(step: 1 | -1): Input | undefined {
+    let dialog = this.parent;
+    while (dialog && (dialog as Component).framed !== 'dialog') dialog = dialog.parent;
+    const fields = dialog ? fieldsIn(dialog) : [];
+    return fields[fields.indexOf(this) + step];
   }
 
   private clean(text: string): string {
@@ -120,6 +136,7 @@ export class Input extends Group {
     field.setAttribute('data-stage-input', '');
     if (this.options.password) field.setAttribute('type', 'password');
     if (this.options.digits) field.inputMode = 'numeric';
+    if (this.beside(1)) field.enterKeyHint = 'next';
     const { size = 16, align = 'left' } = this.options;
     field.style.cssText = `position:absolute;left:0;top:0;transform-origin:0 0;
       width:${this.width - 16}px;height:${this.height}px;border:0;padding:0;margin:0;outline:0;background:none;resize:none;
@@ -136,17 +153,22 @@ export class Input extends Group {
     });
     field.addEventListener('input', () => composing || this.typed());
     field.addEventListener('keydown', event => {
-      const { key } = event as KeyboardEvent;
+      const { key, shiftKey, repeat } = event as KeyboardEvent;
       // The field goes with the key: nobody else may take it for one of theirs.
       event.stopPropagation();
       // Safari ends the composition before it tells of the key that did it.
       if (composing || (event as KeyboardEvent).keyCode === 229) return;
-      if (key === 'Tab') event.preventDefault(); // it would leave the page
-      if (this.next?.canBeSeen && ((key === 'Tab' && !(event as KeyboardEvent).shiftKey) || (key === 'Enter' && !this.options.multiline))) {
-        this.leave();
-        return this.next.setFocus();
+      if (key === 'Tab') {
+        event.preventDefault(); // it would leave the page
+        this.beside(shiftKey ? -1 : 1)?.setFocus();
       }
       if (key === 'Enter' && !this.options.multiline) {
+        if (repeat || clock.now - this.ledAt < SOON) return;
+        const next = this.beside(1);
+        if (next) {
+          next.ledAt = clock.now;
+          return next.setFocus();
+        }
         const { stage } = this;
         const heard = this.hears('complete');
         this.enter();
@@ -193,6 +215,7 @@ export class Input extends Group {
       field.setSelectionRange(kept.length, kept.length);
     }
     this._text = field.value;
+    this.ledAt = Number.NEGATIVE_INFINITY;
     this.emit('change', this._text);
   }
 

@@ -2,7 +2,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { gd } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { UIData } from '../core/UIData';
+import { requests } from '../data/testGame';
 import { PlatformModel } from '../net/modules/PlatformModel';
+import { SecondaryCodeModel } from '../net/modules/SecondaryCodeModel';
 import { WelfareModel } from '../net/modules/WelfareModel';
 import { testWindows } from '../ui/testWindows';
 import { md5 } from '../util/md5';
@@ -10,6 +12,8 @@ import { InvitationPop } from './channel/InvitationPop';
 import { claimOrShare, offeredKinds } from './channel/invitations';
 import { TTLoginRewardsPanel } from './channel/TTLoginRewardsPanel';
 import { openPage } from './host';
+import { SecondaryPop } from './password/passwordWindows';
+import type { SecondaryCode } from './password/SecondaryCode';
 import { ErweiWXPayAlert } from './pay/payWindows';
 import { BindMobileAlert } from './services/BindMobileAlert';
 import { phoneLink } from './services/phoneLink';
@@ -147,4 +151,18 @@ test('ready codes change from one way to pay to the other', () => {
   ]);
   world.tap(window.btn_close);
   expect(world.platform.at(-1)).toEqual(['onUserCancelRcharge']);
+});
+
+test.each([
+  ['a first password', 0, [0, 1], 'send3'],
+  ['another password', 1, [2, 3, 4], 'send4'],
+  ['the lock', 1, [2], 'send5'],
+])('Enter presses what the passwords were typed for: %s', (_, isSet, typed, request) => {
+  const sent = requests(SecondaryCodeModel.ins(), 'send3', 'send4', 'send5');
+  gd.secondaryCode.isSet = isSet;
+  const window = world.open(SecondaryPop);
+  const page = window.group_page.children[0] as SecondaryCode;
+  for (const at of typed) page[`textinput${at as 0 | 1 | 2 | 3 | 4}`].text = 'geheim';
+  window.pressMain();
+  expect(sent.map(([name]) => name)).toEqual([request]);
 });

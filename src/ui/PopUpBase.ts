@@ -24,9 +24,6 @@ const OPENS = 180;
 
 const half = (room: number): number => Math.trunc(room) >> 1;
 
-const numbersIn = (view: DisplayObject): Input[] =>
-  view instanceof Input ? (view.isNumber ? [view] : []) : view instanceof Group ? view.children.flatMap(numbersIn) : [];
-
 /** A framed window in the middle of the stage, with a close button, and a backdrop or tabs where it wants them. */
 export class PopUpBase extends UIBase {
   /** Whether the home screen's bottom bar may close this window. */
@@ -53,7 +50,6 @@ export class PopUpBase extends UIBase {
     this.zoom = 0.9;
     tween<UIBase>(this).to({ alpha: 1 }, 80, ease.quad.out);
     tween<UIBase>(this).to({ zoom: 1 }, OPENS, ease.back.out);
-    if (this.framed === 'dialog') for (const [at, field] of numbersIn(this).entries()) field.next = numbersIn(this)[at + 1];
     if (!this.numberField) return;
     const focus = () => mStage.typing || this.numberField?.setFocus(true);
     this.after(0, focus); // once it is filled

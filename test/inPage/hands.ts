@@ -32,7 +32,13 @@ const across = Object.assign(new Scroller(new Group().setSize(900, 50) as Group)
 rows.addChild(across).setSize(200, 50).setPosition(0, 120);
 const list = put(new Scroller(rows), 800, 100).setSize(200, 300) as Scroller;
 
-const parts: Record<string, DisplayObject> = { ground, count, line, more, buy, list, across };
+const dialog = put(Object.assign(new Group(), { framed: 'dialog' }), 0, 0);
+const [many, price, note] = [{ digits: true }, { digits: true }, {}].map((options, at) => {
+  const input = field(500 + 100 * at, 20, { w: 90, ...options });
+  return dialog.addChild(input);
+});
+
+const parts: Record<string, DisplayObject> = { ground, count, line, more, buy, list, across, many: many!, price: price!, note: note! };
 /** The middle of a part on the page, wherever that has moved. */
 function at(name: string) {
   const part = parts[name]!;

@@ -1,4 +1,5 @@
 import { gd, ncm } from '../../core/live';
+import type { Button } from '../../engine/Button';
 import type { Input } from '../../engine/Input';
 import { skin, withSkin } from '../../engine/skin';
 import { SecondaryCodeModel } from '../../net/modules/SecondaryCodeModel';
@@ -66,6 +67,12 @@ export class SecondaryCode extends withSkin(UIBase, SecondaryCodeSkin) {
     else if (first.text !== again.text) ncm.err('两次输入的密码不一致');
     else return first.text;
     return '';
+  }
+
+  /** What Enter presses: who has typed a new password wants that one. */
+  get main(): Button {
+    if (gd.secondaryCode.isSet !== 1) return this.btn_set;
+    return this.textinput3.text ? this.btn_change : this.btn_lock;
   }
 
   private get current(): string {
