@@ -38,9 +38,9 @@ browserTest('Enter after the count leads to the price, for which goods then go u
   await page.keyboard.type('2\n');
   await page.keyboard.press('Enter'); // out of habit
   await page.waitForTimeout(500);
-  await page.keyboard.type('700\n');
+  await page.keyboard.type('799\n');
   await page.waitForFunction(`!uim.getUI(${STALL_OFFER})`);
   await page.waitForTimeout(500);
   const goods = zone.online[0]!.character.stall?.goods.map(({ stack, price }) => `${stack.count} for ${price}`).join();
-  if (goods !== '2 for 700') throw new Error(`on the stall: ${goods}`);
+  if (goods !== '2 for 799') throw new Error(`on the stall: ${goods}`);
 });
