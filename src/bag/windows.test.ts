@@ -1,11 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Item } from '../config/item';
-import { cm, gd } from '../core/live';
+import { cm, gd, mStage } from '../core/live';
 import { UIData } from '../core/UIData';
+import { apart, boxOf } from '../engine/box';
+import { Label } from '../engine/Label';
 import { MingWenData, SPECIAL } from '../growth/inscriptions/MingWenData';
 import { Long } from '../net/Long';
 import { BagModel } from '../net/modules/BagModel';
 import { TradeData } from '../shop/trade/TradeData';
+import { homePlaces } from '../ui/homePlaces';
 import { testWindows } from '../ui/testWindows';
 import { UIBase } from '../ui/UIBase';
 import { UIManager } from '../ui/UIManager';
@@ -229,6 +232,32 @@ test('the next offer stands where the last one stood', () => {
   first!.dispose();
   world.pass(1000);
   expect([second!.x, second!.y]).toEqual(place);
+});
+
+test('an offer to wear something and one to use something keep their places while one after the other is answered', () => {
+  world.open(class extends UIBase {}, null, HOME_SCREEN);
+  // Every place lies on something that is read, as on a phone.
+  const words = world.stage.addChild(new Label({ text: '自动战斗中' }).setSize(mStage.stageWidth, mStage.stageHeight));
+  homePlaces.spare(words);
+  const step = (ms: number) => {
+    world.pass(ms);
+    homePlaces.check();
+  };
+  for (const sword of SWORDS) bag.offerWear(stack(sword), 5);
+  const use = new NoticeUseItemView().open(stack(PILL), 1);
+  const [first, second] = bag.wearEquipTipsArr as unknown as OfferView[];
+  step(1000);
+  const places = [first!, use].map(view => boxOf(view));
+  world.tap(first!.btn_sure);
+  step(500);
+  const late = new NoticeUseItemView().open(stack(BOX), 1); // it came while the finger was still there
+  const isClear = apart(boxOf(late), places[0]!);
+  step(600);
+  const stay = [second!, use].map(view => boxOf(view));
+  second!.dispose();
+  for (let seconds = 0; seconds < 2; seconds++) step(1000);
+  words.dispose();
+  expect([isClear, ...stay, boxOf(use)]).toEqual([true, ...places, places[1]]);
 });
 
 test('the count of a use follows slider, buttons and bag', () => {

@@ -2,6 +2,7 @@ import { homeButtons } from '../core/doors';
 import { guim, mStage, uim } from '../core/live';
 import { type Standing, standingOf } from '../core/windowTypes';
 import { apart, type Box, boxOf } from '../engine/box';
+import { clock } from '../engine/clock';
 import type { DisplayObject, Point } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
 import { Label } from '../engine/Label';
@@ -27,8 +28,11 @@ interface Request {
 interface Guest extends Request {
   /** There was no room: it is hidden until there is. */
   waits?: boolean;
-  /** Where it was put last. */
+  /** Where it was put last, and when it came there. */
   at?: Box;
+  since?: number;
+  /** What its place has covered from the start: it stays there as long as that is no more. */
+  covers?: Tier;
   /** The place that was found for it, if there was one, among all that stood there: it isn't searched again until something has moved. */
   found?: { among: string; free: Point | null };
 }
@@ -45,6 +49,9 @@ interface Taken {
   box: Box;
   tier: Tier;
 }
+/** The most important thing that a box covers. */
+const coveredBy = (box: Box, all: readonly Taken[]): Tier =>
+  Math.max(Tier.none, ...all.map(one => (apart(box, one.box) ? Tier.none : one.tier))) as Tier;
 const areaOf = ({ box: { width, height } }: Taken): number => width * height;
 const taken = (tier: Tier, boxes: readonly Box[]): Taken[] =>
   boxes.filter(({ width, height }) => width > 1 && height > 1).map(box => ({ box, tier }));
@@ -53,6 +60,8 @@ const taken = (tier: Tier, boxes: readonly Box[]): Taken[] =>
 const views = (kept: Standing['spared']): DisplayObject[] =>
   uim.open.filter(({ uiType, visible }) => visible && standingOf(uiType).spared === kept);
 const GAP = 4;
+/** Nobody means what has come under his finger a shorter time ago. */
+const SEEN = 400;
 /** So far above the lower edge reach the joystick and the run key of a phone: at the left nothing else lies there. */
 export const STEERING = 216;
 const STEP = 8;
@@ -108,7 +117,7 @@ class HomePlaces {
   /** The column of short lines. */
   private lines?: Group;
   /** Where prompts have gone since the last second but one: the next ones come there. */
-  private vacated: Box[] = [];
+  private vacated: { at: Box; kind: unknown }[] = [];
 
   /** How far a notch reaches into the left edge. */
   get left(): number {
@@ -120,6 +129,11 @@ class HomePlaces {
     this.guests.set(view, { ...request, waits: this.guests.get(view)?.waits });
     this.put(view, request.wish());
     this.settle(view);
+  }
+
+  /** Whether the player has seen it in its place: else his finger is still at what stood there before. */
+  isSeen(view: DisplayObject): boolean {
+    return clock.now - (this.guests.get(view)?.since ?? 0) >= SEEN;
   }
 
   /** It has its place from somewhere else. */
@@ -136,9 +150,8 @@ class HomePlaces {
   /** Once a second: who stands on something by now moves on. */
   check(): void {
     for (const part of this.read) if (part.disposed) this.read.delete(part);
-    const gone = [...this.guests].filter(([view]) => view.disposed);
-    for (const [view] of gone) this.guests.delete(view);
-    this.vacated = gone.flatMap(([, { at }]) => at ?? []);
+    this.vacated = this.gone;
+    for (const view of this.guests.keys()) if (view.disposed) this.guests.delete(view);
     const controls = this.controls();
     for (const view of this.guests.keys()) this.settle(view, controls);
   }
@@ -173,13 +186,23 @@ class HomePlaces {
     room.width = mStage.stageWidth - mStage.safeRight - GAP - room.x;
     const isSeen = windows.every(window => apart(boxOf(window), aroundMiddle(OWN)));
     const read = [...this.shown, ...(isSeen ? [aroundMiddle(FIGHT)] : [])];
-    const place = clearest(wish, room, windows, views('controls'), [...this.passed, ...this.vacated, ...this.prompts, ...read]);
+    const place = clearest(wish, room, windows, views('controls'), [
+      ...this.passed,
+      ...this.vacated.map(({ at }) => at),
+      ...this.prompts,
+      ...read,
+    ]);
     this.passing.set(view, place);
     return place;
   }
 
   private get prompts(): Box[] {
     return [...this.guests].flatMap(([guest, { at }]) => (guest.disposed ? at : guest.visible && guest.stage && boxOf(guest)) || []);
+  }
+
+  /** Where prompts have gone since the last second, and of what kind they were. */
+  private get gone(): { at: Box; kind: unknown }[] {
+    return [...this.guests].flatMap(([{ disposed, constructor: kind }, { at }]) => (disposed && at ? { at, kind } : []));
   }
 
   /** Where something is read for a moment now. */
@@ -242,19 +265,22 @@ class HomePlaces {
     }
     const box = boxOf(view, guest.buttons);
     const all = [...(controls ?? this.controls()), ...this.besides(view, guest)];
-    if (!guest.waits && all.every(one => one.tier === Tier.rise || apart(box, one.box))) return;
+    const most = this.mostFor(guest);
+    const mayCover = Math.max(Tier.rise, Math.min(guest.covers ?? Tier.none, most, Tier.icon));
+    if (!guest.waits && coveredBy(box, all) <= mayCover) return;
     const from = guest.wish();
     const dx = box.x - view.localToGlobal().x;
     const dy = box.y - view.localToGlobal().y;
     const wish = { ...box, x: from.x + dx, y: from.y + dy };
-    const most = this.mostFor(guest);
     const among = JSON.stringify([most, wish, all]);
     if (guest.found?.among !== among) guest.found = { among, free: this.placeFor(wish, all, most) };
     const { free } = guest.found;
     // A window that has opened is seen: its countdown runs.
     guest.waits = !free && !guest.buttons && !uim.open.includes(view as UIBase);
     view.visible = !guest.waits;
-    if (free) this.put(view, { x: free.x - dx, y: free.y - dy });
+    if (!free) return;
+    this.put(view, { x: free.x - dx, y: free.y - dy });
+    guest.covers = coveredBy(boxOf(view, guest.buttons), all);
   }
 
   /** The most that a guest may cover rather than stay unseen. While a window or the panel of all windows is open, it can wait. */
@@ -283,9 +309,15 @@ class HomePlaces {
     ]);
     if (guest.buttons) return controls;
     const { column } = this;
+    // The finger may still be where a prompt was answered: only the next one of its kind comes there.
+    const answered = [...this.vacated, ...this.gone].filter(({ kind }) => kind !== view.constructor);
     const [foe, announcements] = [FOE, ANNOUNCEMENTS].map(box => ({ ...box, x: (mStage.stageWidth - box.width) / 2 }));
     return [
       ...controls,
+      ...taken(
+        Tier.control,
+        answered.map(({ at }) => at),
+      ),
       ...taken(Tier.own, [aroundMiddle(OWN)]),
       ...taken(Tier.fight, [aroundMiddle(FIGHT)]),
       ...taken(Tier.word, this.shown),
@@ -315,7 +347,7 @@ class HomePlaces {
           const place = { x: x - GAP, y: y - GAP, width: width + 2 * GAP, height: height + 2 * GAP };
           if (boxes.some(({ tier, box }) => tier >= covered && !apart(place, box))) continue;
           best = { x, y };
-          covered = Math.max(Tier.none, ...all.map(({ tier, box }) => (apart(place, box) ? Tier.none : tier)));
+          covered = coveredBy(place, all);
           if (!covered) return best;
         }
     return best;
@@ -328,7 +360,10 @@ class HomePlaces {
     const to = view.parent?.globalToLocal(point.x, point.y) ?? point;
     view.setPosition(Math.round(view.x + to.x - from.x), Math.round(view.y + to.y - from.y));
     const guest = this.guests.get(view);
-    if (guest) guest.at = boxOf(view);
+    if (!guest) return;
+    const at = boxOf(view);
+    if (guest.at?.x !== at.x || guest.at.y !== at.y) guest.since = clock.now;
+    guest.at = at;
   }
 }
 

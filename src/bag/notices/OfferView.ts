@@ -79,7 +79,7 @@ export abstract class OfferView extends withSkin(UIBase, OfferSkin) implements O
 
   protected override myCreated(): void {
     this.bg.touchEnabled = true;
-    this.addAutoEventListener(this.accept, this.btn_sure, this.bg);
+    this.addAutoEventListener(() => homePlaces.isSeen(this) && this.accept(), this.btn_sure, this.bg);
     this.addAutoEventListener(() => this.dispose(), this.btn_close);
     this.eachSecond(() => this.isDue || this.lost());
   }
