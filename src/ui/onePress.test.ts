@@ -309,6 +309,38 @@ test('a double tap on a thing chooses it, or takes one away, and a later tap the
   ]);
 });
 
+test.each([
+  ['a double tap takes one thing away, not the next that comes under the finger', 2, 1],
+  ['who taps on takes away one after the other', 10, 9],
+])('%s, also when the zone does it', (_, times, taken) => {
+  const { btn_next } = world.open(Shop);
+  const list = btn_next.parent!.addChild(new List<CellRecord>(BagEquipRender));
+  list.selectable = false;
+  let late = 0;
+  list.on('itemTap', ({ item }) => {
+    const take = () => (list.data = list.data.items.filter(one => one !== item));
+    if (!late) return take();
+    Press.asks(BUY);
+    clock.after(late, () => {
+      Press.hears(BUY + 1);
+      take();
+    });
+  });
+  const gone = [0, 200].map(line => {
+    late = line;
+    list.data = Array.from({ length: 12 }, (_, id): CellRecord => ({ lid: new Long(id + 1, 0), itemId: 1 }));
+    world.pass(1000);
+    for (let tap = 0; tap < times; tap++) {
+      world.stage.touches.tap(list.localToGlobal(30, 30).x, list.localToGlobal(30, 30).y);
+      world.pass(300);
+    }
+    world.pass(3000);
+    return 12 - list.data.length;
+  });
+  world.uim.hide(SHOP);
+  expect(gone).toEqual([taken, taken]);
+});
+
 test('each tap in a fight counts, whatever it opens', () => {
   const { btn_buy } = world.open(Shop);
   fightKeys.add(btn_buy);

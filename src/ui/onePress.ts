@@ -33,10 +33,10 @@ const isOfFight = (view: DisplayObject): boolean => layerOf(view) === 'sceneLaye
 const labelOf = (control: DisplayObject): unknown => (control as { label?: unknown }).label;
 
 /** Which of the player's things lies in the cell there, and whether it is marked as chosen. */
-function thingAt(control: DisplayObject | null): string | undefined {
+function thingAt(control: DisplayObject | null): { thing?: string; isChosen?: boolean } {
   if (!control || control instanceof ItemRenderer) {
     const { lid, selected } = (control?.data as CellRecord | undefined) ?? {};
-    return lid && `${lid} ${!!selected}`;
+    return lid ? { thing: String(lid), isChosen: !!selected } : {};
   }
   return thingAt(control.parent);
 }
@@ -50,7 +50,8 @@ interface Pressed {
   readonly target: DisplayObject;
   readonly isFight: boolean;
   readonly label: unknown;
-  readonly thing: string | undefined;
+  readonly thing?: string;
+  readonly isChosen?: boolean;
   readonly asked: Press;
   /** What the player reads there since, until the zone answers. */
   words: string;
@@ -72,7 +73,8 @@ function isNew(control: DisplayObject, { target, isFight, label, words, asked, t
  * - What has come under his finger a moment ago isn't meant.
  * - Two quick taps are a habit: where the first one has asked the zone for something, it has done all. Who taps on and on means each tap,
  *   and each waits for the answer to the one before. Nobody means a second order for real money.
- * - Where a tap chooses a thing or takes it away, a double tap, with which other lists act, does it once.
+ * - Where a tap chooses a thing or takes it away, a double tap, with which other lists act, does it once. Who taps on and on takes away
+ *   whatever follows.
  * - Every other tap counts at once.
  */
 class Presses implements TakesTaps {
@@ -81,6 +83,8 @@ class Presses implements TakesTaps {
   /** Taps that have followed so quickly on each other, and how many of them have had their turn. */
   private taps = 0;
   private done = 0;
+  /** One of them was left out, since another thing had come under the finger: he means the next. */
+  private tapsOn = false;
 
   constructor(private readonly stage: Stage) {
     clock.onFrame(() => this.goOn());
@@ -102,13 +106,22 @@ class Presses implements TakesTaps {
   take(tap: Tap): void {
     const { at } = this.stage.touches;
     const before = this.before(tap);
-    const isSoon = at - this.tappedAt < SOON || this.waits;
+    const isSoon = !!before && (at - this.tappedAt < SOON || this.waits);
     this.tappedAt = at;
+    this.tapsOn &&= isSoon;
     if (before?.asked.orders && at - before.asked.at < PATIENCE) return;
-    if (isSoon && before && !before.isFight && thingAt(tap.find(before.tap)) !== before.thing) return;
-    if (isSoon && before?.asked.hasAsked && tap.find(before.tap) === tap.find(tap)) {
-      this.taps++;
-      return;
+    if (isSoon && !before.isFight) {
+      const { thing, isChosen } = thingAt(tap.find(before.tap));
+      const isOther = thing !== before.thing;
+      if (isOther && !this.tapsOn) {
+        this.tapsOn = true;
+        return;
+      }
+      if (!isOther && isChosen !== before.isChosen) return;
+      if ((!isOther || this.waits) && before.asked.hasAsked && tap.find(before.tap) === tap.find(tap)) {
+        this.taps++;
+        return;
+      }
     }
     this.taps = 1;
     this.done = 0;
@@ -131,7 +144,7 @@ class Presses implements TakesTaps {
     const target = tap.find(tap);
     const [isFight, open] = [isOfFight(target), windows()];
     const asked = new Press(!/^(scene|main)Layer/.test(layerOf(target)));
-    const last: Pressed = { tap, target, isFight, label: labelOf(target), thing: thingAt(target), asked, words: '', turned: false };
+    const last: Pressed = { tap, target, isFight, label: labelOf(target), ...thingAt(target), asked, words: '', turned: false };
     this.last = last;
     this.done++;
     if (isFight) tap.send(target);
