@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Item } from '../../../config/item';
 import type { ActivityRow } from '../../../config/rows';
 import { cm, gd } from '../../../core/live';
 import { UIData } from '../../../core/UIData';
 import '../../../game/features';
+import { letTell } from '../../../data/letTell';
 import type { Group } from '../../../engine/Group';
 import { Long } from '../../../net/Long';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
@@ -246,6 +248,33 @@ test('two taps take a find out of the warehouse; a full bag is told of', () => {
   expect(taken()).toEqual([`6 1 3 ${MONEY} 2 0`]);
   world.tap(window.btn_recovery);
   expect([taken()[1], world.notices]).toEqual(['6 1 0 0 0 1', [['err', '背包容量不足']]]);
+});
+
+test('all finds that can be used are used as they come to the bag, and nothing of what the player had', () => {
+  cm.item[TICKET]![Item.useType] = 5;
+  Object.assign(cm.global, { 27: { value: '5' } });
+  const used: unknown[] = [];
+  vi.spyOn(gd.bag, 'sendReqUseItem').mockImplementation(count => void used.push(`${count} of ${held[TICKET]}`));
+  gd.bag.emptyItemGridCount = 9;
+  const holds = (count: number) => {
+    held[TICKET] = count;
+    gd.bag.itemList = [{ lid: Long.createLongFromNumber(1), itemId: TICKET, count } as never];
+    letTell(gd.bag, 'items', true);
+  };
+  const page = world.open(XunBaoPopNewWarehouseGX);
+  holds(2);
+  const item = [3, 5].map((count, at) => ({
+    itemId: TICKET,
+    count,
+    uniqueId: Long.createLongFromNumber(at + 2),
+    bestAttBean: null,
+    jiPinBean: null,
+  }));
+  gd.xunbao.setWareHouseInfo({ warehouseType: 1, item });
+  world.pass();
+  world.tap(page.btn_use);
+  for (const count of [2, 5, 10, 7, 2, 4]) holds(count);
+  expect(used).toEqual(['3 of 5', '5 of 10']);
 });
 
 test('finds are recycled up to the step that the player chooses in the warehouse', () => {

@@ -84,8 +84,8 @@ const TabSkin = skin('XunBaoPopNewWarehouseGXSkin', {
 
 /** The same on a tab, where finds can also be used and recycled. */
 export class XunBaoPopNewWarehouseGX extends withSkin(WarehousePage, TabSkin) {
-  /** What was taken out to be used. */
-  private toUse: ItemGridData[] = [];
+  /** How many of each item were taken out to be used, and how many of it the bag holds without them. */
+  private toUse = new Map<number, { left: number; held: number }>();
   private levels!: DropDown;
 
   protected override myCreated(): void {
@@ -93,7 +93,12 @@ export class XunBaoPopNewWarehouseGX extends withSkin(WarehousePage, TabSkin) {
     this.addAutoEventListener(() => {
       const finds = gd.xunbao.warehouses.filter(isUsable);
       if (!finds.length) return ncm.err('没有可以使用的物品');
-      if (this.warehouse.take(finds)) this.toUse = finds;
+      if (!this.warehouse.take(finds)) return;
+      this.toUse.clear();
+      for (const { itemId = 0, count = 0 } of finds) {
+        const { left } = this.toUse.get(itemId) ?? { left: 0 };
+        this.toUse.set(itemId, { left: left + count, held: gd.bag.getCount(itemId) });
+      }
     }, this.btn_use);
     this.addAutoEventListener(() => {
       if (this.warehouse.take(gd.xunbao.warehouses.filter(isRecyclable))) recyclingWindow.open();
@@ -129,13 +134,18 @@ export class XunBaoPopNewWarehouseGX extends withSkin(WarehousePage, TabSkin) {
     this.updateUIEff(this.btn_huishou, light(isRecyclable));
   }
 
-  /** Uses what has come to the bag. */
+  /** Uses what has come to the bag: finds come one by one, and lie with what the player had. */
   private useTaken(): void {
-    const taken = this.toUse.filter(({ itemId }) => gd.bag.getCount(itemId!, true) > 0);
-    this.toUse = this.toUse.filter(find => !taken.includes(find));
-    for (const { itemId, count, lid } of taken) {
-      const stack = gd.bag.itemList.find(one => one.lid?.equals(lid)) ?? gd.bag.itemList.find(one => one.itemId === itemId);
-      if (stack) gd.bag.sendReqUseItem(count!, itemId!, 0, stack.lid);
+    for (const [itemId, taken] of this.toUse) {
+      const count = gd.bag.getCount(itemId);
+      let come = Math.min(taken.left, count - taken.held);
+      taken.left -= Math.max(0, come);
+      taken.held = count;
+      for (const stack of gd.bag.itemList.filter(one => one.itemId === itemId).reverse()) {
+        if (come <= 0) break;
+        gd.bag.sendReqUseItem(Math.min(come, stack.count), itemId, 0, stack.lid);
+        come -= stack.count;
+      }
     }
   }
 }
