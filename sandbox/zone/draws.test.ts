@@ -40,6 +40,8 @@ it('draws from a wheel as often as was earned, and smashes eggs and hunts for a 
   expect([new Set(item.map(find => find!.itemId)).size, character.drawn!.finds.length]).toEqual([item.length, 10]);
   expect(qualities).toEqual(qualities.toSorted((one, other) => other - one));
   expect(character.drawn).toMatchObject({ hunts: 10, eggs: { 5202: [{ eggPos: 4 }] } });
+  client.ask(11006, 1, Long.createLongFromNumber(character.drawn!.finds[0]!.lid), 0, 0, 0);
+  expect(character.drawn!.finds).toHaveLength(9);
   client.ask(11006, 1, Long.createLongFromNumber(0), 0, 0, 1);
   expect((await client.hear(11005, store => store.item.length === 0)).warehouseType).toBe(1);
 });

@@ -169,11 +169,11 @@ export const drawHandlers: Handlers = {
 
   11004: sendFinds,
   /** Takes one find, or all that fit, into the bag. */
-  11006(player, [, lid, , , all]: [number, Long, number, number, number]) {
+  11006(player, [, lid, , , all]: [number, number, number, number, number]) {
     const drawn = drawnOf(player);
     const { length } = drawn.finds;
     drawn.finds = drawn.finds.filter(({ lid: id, itemId, count }) => {
-      const isMeant = all || Long.createLongFromNumber(id).equals(lid);
+      const isMeant = all || id === lid;
       if (!isMeant || !fits(player, `${itemId}#${count}`)) return true;
       gain(player, itemId, count);
       return false;
