@@ -2,7 +2,7 @@ import { namePictures } from './pictureNames';
 
 // Pictures whose meaning only their window tells. A new picture joins the row of its meaning.
 namePictures(`
-row.on = zhizunta_tab2 jm_type_2 story_type_2 jindi_type_0 xh_sel_pagebg dailyTask_btn_d com_z_btn_1 com_z_btn_11 xd_btn btn_xinfa btn_r_2 item_01 y_zh_ts vg_item0 comJL_btn2_1 bybt_shoptab_1 jbp_#_1 btn_top_# com_z_btn_2 com_z_btn_5 gift_type_2 gift_type2_1 tab_charge#_select lefttop_bg4 gVip_select1
+row.on = zhizunta_tab2 jm_type_2 story_type_2 jindi_type_0 xh_sel_pagebg dailyTask_btn_d com_z_btn_1 com_z_btn_11 xd_btn btn_xinfa btn_r_2 item_01 y_zh_ts vg_item0 comJL_btn2_1 bybt_shoptab_1 jbp_#_1 btn_top_# com_z_btn_2 com_z_btn_5 gift_type_2 gift_type2_1 tab_charge#_select lefttop_bg4 gVip_select1 gVip_select2
 row.off = zhizunta_tab1 jm_type_1 story_type_1 jindi_type_1 xh_sel_pagebg1 dailyTask_btn_n com_z_btn_1_1 com_z_btn_11_1 xd_btn1 btn_xinfa2 btn_r_1 item_00 y_zh_wts vg_item1 comJL_btn2 btn_top_#_1 bybt_shoptab jbp_# com_z_btn_2_1 com_z_btn_5_1 gift_type_1 gift_type2_2 tab_charge#_normal lefttop_bg4_1 gVip_vipBtn1 gVip_vipBtn2 lbx_2_# taozhuang_# yeqian_bg1
 tab.on = com_btn_page1
 tab.off = com_btn_page0
@@ -257,7 +257,7 @@ ghost:{wing} = grid_404
 ghost:{shield} = grid_415
 ghost:{soul} = grid_421
 ghost:{gem} = grid_723
-select = layeggs_xuanzhong_# bgitem_ok c_bg15 gVip_select2
+select = layeggs_xuanzhong_# bgitem_ok c_bg15
 plate = zc_choose_type1 zc_choose_type2 zc_choose_type3 zc_choose_type4
 plate.lit = zc_choose_type#_1
 ring:* = tg_effect act_effect baFuAni#

@@ -35,6 +35,7 @@ const FakeVipRadioItemSkin = skin('GoalVipRadioItemSkin', {
   h: 56,
   parts: {
     img_ground: { w: 152, h: 56 },
+    img_select: { w: 152, h: 56 },
     img_icon: { at: [10, 8], w: 40, h: 40 },
     txt_name: { at: [54, 0], w: 90, h: 56, valign: 'middle', font: 'title', size: 17 },
     img_dot: { source: 'h_hint', at: [136, 2], w: 12, h: 12 },
@@ -49,14 +50,17 @@ export class FakeVipRadioItem extends withSkin(ItemRenderer<KillSBRow>, FakeVipR
     const { lv = 0, storelv } = gd.newFakeVipData;
     this.name = String(row.level);
     this.txt_name.text = row.name;
-    this.img_icon.source = `gVip_icon${row.level}`;
+    const look = row.level === 1 ? 1 : 2;
+    this.img_ground.source = `gVip_vipBtn${look}`;
+    this.img_select.source = `gVip_select${look}`;
+    this.img_icon.source = `gVip_b${row.level}`;
     this.img_icon.caption = String(row.level);
     this.img_icon.filter = row.level > lv ? 'grey' : null;
     this.img_dot.visible = row.level <= lv && ((gd.newFakeVipData.checkHintByLv(row.level) && isNext(row.level)) || row.level === storelv);
     this.selectedChanged();
   }
   protected override selectedChanged(): void {
-    this.img_ground.source = this.selected ? 'ui:row.on' : 'ui:row.off';
+    this.img_select.visible = this.selected;
     this.txt_name.color = rowInk(this.selected);
   }
 }
@@ -125,7 +129,7 @@ const PanelSkin = skin('NewFakeVipPanelSkin', {
     txt_soldOut: { in: 'grp_soldOut', at: [0, 168], w: 440, align: 'center', style: 'dim', text: '礼包已购买' },
     img_side: { source: 'ui:inset', at: [456, 70], w: 372, h: 414 },
     txt_reward: { at: [474, 86], style: 'heading', text: '升级奖励' },
-    img_level: { at: [582, 272], w: 120, h: 120, touch: false },
+    img_level: { source: 'ui:medal', at: [582, 272], w: 120, h: 120, touch: false },
     list_reward: { at: [474, 120], w: 340, h: 134, scroll: 'down', cell: BagEquipRender, layout: tile({ columns: 5, gap: 8 }) },
     btn_reward: { look: 'main', at: [562, 420], w: 160, h: 46 },
     img_taken: { source: 'goal_ylq', at: [602, 424], w: 84, h: 36 },
@@ -202,7 +206,6 @@ export class NewFakeVipPanel extends withSkin(UIBase, PanelSkin) {
   private showLevel(): void {
     const { curSelectLv: level, row } = this;
     const { goalData } = gd.newFakeVipData;
-    this.img_level.source = `gVip_icon${level}`;
     this.img_level.caption = String(level);
     this.txt_desc.html = splitText(row?.txt, '@')[0];
     this.list_reward.data = BoxUtil.getItemOrBox(row?.showReward);
