@@ -6,6 +6,7 @@ import type { DisplayObject } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
 import type { AnimalEntity } from '../scene/AnimalEntity';
 import type { BloodMovie } from '../scene/info/BloodMovie';
+import { EntityInfoType } from '../scene/info/EntityInfo';
 import { layer, SceneLayer } from '../scene/layers';
 import { homePlaces } from '../ui/homePlaces';
 import { drop, id, monster, testWorld } from './testWorld';
@@ -44,6 +45,25 @@ it('hides the name of who stands behind a word of the screen, until one of them 
   front.mockReturnValue([]);
   world.run(1200);
   expect([covered, words(30).alpha]).toEqual([[0, 1], 1]);
+});
+
+it('moves the own name below the feet while a button of the screen lies on its place, and back', () => {
+  world.enter(1, 20, 20);
+  const info = emIns.firstPlayer!._entityInfo!;
+  info.setTexts(EntityInfoType.NICKNAME, '阿灯', true);
+  world.run(100);
+  const { words } = info;
+  const name = info.getText(EntityInfoType.NICKNAME)!;
+  const usual = boxOf(name);
+  const feet = words.localToGlobal().y;
+  const front = vi.spyOn(homePlaces, 'front', 'get').mockReturnValue([usual]);
+  world.run(1200);
+  const moved = [words.alpha, boxOf(name).y > feet];
+  world.run(1200);
+  const stays = boxOf(name).y > feet;
+  front.mockReturnValue([]);
+  world.run(1200);
+  expect([moved, stays, boxOf(name)]).toEqual([[1, true], true, usual]);
 });
 
 it('shows of names that lie on each other that of the target, else of who stands in front', () => {

@@ -10,6 +10,9 @@ import { homePlaces } from '../ui/homePlaces';
 
 /** How long the places of the screen's own words are taken as known, in milliseconds. */
 const LOOK = 1000;
+/** The own name stands so far below the feet where there is no room over the head, and goes back once so much is free around its place. */
+const BELOW = 10;
+const FREE = 8;
 /** Words that the upper edge of the screen would cut give way as well, so far out. */
 const BEYOND = 200;
 
@@ -52,8 +55,24 @@ export class WordsBehind {
     this.front = this.onStage.map(toMap);
     this.moments = homePlaces.moments.map(toMap);
     this.banners = homePlaces.banners.map(toMap);
+    this.sinkOwn();
     this.partNames(boards);
     this.hideNumbers();
+  }
+
+  /** On a mount, or with a title, the own name reaches up to the buttons of the screen, wherever one goes: it moves below the feet. */
+  private sinkOwn(): void {
+    const info = emIns.firstPlayer?._entityInfo;
+    if (!info) return;
+    const free = info.sunk ? FREE : 0;
+    const usual = boxesOf(info.words).map(({ x, y, width, height }) => ({
+      x: x - free,
+      y: y - info.sunk - free,
+      width: width + 2 * free,
+      height: height + 2 * free,
+    }));
+    const top = Math.min(...usual.map(({ y }) => y)) + free;
+    info.sunk = meet(usual, this.front) ? Math.round(info.words.y - info.sunk + BELOW - top) : 0;
   }
 
   /**

@@ -98,6 +98,8 @@ export class EntityInfo {
   private seat = 0;
   /** Height at which numbers begin to fly. */
   _nameY = 137;
+  /** How far below their place over the head the names and titles stand. */
+  private _sunk = 0;
 
   constructor(private readonly _ae: Entity) {
     for (const group of [this._cont, this._txt]) {
@@ -123,8 +125,17 @@ export class EntityInfo {
   /** Follows the figure; the ring stays on the ground. */
   setPosition(x: number, y: number): void {
     this._cont.setPosition(x, y);
-    this._txt.setPosition(x, y);
+    this._txt.setPosition(x, y + this._sunk);
     this.ring?.setPosition(x, Math.round(this._ae.y));
+  }
+  get sunk(): number {
+    return this._sunk;
+  }
+  set sunk(by: number) {
+    if (by === this._sunk) return;
+    this._sunk = by;
+    this._txt.y = this._cont.y + by;
+    this.locateY();
   }
 
   setBloodY(height: number): void {
@@ -389,7 +400,7 @@ export class EntityInfo {
     }
     if (!this.badge) return;
     const [x, y] = beside(T.NICKNAME, -1, BADGE.wide);
-    this.badge.setOffset(x + BADGE.wide / 2, y + BADGE.wide / 2);
+    this.badge.setOffset(x + BADGE.wide / 2, y + BADGE.wide / 2 + this._sunk);
   }
 
   dispose(): void {
