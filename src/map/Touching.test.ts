@@ -146,14 +146,15 @@ it('searches a corpse that can be searched, and touches no other dead', () => {
 });
 
 it.each([
-  ['what lies on the grave of a boss', 3, 20, [1, undefined]],
-  ['what lies behind the grave', 3, 19, [1, undefined]],
-  ['the beast that lives, not what lies at its feet', 1, 20, [0, '30']],
-])('a tap takes %s', (_, beast, row, taken) => {
+  ['what lies on the grave of a boss', 3, 20, ME, [1, undefined]],
+  ['what lies behind the grave', 3, 19, ME, [1, undefined]],
+  ['the grave, where what lies on it is for somebody else', 3, 20, id(9), [0, '30']],
+  ['the beast that lives, not what lies at its feet', 1, 20, ME, [0, '30']],
+])('a tap takes %s', (_, beast, row, ownerId, taken) => {
   const fetch = vi.spyOn(world.me.ai, 'fetch');
   map.checkMonster([monster(id(30), 23, 20, beast)]);
   if (beast === 3) map.die({ lid: id(30), killerId: ME });
-  map.addEffDrop(drop(id(50), 23, row));
+  map.addEffDrop({ ...drop(id(50), 23, row), ownerId, ownerProtectedTime: 9e15 });
   world.run(20);
   tap(23, row);
   expect([fetch.mock.calls.length, emIns.lastSelect]).toEqual(taken);

@@ -193,22 +193,26 @@ export class Touching {
     return player.ai;
   }
 
-  /** The one in front of all others below a point. What lies on a grave or at somebody's feet goes first, but for those of a beast that lives. */
+  /** The one in front of all others below a point. What lies in the same cell goes first, but not before a beast that lives. */
   private hitTest(x: number, y: number): Entity | undefined {
     const { firstPlayer } = emIns;
     // Nobody touches the dead, but for those that can be searched.
     const isThere = (entity: Entity) => !entity.isDead || firstPlayer?.ai?.mayGather(entity);
     let body: Entity | undefined;
-    let drop: Entity | undefined;
+    let drop: DropEntity | undefined;
     for (const entity of emIns.getAllEntity()) {
       if (entity.isFirst || !isThere(entity) || !entity.hitTest(x, y)) continue;
-      if (entity.entityType === DROP) drop = drop && drop.y >= entity.y ? drop : entity;
+      if (entity.entityType === DROP) drop = drop && drop.y >= entity.y ? drop : (entity as DropEntity);
       else body = body && body.y >= entity.y ? body : entity;
     }
-    const isBelow = !!drop && !!body && !body.isDead && (body.entityType === MONSTER ? body.y >= drop.y : body.y > drop.y);
-    const hit = isBelow ? body : (drop ?? body);
+    const hit = drop && (!body || this.isBefore(drop, body)) ? drop : body;
     this.light(hit);
     return hit;
+  }
+  /** A grave covers what its boss has dropped: whoever may take that takes it before he searches the grave. */
+  private isBefore(drop: DropEntity, body: Entity): boolean {
+    if (body.isDead) return !!emIns.firstPlayer?.ai?.checkPick(drop);
+    return drop.y > body.y || (drop.y === body.y && body.entityType !== MONSTER);
   }
 
   private light(hit: Entity | undefined): void {
