@@ -10,8 +10,7 @@ import { homePlaces } from '../ui/homePlaces';
 
 /** How long the places of the screen's own words are taken as known, in milliseconds. */
 const LOOK = 1000;
-/** The own name stands so far below the feet where there is no room over the head, and goes back once so much is free around its place. */
-const BELOW = 10;
+/** The own name goes back over the head once so much is free around its place. */
 const FREE = 8;
 /** Words that the upper edge of the screen would cut give way as well, so far out. */
 const BEYOND = 200;
@@ -25,7 +24,7 @@ const within = ({ x, y }: DisplayObject, part: DisplayObject): Box => ({
 });
 const boxesOf = (words: DisplayObject): Box[] =>
   words instanceof Group
-    ? words.children.filter(({ visible }) => visible).map(part => within(words, part))
+    ? words.children.filter(({ visible, alpha }) => visible && alpha).map(part => within(words, part))
     : [{ x: words.x, y: words.y, width: words.width, height: words.height }];
 const meet = (some: readonly Box[], others: readonly Box[]): boolean => some.some(box => others.some(one => !apart(box, one)));
 
@@ -55,24 +54,26 @@ export class WordsBehind {
     this.front = this.onStage.map(toMap);
     this.moments = homePlaces.moments.map(toMap);
     this.banners = homePlaces.banners.map(toMap);
-    this.sinkOwn();
+    this.lowerOwn();
     this.partNames(boards);
     this.hideNumbers();
   }
 
   /** On a mount, or with a title, the own name reaches up to the buttons of the screen, wherever one goes: it moves below the feet. */
-  private sinkOwn(): void {
+  private lowerOwn(): void {
     const info = emIns.firstPlayer?._entityInfo;
     if (!info) return;
-    const free = info.sunk ? FREE : 0;
-    const usual = boxesOf(info.words).map(({ x, y, width, height }) => ({
-      x: x - free,
-      y: y - info.sunk - free,
-      width: width + 2 * free,
-      height: height + 2 * free,
-    }));
-    const top = Math.min(...usual.map(({ y }) => y)) + free;
-    info.sunk = meet(usual, this.front) ? Math.round(info.words.y - info.sunk + BELOW - top) : 0;
+    const { words, overHead, isBelow } = info;
+    const free = isBelow ? FREE : 0;
+    const place = {
+      x: words.x + overHead.x - free,
+      y: words.y + overHead.y - free,
+      width: overHead.width + 2 * free,
+      height: overHead.height + 2 * free,
+    };
+    info.isBelow = meet([place], this.front);
+    // A single line that something covers there leaves the others alone.
+    for (const part of words.children) part.alpha = meet([within(words, part)], this.front) ? 0 : 1;
   }
 
   /**

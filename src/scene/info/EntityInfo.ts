@@ -1,6 +1,7 @@
 import { GameDefine } from '../../core/GameDefine';
 import { cm, gd } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
+import type { Box } from '../../engine/box';
 import { Changed } from '../../engine/Changed';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
@@ -65,6 +66,8 @@ const LIFE_DIGITS = 1149;
 const TITLE_GAP = 28102;
 /** A seal hangs between the lines and the titles. */
 const SEAL = 25;
+/** Names that stand below the feet leave them so much room. */
+const BELOW = 10;
 const BADGE = { size: 18, wide: 24 };
 
 const unsorted = new Changed<EntityInfo>();
@@ -98,8 +101,10 @@ export class EntityInfo {
   private seat = 0;
   /** Height at which numbers begin to fly. */
   _nameY = 137;
-  /** How far below their place over the head the names and titles stand. */
-  private _sunk = 0;
+  /** Over the head there is no room: names and titles stand below the feet. */
+  private _isBelow = false;
+  /** Their place over the head, seen from the feet, wherever they stand now. */
+  overHead: Box = { x: 0, y: 0, width: 0, height: 0 };
 
   constructor(private readonly _ae: Entity) {
     for (const group of [this._cont, this._txt]) {
@@ -125,16 +130,15 @@ export class EntityInfo {
   /** Follows the figure; the ring stays on the ground. */
   setPosition(x: number, y: number): void {
     this._cont.setPosition(x, y);
-    this._txt.setPosition(x, y + this._sunk);
+    this._txt.setPosition(x, y);
     this.ring?.setPosition(x, Math.round(this._ae.y));
   }
-  get sunk(): number {
-    return this._sunk;
+  get isBelow(): boolean {
+    return this._isBelow;
   }
-  set sunk(by: number) {
-    if (by === this._sunk) return;
-    this._sunk = by;
-    this._txt.y = this._cont.y + by;
+  set isBelow(on: boolean) {
+    if (on === this._isBelow) return;
+    this._isBelow = on;
     this.locateY();
   }
 
@@ -366,21 +370,30 @@ export class EntityInfo {
       y += 13;
       this.digits.y = -y;
     }
+    const from = y;
+    let width = 0;
+    /** Where the top of something lies whose lower edge would be so high: below the feet the name is the first from above. */
+    const topOver = (edge: number): number => (this.isBelow ? from - edge - BELOW : y);
     for (const kind of SORTRULE) {
       const label = this._texts.get(kind);
       if (!label?.visible || !label.text) continue;
+      const edge = y;
       y += PITCH + Math.round(label.textHeight * (label.scaleY - 1));
-      label.setPosition(-Math.round((label.textWidth * label.scaleX) / 2), -y);
+      label.setPosition(-Math.round((label.textWidth * label.scaleX) / 2), -topOver(edge));
+      width = Math.max(width, label.textWidth * label.scaleX);
     }
     if ((this._ae as Partial<Player>).carried?.has('shenyin')) y += SEAL;
     const gap = Number(cm.global[TITLE_GAP]?.value) || 0;
     for (const title of this.titles) {
       if (!title) continue;
+      const edge = y;
       y += title.height + gap;
-      title.place(y);
+      title.place(topOver(edge));
+      width = Math.max(width, title.width);
     }
-    this.top = y;
-    this.bubble?.setPosition(-Nonsense.w / 2, -y - 8);
+    this.overHead = { x: -width / 2, y: -y, width, height: y - from };
+    this.top = this.isBelow ? from : y;
+    this.bubble?.setPosition(-Nonsense.w / 2, -this.top - 8);
     this.placeIcons();
   }
 
@@ -400,7 +413,7 @@ export class EntityInfo {
     }
     if (!this.badge) return;
     const [x, y] = beside(T.NICKNAME, -1, BADGE.wide);
-    this.badge.setOffset(x + BADGE.wide / 2, y + BADGE.wide / 2 + this._sunk);
+    this.badge.setOffset(x + BADGE.wide / 2, y + BADGE.wide / 2);
   }
 
   dispose(): void {

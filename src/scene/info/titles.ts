@@ -10,6 +10,7 @@ import { SceneEffectManager } from '../effects/SceneEffectManager';
 
 /** A title over the lines of a figure: words, a picture or an effect. */
 export interface Title {
+  readonly width: number;
   readonly height: number;
   place(top: number): void;
   dispose(): void;
@@ -30,6 +31,9 @@ export function titleFor(id: number, owner: Entity, texts: Group, changed: () =>
   const title = texts.addChild(picture ? new Image(picture) : new Label({ text: row.name, ...WORDS }));
   title.on('complete', changed);
   return {
+    get width() {
+      return title.width;
+    },
     get height() {
       return title.height;
     },
@@ -46,7 +50,7 @@ function effectTitle(id: number, owner: Entity): Title | undefined {
     const files = cm.modelInfo[effect.model]![1];
     const size = (files?.modelSize || 100) * SIZE;
     const shown = files && SceneEffectManager.Instance.addEntityEffect(owner, id, 0, 0, -1, 1, 0, -1, 0, size);
-    if (shown) return { height: EFFECT_HEIGHT, place: top => shown.setOffset(0, -top), dispose: () => shown.die() };
+    if (shown) return { width: 0, height: EFFECT_HEIGHT, place: top => shown.setOffset(0, -top), dispose: () => shown.die() };
   }
   return undefined;
 }
