@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core';
-import { arrive } from '../enter';
+import { arrive, comeBack } from '../enter';
 import { browserTest } from '../runner';
 import { see, seen, tap } from '../stage';
 
-const WINDOWS = [318, 590] as const;
+const WINDOWS = [318, 590, 604, 518, 526, 541];
 
 /**
  * The browser's own back, as by the key of a phone: unlike `history.back()` it skips a page that adds entries without a tap. What
@@ -21,30 +21,28 @@ browserTest(
   'a game that is loaded anew isn’t called back, and the back key closes windows before it leaves',
   async ({ page, zone, allow }) => {
     allow(/WebSocket|net::ERR/);
+    await page.setViewportSize({ width: 844, height: 390 });
     await arrive(page);
-    const [behind] = WINDOWS;
+    zone.level(60);
     zone.drop();
     await tap(page, 'btn_agree');
     await see(page, 'btn_start');
     await page.waitForTimeout(3000);
-    await tap(page, 'btn_start');
-    await page.waitForFunction('js_gameVars.createRoleMsg');
-    await page.waitForTimeout(1000);
-    await tap(page, 'btn_start');
-    await page.waitForFunction('globalThis.emIns?.firstPlayer && uim.getUI(220)?.isInit()');
+    await comeBack(page);
+    await page.waitForFunction('emIns.firstPlayer && uim.getUI(220)?.isInit()');
     await page.evaluate('uim.hide(593)');
     for (const type of WINDOWS) await page.evaluate(`void uim.show(${type})`);
     await page.waitForFunction('history.state');
     // What the zone opens meanwhile takes a press, too.
     const key = await keyOf(page);
     const steps = new Set<string>();
-    for (let times = 0; times < 8 && !steps.has('left'); times++) {
+    for (let times = 0; times < 16 && !steps.has('left'); times++) {
       await key.press();
-      await page.waitForTimeout(3000);
-      steps.add(await key.ask(`globalThis.uim ? String([${WINDOWS}].filter(type => uim.getUI(type))) : 'left'`));
+      await page.waitForTimeout(2000);
+      steps.add(await key.ask(`globalThis.uim ? String([${WINDOWS}].filter(type => uim.getUI(type)).length) : 'left'`));
     }
-    const told = [...steps].filter(step => step !== String(WINDOWS)).join(' | ');
-    if (told !== `${behind} |  | left` || page.url() !== 'about:blank') throw new Error(`the key led to ${told}, and to ${page.url()}`);
+    const told = [...steps].filter(step => step !== '6').join();
+    if (told !== '5,4,3,2,1,0,left' || page.url() !== 'about:blank') throw new Error(`the key led to ${told}, and to ${page.url()}`);
   },
   240,
 );
