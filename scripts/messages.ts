@@ -130,6 +130,7 @@ Everybody who stands on the map is told what can be seen there. \`lid\` is the n
 | puts a piece on     | 13017            | 10003 without the entry, 13005 with the slot, 67016                                                       |
 | takes it off        | 13003            | 13005 with the slot alone, 10003 with the entry, 67016                                                    |
 | uses an item        | 10004            | 10003 with what is left, and what it does, such as 69004                                                  |
+| pays with money     | 44025            | 44026, and the rest once it [has been paid](operate.md#payments)                                          |
 | gains experience    |                  | 8003; with a new level 8004, and 67032 with the new life and level to all who see him                     |
 | has a task          |                  | 102003 when he enters, before 8002; 102001 whenever it changes                                            |
 | follows it          | 102004           | 67011 with the place, or 67010 where that is on another map                                               |
