@@ -261,13 +261,18 @@ it.each([
   ['封神塔', () => TokusentowerModel.ins().send5(gd.godTower.towerInfo?.storey ?? 1), 801, '退出'],
   ['群星试炼', () => QunxingModel.ins().send3(), 790, '离开'],
   ['天关', () => TianguanModel.ins().send3(), 623, '返回'],
-])('who ends the result of a floor of %s is led out, also without a task', (_, enter, result, words) => {
+])('who ends the result of a floor of %s is led out, also without a task, and reads it no more', (_, enter, result, words) => {
   travel(enter);
   win();
   live(2500);
   press(stage, words, uim.getUI(result) as never);
-  live(2000);
-  expect(isHome()).toBe(true);
+  live(1000);
+  const isOut = isHome();
+  line.cut();
+  live(4000);
+  tap('重 连');
+  live(3000);
+  expect([isOut, uim.getUI(result)]).toEqual([true, undefined]);
 });
 
 it('lets the score of a siege outlive a lost line', () => {

@@ -58,7 +58,8 @@ export class Player implements Body {
   lacks = 0;
   unmet = '';
   private nextRecovery = 0;
-  private ending?: { at: number; tell(): void };
+  /** How its last fight has ended, until it has gone on from there by itself. */
+  ending?: { at: number; tell(): void };
 
   constructor(
     readonly zone: Zone,

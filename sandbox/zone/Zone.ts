@@ -197,6 +197,7 @@ export class Zone {
     else if (player && handlers[id]) {
       Object.assign(player, { lacks: 0, unmet: '' });
       const { said } = session;
+      const { world, ending } = player;
       const heard = this.saidToAll;
       try {
         handlers[id](player, fields as never);
@@ -210,6 +211,8 @@ export class Zone {
         if (this.saidToAll > heard) player.send(7001, '已发送');
         else refuse(player, NOT_YET);
       }
+      // Whoever has asked for another map has read how his fight has ended.
+      if (player.world !== world && player.ending === ending) player.ending = undefined;
       if (!isStep(id)) player.grow();
       followTask(player);
       followRoads(player);
