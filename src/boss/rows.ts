@@ -10,6 +10,7 @@ declare module '../config/rows' {
     sort?: number;
     /** Travels to the maps of `mapid`: entries of one column joined by "#", columns by "|". */
     deliver?: Cell;
+    /** For several bosses a list for each, joined by "|". */
     showReward?: Cell;
     toLast?: Cell;
     typeName?: string;

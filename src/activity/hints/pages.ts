@@ -18,6 +18,7 @@ export interface Goal extends Partial<GoalBean> {
 
 declare module '../../config/rows' {
   interface FuliwheelRow {
+    /** What can pay for it: "item#count|item#count". */
     cost?: Cell;
   }
   interface DoublegoalsRow {

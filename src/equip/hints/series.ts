@@ -27,7 +27,7 @@ declare module '../../config/cm' {
     strengthengujian: Table<Table<StrengthengujianRow>>;
     /** Soul casting by slot and level. */
     zhuhun: Table<Table<ZhuhunRow>>;
-    /** Refining by row; a cost can have bands of levels. */
+    /** Refining by row; a cost can have bands of levels, "cost|bound;cost|bound". */
     jinglian: Table<JinglianRow>;
     equipguanzhu: Table<Table<EquipguanzhuRow>>;
   }

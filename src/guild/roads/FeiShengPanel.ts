@@ -28,7 +28,7 @@ declare module '../../config/rows' {
     buffs?: Cell;
     /** When its tasks are offered. */
     condition?: Cell;
-    /** Four goals, and what each brings. */
+    /** Four goals, and what each brings, joined by "|". */
     goals?: Cell;
     reward?: Cell;
     /** Orbs that are lit, of three. */

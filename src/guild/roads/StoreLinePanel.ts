@@ -21,7 +21,7 @@ import { Logic } from '../../util/Logic';
 
 declare module '../../config/rows' {
   interface StorylineRow {
-    /** Goals, and for each what it brings and a few words. */
+    /** Goals, and for each what it brings and a few words, joined by "|". */
     goals?: Cell;
     goalReward?: Cell;
     goalTxT?: string;
