@@ -24,7 +24,7 @@ import { BagModel } from '../net/modules/BagModel';
 import { EquipModel } from '../net/modules/EquipModel';
 import { type DragEventData, DragManager, QUICK_BAR } from '../ui/DragManager';
 import { ItemTaps } from '../ui/ItemTaps';
-import { wornChanged } from '../ui/item/wornPieces';
+import { followWorn } from '../ui/item/wornPieces';
 import { PopCommon } from '../ui/PopCommon';
 import { isQuickGame } from '../ui/PopUpBase';
 import { tabbedParts } from '../ui/tabbedParts';
@@ -138,10 +138,8 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
       inscriptions: this.updateMingwenList,
       states: changed,
     });
-    // Arrows compare with what is worn.
-    const redraw = () => this.list_items.redraw();
-    this.hear(gd.player, { buffTime: changed, ...wornChanged(redraw) });
-    this.hear(gd.gossip, { worn: redraw });
+    this.hear(gd.player, { buffTime: changed });
+    followWorn(this, this.list_items);
     this.hear(gd.mingwen, { recycling: this.updateMingwenList });
     this.hear(gd.secondaryCode, { state: this.updateBagsuo });
   }

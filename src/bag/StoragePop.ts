@@ -6,7 +6,7 @@ import { skin, withSkin } from '../engine/skin';
 import { BagModel } from '../net/modules/BagModel';
 import type { DragEventData } from '../ui/DragManager';
 import { ItemTaps } from '../ui/ItemTaps';
-import { wornChanged } from '../ui/item/wornPieces';
+import { followWorn } from '../ui/item/wornPieces';
 import { PopCommon } from '../ui/PopCommon';
 import { tabbedParts } from '../ui/tabbedParts';
 import { bagCells, CELLS_WIDTH, HALF } from './BagPop';
@@ -50,10 +50,7 @@ export class StoragePop extends withSkin(PopCommon, StorageSkin) {
     this.hearEvent(GameEvent.DRAG_END, this.drop);
 
     this.hear(gd.bag, { warehouse: this.updateItems });
-    this.hear(
-      gd.player,
-      wornChanged(() => this.list_items.redraw()),
-    );
+    followWorn(this, this.list_items);
   }
 
   override refr(): void {

@@ -6,6 +6,7 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BourseModel } from '../../net/modules/BourseModel';
 import { DropDown } from '../../ui/DropDown';
+import { followWorn } from '../../ui/item/wornPieces';
 import { SideTab } from '../../ui/SideTab';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
@@ -39,6 +40,7 @@ export class PaimaiMyDoingPop extends withSkin(UIBase, skin('PaimaiMyDoingPopSki
       for (const cell of this.list.cells as PaimaiWorldRender[]) cell.tick();
     });
     this.hear(gd.paimai, { lists: this.showList });
+    followWorn(this, this.list);
   }
 
   override refr(): void {

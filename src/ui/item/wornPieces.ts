@@ -3,6 +3,7 @@ import type { ItemRow } from '../../config/item';
 import { Brief } from '../../core/door';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
+import type { List } from '../../engine/List';
 import type { UIBase } from '../UIBase';
 import { OTHERS_WORN, OWN_WORN, type SlotRecord } from './EquipItemRender';
 
@@ -60,3 +61,10 @@ export const wornChanged = <Answer>(answer: Answer) => ({
   patronWorn: answer,
   engravedWorn: answer,
 });
+
+/** Cells that compare their pieces with the worn ones are drawn anew whenever those change. */
+export function followWorn(window: UIBase, list: List): void {
+  const redraw = () => list.redraw();
+  window.hear(gd.player, wornChanged(redraw));
+  window.hear(gd.gossip, { worn: redraw });
+}

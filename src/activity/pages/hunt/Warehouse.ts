@@ -10,6 +10,7 @@ import { Long } from '../../../net/Long';
 import { HuntModel } from '../../../net/modules/HuntModel';
 import { ItemTaps } from '../../../ui/ItemTaps';
 import type { CellRecord } from '../../../ui/item/CellRecord';
+import { followWorn } from '../../../ui/item/wornPieces';
 import { UIEffect } from '../../../ui/marks';
 import type { UIBase } from '../../../ui/UIBase';
 
@@ -44,6 +45,7 @@ export class Warehouse {
       if (!find.isNull) taps.tap(find, () => HuntModel.ins().send6(HUNTED, find.lid!, find.itemId!, find.count!, 0));
     });
     window.addAutoEventListener(() => this.emptyIt(), takeAll);
+    followWorn(window, list);
   }
 
   /** Asks for what is in it. */
