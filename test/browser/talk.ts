@@ -105,3 +105,22 @@ browserTest(
   },
   150,
 );
+
+browserTest(
+  'a line that went down with the connection stands in its field again, also after the way back',
+  async ({ page, zone, allow }) => {
+    allow(/WebSocket|net::ERR/);
+    await arrive(page);
+    zone.delay = 200;
+    await tap(page, 'grp_lines');
+    await say(page, '有人吗');
+    zone.drop();
+    const stands = `${CHAT}?.txt_input.text === '有人吗' && !gd.chat.chatMsgDic[1]?.some(({ content }) => content === '有人吗')`;
+    await page.waitForFunction(stands);
+    await tap(page, 'btn_cancel');
+    await page.waitForFunction('!gd.serv.reconnecting && !game.connection.reconnectActivate');
+    await page.waitForTimeout(1000);
+    if (!(await page.evaluate(`!!${CHAT}`))) await tap(page, 'grp_lines');
+    await page.waitForFunction(stands);
+  },
+);
