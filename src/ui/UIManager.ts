@@ -404,8 +404,9 @@ export class UIManager implements IEventListener {
   closeDialogOver(window: UIBase): boolean {
     if (clock.now - this.dialogClosedAt < SOON) return true;
     const at = path(window);
-    const isOver = (view: UIBase): boolean =>
-      view instanceof PopUpBase && !(view instanceof PopCommon) && !specialUI(view.uiType) && inFront(path(view), at) < 0;
+    // What has no frame belongs to the home screen.
+    const isDialog = (view: UIBase): boolean => view instanceof PopUpBase && !(view instanceof PopCommon) && !!view.framed;
+    const isOver = (view: UIBase): boolean => isDialog(view) && !specialUI(view.uiType) && inFront(path(view), at) < 0;
     const dialog = this.closable.find(view => isOver(view) && !standingOf(view.uiType).prompt);
     if (!dialog) return false;
     this.dialogClosedAt = clock.now;

@@ -33,7 +33,7 @@ const NAMES = ['背包', '仓库', '', '圣灵'];
 const closed = { openCondition: 1, openCondition1: 1, tips: '达到100级开启' };
 const conditions = { 1: { conditionType: 1, conditionParam: 100 } };
 
-const Dialog = withSkin(PopUpBase, skin('TestDialogSkin', { w: 400, h: 300, parts: {} }));
+const Dialog = withSkin(PopUpBase, skin('TestDialogSkin', { frame: 'dialog', w: 400, h: 300, parts: {} }));
 
 /** A window that remembers what it showed. */
 class Host extends PopCommon {
