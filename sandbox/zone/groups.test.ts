@@ -7,8 +7,8 @@ import type { Drop } from './World';
 import type { Zone } from './Zone';
 
 const NAMES = ['甲', '乙', '丙'] as const;
-/** Open country, a boss that belongs to everybody on its map, and one that has an owner. */
-const [WILDS, LANE, TERRACE] = [1002, 2104, 2105];
+/** Open country, two maps whose beasts belong to everybody there, and a boss that has an owner. */
+const [WILDS, LANE, RIFT, TERRACE] = [1002, 2104, 1304, 2105];
 /** A row of cells without walls, outside of the safe zone. */
 const WILD_ROW = 30;
 const BLOW = 10_101;
@@ -76,7 +76,7 @@ it('gives a boss to whom its bar names, and counts it for those of the group who
   expect([owner, helper].map(({ character }) => character.deeds!.kills)).toEqual([1, 0]);
 });
 
-it('lets a boss that belongs to everybody on its map drop a share for each, as often as it still pays him', async () => {
+it('lets what belongs to everybody on its map drop a share for each, and a boss as often as it still pays him', async () => {
   await arrive(LANE);
   const [slayer, other, tired] = [0, 1, 2].map(player) as [Player, Player, Player];
   tired.character.deeds!.bosses = { 2101: 5 };
@@ -87,6 +87,12 @@ it('lets a boss that belongs to everybody on its map drop a share for each, as o
   const shares = [slayer, other, tired].map(({ lid }) => drops.filter(({ owner }) => owner === lid).map(({ itemId }) => itemId));
   expect(shares[0]).toContain(zone.content.id('item', '强化石'));
   expect(shares).toEqual([shares[0], shares[0], []]);
+  await arrive(RIFT);
+  const beast = slayer.world.monsters[0]!;
+  beast.facts = { ...beast.facts, drops: { 强化石: 100 } };
+  slayer.rewardFor(beast, zone.now);
+  const owners = [...slayer.world.bodies.values()].flatMap(body => (body.kind === 'drop' ? [(body as Drop).owner] : []));
+  expect(owners.sort()).toEqual([slayer, other, tired].map(({ lid }) => lid).sort());
 });
 
 it.each([

@@ -133,11 +133,14 @@ const countedMap = (player: Player, map: number): MapPlayRow | undefined => {
 /** All maps of a kind are counted together, with the first of them. */
 const countedBy = (player: Player, { mapType }: MapPlayRow): number => mapsOf(player, mapType)[0]!.id;
 
-/** Maps of this kind say that a boss belongs to everybody who is there. */
-const OWNED_BY_ALL = 35;
-/** Who owns a boss of a field beside whoever has beaten it. */
-export const coOwners = (slayer: Player, { world }: Monster): Player[] =>
-  countedMap(slayer, world.id)?.mapType === OWNED_BY_ALL ? world.players.filter(one => one !== slayer && one.alive) : [];
+/** What lives on such maps belongs to everybody who is there: the play or the class of the map says so. */
+const OwnedByAll = { mapType: 35, cls: 96 } as const;
+/** Who owns a beast of a field beside whoever has beaten it. */
+export function coOwners(slayer: Player, { world: { id, players, content } }: Monster): Player[] {
+  const { mapPlay, map } = content.tables as Record<string, Record<number, { mapType?: number; cls?: number }>>;
+  const isShared = mapPlay![id]?.mapType === OwnedByAll.mapType || map![id]!.cls === OwnedByAll.cls;
+  return isShared ? players.filter(one => one !== slayer && one.alive) : [];
+}
 
 /** A boss of a field has fallen. False: it doesn't pay any more today. */
 export function countShared(player: Player, boss: Monster): boolean {
