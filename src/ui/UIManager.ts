@@ -407,7 +407,7 @@ export class UIManager implements IEventListener {
     // What has no frame belongs to the home screen.
     const isDialog = (view: UIBase): boolean => view instanceof PopUpBase && !(view instanceof PopCommon) && !!view.framed;
     const isOver = (view: UIBase): boolean => isDialog(view) && !specialUI(view.uiType) && inFront(path(view), at) < 0;
-    const dialog = this.closable.find(view => isOver(view) && !standingOf(view.uiType).prompt);
+    const dialog = this.closable.find(view => isOver(view) && standingOf(view.uiType).prompt !== true);
     if (!dialog) return false;
     this.dialogClosedAt = clock.now;
     dialog.closeUI();

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Capability } from '../core/Capability';
 import { Door } from '../core/door';
+import { generalPurchase } from '../core/doors';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { cm, gd, uim } from '../core/live';
 import { UIData } from '../core/UIData';
@@ -359,7 +360,7 @@ test.each([
 test('a tap beside a dialog closes it, and leaves the window below, also when it is a double tap', () => {
   world.open(class extends PopCommon {}, null, 5000);
   world.open(class extends PopCommon {}, null, 5001);
-  world.open(Dialog, null, 5002);
+  world.open(Dialog, null, generalPurchase.type);
   const seen: number[][] = [];
   for (const wait of [100, 500, 500]) {
     world.stage.touches.begun++;

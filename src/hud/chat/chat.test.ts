@@ -11,6 +11,7 @@ import { ChatModel } from '../../net/modules/ChatModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { testWindows } from '../../ui/testWindows';
 import type { ChatMessage } from '../../util/chat/ChatMessageParser';
+import { ChatMaxCtrl } from './ChatMaxCtrl';
 import { ChatMinCtrl } from './ChatMinCtrl';
 import { Channel } from './channels';
 import { H5ChatmaxCtrl } from './H5ChatmaxCtrl';
@@ -350,6 +351,16 @@ it('speaks through a horn, and takes no emoji into a full line', () => {
   world.stage.touches.tap(x, y);
   world.tap(alert.btn_enter);
   expect([world.notices, sent]).toEqual([[['err', '字符已达上限！']], [['send3', Long.Zero, 101, '字'.repeat(35), [], []]]]);
+});
+
+it('shows a text that a link offers, in its channel, also where the chat stands open', () => {
+  const texts = [H5ChatmaxCtrl, ChatMaxCtrl].map((Box, at) => {
+    const type = [BOX, 204][at];
+    world.open<H5ChatmaxCtrl | ChatMaxCtrl>(Box, null, type);
+    const box = world.open<H5ChatmaxCtrl | ChatMaxCtrl>(Box, new UIData(null, 1, Channel.guild, '集合'), type);
+    return [box.curSendType, box.txt_input.text];
+  });
+  expect(texts).toEqual(Array(2).fill([Channel.guild, '集合']));
 });
 
 it('lets the player speak first: the strip beside the joystick takes taps while it is empty', () => {
