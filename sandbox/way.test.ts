@@ -92,6 +92,14 @@ function connect(): void {
   stage.touches.tap(x, y);
   play(20, () => zone.online.length > 0);
 }
+/** For so long that the zone has let him go. */
+function loseLine(): void {
+  line.isDown = true;
+  line.cut();
+  play(75);
+  line.isDown = false;
+  connect();
+}
 function slay(): void {
   for (const foe of player().world.monsters)
     for (let blows = 0; blows < 9 && !foe.died; blows++) strike(player(), foe, 10101, zone.now, 1, 1e9);
@@ -295,6 +303,29 @@ it.each([
   expect([storyGoesOn(), held() - before]).toEqual([true, 3]);
 });
 
+it('goes on with the story though each beast leaves something, and the player has switched auto-fight off and on', () => {
+  gd.arpgInst.setAutoFight();
+  gd.arpgInst.setAutoFight(FIGHTS);
+  tell(HUNT, State.finished);
+  const { world, lid } = player();
+  const searched = new Set<object>();
+  const goesOn = play(60, () => {
+    for (const beast of world.monsters.filter(({ died }) => died)) {
+      if (!searched.has(beast)) world.drop(HOME_SCROLL, 1, beast, lid, zone.now);
+      searched.add(beast);
+    }
+    return task().id !== HUNT;
+  });
+  expect(goesOn).toBe(true);
+});
+
+it('hunts on for his task when the line was lost for so long that the map is built anew', () => {
+  play(GATHERS, () => task().count > 0);
+  loseLine();
+  const { count } = task();
+  expect(play(30, () => task().count > count)).toBe(true);
+});
+
 it.each([
   [
     'fights back',
@@ -304,16 +335,7 @@ it.each([
       gd.yabiao.autoEms();
     },
   ],
-  [
-    'has no line for a while',
-    () => {
-      line.isDown = true;
-      line.cut();
-      play(75);
-      line.isDown = false;
-      connect();
-    },
-  ],
+  ['has no line for a while', loseLine],
 ])('brings his cart home though the story waits and the player %s', (_, act) => {
   Logic.deliverToFindNpc(CART_KEEPER);
   play(15);

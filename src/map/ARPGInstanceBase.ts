@@ -7,6 +7,7 @@ import { tellMemory } from '../core/host';
 import { arpgControl, cm, emIns, gd, sceneManager, sounds } from '../core/live';
 import type { IObserver, NewsId, Subject } from '../core/Subject';
 import { js_gameVars } from '../core/settings';
+import { isPlay } from '../data/WayData';
 import { clock } from '../engine/clock';
 import type { Long } from '../net/Long';
 import { GroupModel } from '../net/modules/GroupModel';
@@ -258,6 +259,9 @@ export class ARPGInstanceBase implements IObserver {
   /** The own character has come: the scene follows it, and it starts in the mode of the map. */
   private changeControlPlayer(player: Player): void {
     emIns.firstPlayer = player;
+    // Who was away for so long that his map is built anew goes back to the prey of his task.
+    const isBack = gd.arpgInst.autoFightType === FIGHTS && !gd.way.isAsked && !isPlay(gd.map.curMapId);
+    if (isBack) gd.task.fightOn();
     // The mode outlives the change of maps, the AI doesn't.
     this.setsetAutoFight(this.autoType || MANUAL);
     gd.arpgInst.setAutoFight(this.autoType || MANUAL);

@@ -122,7 +122,7 @@ export class GuajiAINew extends OwnAI {
     if (this.checkTouched(player)) return Decision.MOVING;
     // A way that the player chose goes to its end.
     if (player.pathArr && this.doMovePoint(player)) return Decision.MOVING;
-    const target = this.chooseTarget(player);
+    const target = drop && this.leaves && !this.targetOf(player) ? null : this.chooseTarget(player);
     if (target === HUNTS) return Decision.NOTHING;
     player._dropTargetId = drop?.uid;
     this.hasEnemyInView = target !== null;
@@ -270,10 +270,15 @@ export class GuajiAINew extends OwnAI {
     }
   }
 
+  /** The story is about to lead it on: what it doesn't fetch now it never will, so no other fight begins before. */
+  private get leaves(): boolean {
+    return gd.way.isDue && !gd.way.isHeld;
+  }
+
   /** Fights the target or fetches the drop: whichever is nearer, and a drop at hand in any case. */
   private autorender(player: Player, target: Entity | null, drop: DropEntity | null): number {
-    const leaves = gd.way.by === 'story' && gd.way.isDue; // what he doesn't fetch now he never will
-    const fetches = drop && !player.dingshen && (!target || leaves || distance(player, drop) <= Math.max(3, distance(player, target) - 1));
+    const fetches =
+      drop && !player.dingshen && (!target || this.leaves || distance(player, drop) <= Math.max(3, distance(player, target) - 1));
     if (fetches) {
       if (this.preMovePoint(drop.gridX, drop.gridY, true) && this.doMovePoint(player)) {
         player.pathArr = null;
