@@ -67,3 +67,10 @@ it.each<[id: number, list: unknown, isTold: boolean]>([
     `the table ${row} holds no list "id#value|id#value" in the column ${column}. See docs/tables.md`;
   expect(told).toEqual(isTold ? [says(`item: ${id}`, '40'), says(`strengthen: ${id}/2`, 'attribute')] : []);
 });
+
+it('reads a row of a thousand columns at once', () => {
+  const row = Object.fromEntries(Array.from({ length: 1000 }, (_, at) => [`column${at}`, at]));
+  const begun = performance.now();
+  const goals = tidy({ 1: row }, 'goals') as unknown as Record<number, object>;
+  expect([goals[1], performance.now() - begun < 1000]).toEqual([expect.objectContaining(row), true]);
+});

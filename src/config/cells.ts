@@ -70,6 +70,9 @@ const readText = (cell: unknown): string | undefined => (cell && cell !== '0' ? 
 /** Whether a row of a list has another id than its place gives it. */
 const isElsewhere = (row: unknown, place: number): boolean => isObject(row) && Number(row.id ?? row[0] ?? place) !== place;
 
+/** Where rows have more names of their own than tables have columns, the others don't carry them all. */
+const MOST = 200;
+
 /** The same cells in an object that takes little room, and whose copies do: engines keep those well that come whole. */
 const compact = (cells: Cells): Cells => {
   const names = Object.keys(cells);
@@ -92,6 +95,8 @@ export function tidy<Table>(table: Table, name: string): Table {
   /** Items have numbers for columns: their rows may be lists, and grow by little where they are. */
   const isItem = name === 'item';
   let empty = compact(shape.empty);
+  /** So many further columns it takes up. */
+  let room = isItem ? 0 : MOST;
 
   const place: string[] = [];
   const faults = new Map<string, { at: string; more: number }>();
@@ -107,6 +112,8 @@ export function tidy<Table>(table: Table, name: string): Table {
     const read: Cells = isItem ? row : { ...empty };
     let hasCells = false;
     let hasMore = false;
+    /** The empty row with the columns that this one has brought. */
+    let more: Cells | undefined;
     for (const column in row) {
       const kind = columns.get(column);
       let cell = row[column];
@@ -120,9 +127,13 @@ export function tidy<Table>(table: Table, name: string): Table {
         if (kind === 'number' && typeof cell === 'string') tell(`holds no number in the column ${column}`);
         if (cell && attributes.has(column) && !holdsAttributes(cell)) tell(`holds no list "id#value|id#value" in the column ${column}`);
       }
-      if (!isItem && !(column in empty)) empty = compact({ ...empty, [column]: undefined });
+      if (room > 0 && !(column in empty)) {
+        (more ??= { ...empty })[column] = undefined;
+        room--;
+      }
       if (isItem || cell || (cell === 0 && !empty[column])) read[column] = cell;
     }
+    if (more) empty = compact(more);
     if (isItem) for (const column in empty) read[column] ||= empty[column];
     return hasMore && !hasCells ? tell('is no row') : read;
   };
