@@ -432,14 +432,16 @@ export class DisplayObject extends Emitter {
 
   /** Runs once after `ms`, unless the object ends before. */
   after(ms: number, run: () => void): number {
-    return this.holdTimer(clock.after(ms, run));
+    return this.holdTimer(() => clock.after(ms, run));
   }
   /** Runs again and again until the object ends. */
   every(ms: number, run: () => void): number {
-    return this.holdTimer(clock.every(ms, run));
+    return this.holdTimer(() => clock.every(ms, run));
   }
   /** What lives long would gather the timers that are over. */
-  private holdTimer(timer: number): number {
+  private holdTimer(start: () => number): number {
+    if (this.disposed) { console.error('LATE', new Error().stack); return 0; }
+    const timer = start();
     this.timers = [...(this.timers ?? []).filter(clock.waits), timer];
     return timer;
   }
@@ -449,6 +451,7 @@ export class DisplayObject extends Emitter {
     return one;
   }
   protected atEnd(run: () => void): void {
+    if (this.disposed) return run();
     this.returns ??= [];
     this.returns.push(run);
   }

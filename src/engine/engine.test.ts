@@ -84,6 +84,18 @@ test('an object takes back the timers that still run when it ends, and keeps no 
   expect([ran, cancel.mock.calls.length, clock.pending]).toEqual([['over', 'over', 'over'], 1, 0]);
 });
 
+test('what has ended starts nothing that would go on, and ends what it is given', () => {
+  const group = new Group();
+  const ran: string[] = [];
+  group.dispose();
+  group.after(10, () => ran.push('after'));
+  group.every(10, () => ran.push('every'));
+  const kept = group.keep(new Group());
+  tween<Group>(group, { loop: true }).to({ x: 5 }, 10);
+  clock.advance(50);
+  expect([ran, kept.disposed, clock.pending]).toEqual([[], true, 0]);
+});
+
 test('points go through scale, turn and anchor and back', () => {
   const outer = stage.addChild(new Group());
   const inner = outer.addChild(new Rect(20, 10));

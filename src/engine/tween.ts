@@ -108,9 +108,9 @@ function stopTween(tween: Tween<never> | Tween<object>): void {
   for (const [target, tweens] of running) if (tweens.delete(tween as Tween<object>) && tweens.size === 0) running.delete(target);
 }
 
-/** Starts a chain on an object; it runs from the next frame on. */
+/** Starts a chain on an object; it runs from the next frame on. On one that has ended nothing runs again and again. */
 export function tween<T extends object>(target: T, { loop = false } = {}): Tween<T> {
-  const one = new Tween(target, loop);
+  const one = new Tween(target, loop && !(target as { disposed?: boolean }).disposed);
   const tweens = running.get(target) ?? new Set();
   tweens.add(one as unknown as Tween<object>);
   if (running.size === 0) last = clock.now;

@@ -122,7 +122,7 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
     });
     this.hear(gd.mingwen, {
       holes: () => {
-        this.list_items.selectedIndex = 0;
+        this.list_items.selectedIndex = -1; // the first one again
         (this.list_slots.cells[this.list_slots.selectedIndex] as EpigraphListItem | undefined)?.showHoles();
         this.showHoles();
       },
@@ -199,9 +199,11 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
 
   private listInscriptions(): void {
     const held = this.inscriptions();
-    const chosen = Math.max(0, this.list_items.selectedIndex);
+    // Whatever comes into the bag meanwhile moves the others.
+    const chosen = this.entries[this.list_items.selectedIndex]?.lid;
+    const at = held.findIndex(({ lid }) => chosen?.equals(lid));
     this.list_items.data = held.map(({ itemId }) => ({ bag: itemId }));
-    this.list_items.selectedIndex = Math.min(chosen, held.length - 1);
+    this.list_items.selectedIndex = Math.min(Math.max(0, at), held.length - 1);
     this.entries = held;
     this.tell(held[this.list_items.selectedIndex]?.itemId ?? 0);
     this.showArrows();

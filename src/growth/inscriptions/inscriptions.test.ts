@@ -101,11 +101,14 @@ it('asks before an inscription is set in vain, and keeps those for weapons off o
   expect([sent, game.notices.at(-1)]).toEqual([[], ['err', '该道具只能镶嵌在武器上']]);
 });
 
-it('keeps the chosen inscription for another hole', () => {
+it('keeps the chosen inscription for another hole, whatever comes into the bag meanwhile', () => {
   fill(SHARPER, SHARP);
   gd.mingwen.setEpigraphData([hole(WEAPON, 1), hole(WEAPON, 2)]);
   const page = game.open(EpigraphPanel);
   game.tap(page.list_items.cells[1]!);
+  fill(WEAPON_ONLY, SHARPER, SHARP);
+  gd.bag.itemsChanged();
+  game.pass();
   game.tap(page.list_holes.cells[1]!);
   game.tap(page.upBtn);
   expect(sent).toEqual([['send1', '1', String(SHARP), String(SHARP), '2', '1']]);
