@@ -440,7 +440,7 @@ export class DisplayObject extends Emitter {
   }
   /** What lives long would gather the timers that are over. */
   private holdTimer(start: () => number): number {
-    if (this.disposed) { console.error('LATE', new Error().stack); return 0; }
+    if (this.disposed) return 0;
     const timer = start();
     this.timers = [...(this.timers ?? []).filter(clock.waits), timer];
     return timer;
