@@ -120,6 +120,10 @@ export class UnionPopRedInfo extends withSkin(UIBase, UnionPopRedInfoSkin) {
     this.txt_rmb.prompt = String(LEAST);
     this.listen(this.list, 'change', packet => this.showRecords(packet));
     this.addAutoEventListener(() => this.give(), this.btn_send);
+    // Enter leads on: elsewhere than in dialogs it would put the cursor into the chat.
+    this.listen(this.txt_rmb, 'complete', () => this.txt_num.setFocus());
+    this.listen(this.txt_num, 'complete', () => this.txt_ly.setFocus());
+    this.listen(this.txt_ly, 'complete', () => this.give());
     offerHelp(this, this.btn_rules, RULES_TEXT);
 
     this.hear(gd.union, { redPackets: this.showList });
