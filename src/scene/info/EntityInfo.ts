@@ -386,7 +386,7 @@ export class EntityInfo {
     const gap = Number(cm.global[TITLE_GAP]?.value) || 0;
     for (const title of this.titles) {
       if (!title) continue;
-      const edge = y;
+      const edge = y + 4; // below the feet it follows the name, whose line reaches below its own step
       y += title.height + gap;
       title.place(topOver(edge));
       width = Math.max(width, title.width);
