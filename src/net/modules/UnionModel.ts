@@ -54,7 +54,7 @@ export const UnionModel = defineModel('UnionModel', 23, {
         unionGold: 'v',
         unionNum: 'v',
         announcement: 's',
-        assistCompetence: 'v',
+        assistCompetence: 'v', // who may call for help: 0 nobody, 1 ranks 4 and 5, 2 everybody
       }),
       memberList: list(Member), // `offlineTime` in seconds, 0 for who is here
       logList: list({ announceId: 'v', operate: 's', target: 's', newPosition: 's', recordTime: 'v' }), // what has happened: `announceId` 122 `operate` has joined, 123 has left, 125 `target` has the rank `newPosition` now
