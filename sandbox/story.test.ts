@@ -89,3 +89,38 @@ it.each([
   gd.task.gotask(gd.task.currentMainTask, { asked: true });
   expect([...seen, 1 + asks(60), told.mock.lastCall?.[0]]).toEqual([2, 0, 0, 2, expect.stringContaining(remedy)]);
 });
+
+it.each([
+  ['on his way to who gives it', 0],
+  ['while that one speaks', 2],
+])('goes on to the goal of a task that the zone gives him %s', (_, seconds) => {
+  const tell = (state: number) => {
+    Object.assign(player().character.task, { id: HUNT, state, count: 0 });
+    player().send(102001, taskRecord(player()));
+  };
+  const travel = zone.travel.bind(zone);
+  vi.spyOn(zone, 'travel').mockImplementationOnce((...way) => {
+    if (!seconds) tell(1);
+    travel(...way);
+  });
+  gd.arpgInst.setAutoFight(MANUAL);
+  tell(0);
+  play(10, () => gd.way.to.npc === cm.task[HUNT]!.fnpc);
+  if (seconds) play(seconds);
+  if (seconds) tell(1);
+  play(15, () => gd.arpgInst.autoFightType === FIGHTS);
+  expect([gd.arpgInst.autoFightType, !!uim.getUI(617)]).toEqual([FIGHTS, false]);
+});
+
+it('hears nothing more from who has given him the task by the time he comes', () => {
+  const { fnpc } = cm.task[HUNT]!;
+  const { mapid, x, y } = cm.mapnpc[fnpc]!;
+  Object.assign(player().character.task, { id: HUNT, state: 1, count: 0 });
+  player().send(102001, taskRecord(player()));
+  zone.travel(player(), mapid, x + 1, y + 2);
+  play(5, () => Object.values(emIns.getAllNpc()).some(npc => npc.mapnpcid === fnpc));
+  gd.arpgInst.setAutoFight(MANUAL);
+  Object.assign(gd.way, { by: 'story', to: { npc: fnpc }, isDue: true });
+  play(15, () => gd.arpgInst.autoFightType === FIGHTS);
+  expect([gd.arpgInst.speaks, gd.arpgInst.autoFightType]).toEqual([false, FIGHTS]);
+});

@@ -135,7 +135,7 @@ export class TaskData extends TaskRun {
     const open = goalDataList.find(goal => goal && goal.curCount < (cm.goals[goal.goalId]?.count ?? 0));
     if (!open) return;
     this.nowgoalid = open.goalId;
-    if (this.oldgoalid === open.goalId && this.oldtaskid === id) return this.tell('changed', this.currentMainTask!);
+    if (!isOther && this.oldgoalid === open.goalId && this.oldtaskid === id) return this.tell('changed', this.currentMainTask!);
     this.oldgoalid = open.goalId;
     this.tell('nextGoal');
   }

@@ -160,7 +160,9 @@ export class TaskRun extends DataBase {
   /** It is the turn of the task. */
   goOn(): void {
     const task = this.ingTaskid && this.asItIs(this.ingTaskid);
-    if (task && !this.question && !this.isStuck(task)) this.transForTask(task, true);
+    if (!task || this.question || this.isStuck(task)) return;
+    if (this.inVain.step !== stepOf(task)) this.inVain.times = 0;
+    this.transForTask(task, true);
   }
 
   /** Whoever gives or takes the task has said his words. The hero asks the zone once more; then he waits until the player asks for it. */

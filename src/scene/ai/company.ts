@@ -39,8 +39,10 @@ function checkGoal(entity: Entity): boolean {
     one => one.mapnpcid === wanted && checkClose(one.gridX, one.gridY, entity.gridX, entity.gridY, near),
   );
   if (!npc) return false;
+  const { by, isDue } = gd.way;
   gd.way.meet();
   gd.arpgInst.closeNPCDialog();
+  if (by === 'story' && isDue && !gd.task.isAbout(wanted)) return false; // the zone has given him the task by now: he goes on
   gd.arpgInst.openNPCDialog(npc);
   if (npc.npcObject.config.sound) sounds?.playSound(npc.npcObject.config.sound, 1);
   emIns.selectEntity();
