@@ -228,11 +228,18 @@ export class UIBase extends Component implements IObserver, IEventListener {
     this.atEnd(() => target.off(type, handler, this));
   }
 
-  /** A tap on the map closes the window. The touch with which it has opened may last on: its end is none. */
+  /**
+   * A tap on the map closes the window. The touch with which it has opened may last on: its end is none. While somebody types, a tap
+   * beside the field only puts the keyboard away.
+   */
   protected closeWithTap(close = (): void => this.closeUI()): void {
     const { touches } = mStage;
-    const opening = touches.begun;
-    this.listen(baseLayer.get('sceneLayer'), 'tap', () => touches.begun !== opening && !uim.closeDialogOver(this) && close());
+    const map = baseLayer.get('sceneLayer');
+    let ignored = touches.begun;
+    this.listen(map, 'begin', () => {
+      if (mStage.typing) ignored = touches.begun;
+    });
+    this.listen(map, 'tap', () => touches.begun !== ignored && !uim.closeDialogOver(this) && close());
   }
 
   /** Hears a global event until it closes. */

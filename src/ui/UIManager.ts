@@ -7,7 +7,7 @@ import { inFront, type Key, keyboard, path } from '../core/keyboard';
 import { gd, goLive, guim, mStage, ncm, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import type { UIData } from '../core/UIData';
-import { androidScaleOf, specialUI, standingOf, typesThat } from '../core/windowTypes';
+import { androidScaleOf, type Standing, specialUI, standingOf, typesThat } from '../core/windowTypes';
 import { isPlay } from '../data/WayData';
 import { clock } from '../engine/clock';
 import type { Group } from '../engine/Group';
@@ -406,8 +406,10 @@ export class UIManager implements IEventListener {
     const at = path(window);
     // What has no frame belongs to the home screen.
     const isDialog = (view: UIBase): boolean => view instanceof PopUpBase && !(view instanceof PopCommon) && !!view.framed;
-    const isOver = (view: UIBase): boolean => isDialog(view) && !specialUI(view.uiType) && inFront(path(view), at) < 0;
-    const dialog = this.closable.find(view => isOver(view) && standingOf(view.uiType).prompt !== true);
+    // What tells how a fight has ended often leads out of the map, where something may still lie.
+    const stays = ({ aside, prompt, leadsOut }: Standing): boolean => !!aside || prompt === true || !!leadsOut;
+    const isOver = (view: UIBase): boolean => isDialog(view) && !stays(standingOf(view.uiType)) && inFront(path(view), at) < 0;
+    const dialog = this.closable.find(isOver);
     if (!dialog) return false;
     this.dialogClosedAt = clock.now;
     dialog.closeUI();

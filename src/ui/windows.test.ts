@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Capability } from '../core/Capability';
 import { Door } from '../core/door';
-import { generalPurchase } from '../core/doors';
+import { generalPurchase, worldBossResult } from '../core/doors';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { cm, gd, uim } from '../core/live';
 import { UIData } from '../core/UIData';
@@ -10,6 +10,7 @@ import type { RadioButton } from '../engine/Button';
 import { apart, boxOf } from '../engine/box';
 import { Image } from '../engine/Image';
 import { Rect } from '../engine/Shape';
+import type { Stage } from '../engine/Stage';
 import { skin, withSkin } from '../engine/skin';
 import { Press } from '../net/Press';
 import { Logic } from '../util/Logic';
@@ -361,14 +362,22 @@ test('a tap beside a dialog closes it, and leaves the window below, also when it
   world.open(class extends PopCommon {}, null, 5000);
   world.open(class extends PopCommon {}, null, 5001);
   world.open(Dialog, null, generalPurchase.type);
+  const result = worldBossResult.type; // the way out of a fight: only its own buttons close it
+  world.open(Dialog, null, result);
   const seen: number[][] = [];
-  for (const wait of [100, 500, 500]) {
+  const tap = (wait: number, types = false) => {
+    const map = baseLayer.get('sceneLayer');
     world.stage.touches.begun++;
-    baseLayer.get('sceneLayer').emit('tap', {} as never);
+    world.stage.field = types ? ({} as Stage['field']) : null;
+    map.emit('begin', {} as never);
+    world.stage.field = null;
+    map.emit('tap', {} as never);
     seen.push(world.uim.open.map(({ uiType }) => uiType));
     world.pass(wait);
-  }
-  expect(seen).toEqual([[5000, 5001], [5000, 5001], []]);
+  };
+  tap(500, true); // puts the keyboard away
+  for (const wait of [100, 500, 500]) tap(wait);
+  expect(seen).toEqual([[result, generalPurchase.type, 5000, 5001], [result, 5000, 5001], [result, 5000, 5001], [result]]);
 });
 
 test('the back key of a phone closes what lies in front, one thing at a time, and leaves the page when nothing is open', () => {
