@@ -8,6 +8,7 @@ import { clock } from '../src/engine/clock';
 import type { Label } from '../src/engine/Label';
 import type { Stage } from '../src/engine/Stage';
 import { AlertDlgManager } from '../src/ui/AlertDialog';
+import { homePlaces } from '../src/ui/homePlaces';
 import { hideAllPopup } from '../src/util/logic/links';
 import { joinGame, open, pass } from './joined';
 import type { Line } from './line';
@@ -80,10 +81,11 @@ function goHome(): Player {
 const shown = () => [gd.map.curMapId, emIns.firstPlayer?.gridX, emIns.firstPlayer?.gridY];
 const known = ({ character }: Player) => [character.map, character.x, character.y];
 const results = () => uim.open.filter(({ uiType }) => standingOf(uiType).leadsOut).map(({ uiType }) => uiType);
-/** What leads out of the map; other windows may stand before it. */
+/** What leads out of the map; other windows may stand before it, and prompts, which look once a second where they are. */
 function exits(): string[] {
   hideAllPopup(true);
   pass(1, stage);
+  homePlaces.check();
   return controls(one => /btn_(exit|return)/.test(nameOf(one))).map(nameOf);
 }
 
