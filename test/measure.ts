@@ -28,12 +28,19 @@ const FEW = 9;
 
 export const median = (values: number[]): number => values.sort((a, b) => a - b)[values.length >> 1];
 
+/** Reading a pixel waits until all is drawn: so who draws pays for it, and not who draws next. */
+function drawn(): void {
+  const gl = globalThis.document?.querySelector('canvas')?.getContext('webgl2');
+  gl?.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
+}
+
 async function time(what: () => unknown, times: number): Promise<number> {
   const start = performance.now();
   for (let i = 0; i < times; i++) {
     const result = what();
     if (result instanceof Promise) await result;
   }
+  drawn();
   return (performance.now() - start) / times;
 }
 

@@ -3,7 +3,8 @@ import type { DisplayObject } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
 import { Image } from '../engine/Image';
 import { Label } from '../engine/Label';
-import { renderer, type View } from '../engine/view';
+import { pictureCount } from '../engine/pictures';
+import { renderer } from '../engine/view';
 
 const HOST = 9999;
 
@@ -42,27 +43,32 @@ export async function openingAWindow(): Promise<{ run(): void; byHand(): void; l
   clock.freeze(clock.now, clock.wall);
   stage.frameRate = 0.001; // draws when the case says so
 
-  const draw = (root: View) => {
-    stage.settle(1000);
-    renderer.render(root);
-  };
   const open = () => {
     uim.show(HOST);
     clock.advance(40, 20);
-    draw(stage.view);
+    stage.settle(1000);
+    renderer.render(stage.view);
+  };
+  const close = () => {
+    uim.getUI(HOST)!.visible = false; // or it would be drawn once more, to fade
+    uim.hide(HOST);
   };
   open();
+  while (pictureCount().waiting > 0) {
+    stage.settle(1000);
+    await new Promise(done => setTimeout(done));
+  }
   const parts = recipes(uim.getUI(HOST) as unknown as DisplayObject);
-  uim.hide(HOST);
+  close();
   return {
     run() {
       open();
-      uim.hide(HOST);
+      close();
     },
     byHand() {
-      const root = new Container();
+      const root = (stage.view as unknown as Container).addChild(new Container());
       for (const make of parts) root.addChild(make());
-      renderer.render(root as unknown as View);
+      renderer.render(stage.view);
       root.destroy({ children: true });
     },
     limit: 1.5,
