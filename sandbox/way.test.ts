@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { escortResult, phoneBar } from '../src/core/doors';
-import { cm, gd, uim } from '../src/core/live';
+import { cm, emIns, gd, uim } from '../src/core/live';
 import { clock } from '../src/engine/clock';
 import type { DisplayObject } from '../src/engine/DisplayObject';
 import type { Stage } from '../src/engine/Stage';
@@ -317,6 +317,20 @@ it('goes on with the story though each beast leaves something, and the player ha
     return task().id !== HUNT;
   });
   expect(goesOn).toBe(true);
+});
+
+it.each([
+  ['a beast', 2003],
+  ['a plant', 2030],
+])('has done with %s that the player has chosen before the story leads him on', (_, kind) => {
+  const chosen = player().world.monsters.find(({ monsterId, died }) => monsterId === kind && !died)!;
+  chosen.hp *= 20;
+  zone.place(player(), chosen.x, chosen.y + 1);
+  play(1);
+  emIns.selectEntity(`${chosen.lid}`);
+  tell(HUNT, State.finished);
+  play(40, () => gd.arpgInst.speaks || !!chosen.died);
+  expect([!!chosen.died, storyGoesOn()]).toEqual([true, true]);
 });
 
 it('hunts on for his task when the line was lost for so long that the map is built anew', () => {

@@ -122,7 +122,7 @@ export class GuajiAINew extends OwnAI {
     if (this.checkTouched(player)) return Decision.MOVING;
     // A way that the player chose goes to its end.
     if (player.pathArr && this.doMovePoint(player)) return Decision.MOVING;
-    const target = drop && this.leaves && !this.targetOf(player) ? null : this.chooseTarget(player);
+    const target = drop && this.leaves(player) ? null : this.chooseTarget(player);
     if (target === HUNTS) return Decision.NOTHING;
     player._dropTargetId = drop?.uid;
     this.hasEnemyInView = target !== null;
@@ -156,6 +156,13 @@ export class GuajiAINew extends OwnAI {
     const foe = this.targetOf(entity);
     if (foe?.entityType === MONSTER && (foe as Monster).config.isBoss === 1) this.spoils = clock.now + GATHERS;
     return !!foe || clock.now < this.spoils;
+  }
+
+  /** By itself it hunts nothing but the prey of its task. */
+  protected override obeys(entity: Entity): boolean {
+    const { prey } = gd.task;
+    const foe = this.targetOf(entity);
+    return !!prey && foe?.entityType === MONSTER && (foe as Monster).config.id !== prey;
   }
 
   /** The drop to go for, as long as the bag has room: the one it has chosen, a rare one, or the nearest. */
@@ -271,14 +278,13 @@ export class GuajiAINew extends OwnAI {
   }
 
   /** The story is about to lead it on: what it doesn't fetch now it never will, so no other fight begins before. */
-  private get leaves(): boolean {
-    return gd.way.isDue && !gd.way.isHeld;
+  private leaves(player: Player): boolean {
+    return gd.way.isDue && !gd.way.isHeld && !this.isKept(player);
   }
 
   /** Fights the target or fetches the drop: whichever is nearer, and a drop at hand in any case. */
   private autorender(player: Player, target: Entity | null, drop: DropEntity | null): number {
-    const fetches =
-      drop && !player.dingshen && (!target || this.leaves || distance(player, drop) <= Math.max(3, distance(player, target) - 1));
+    const fetches = drop && !player.dingshen && (!target || distance(player, drop) <= Math.max(3, distance(player, target) - 1));
     if (fetches) {
       if (this.preMovePoint(drop.gridX, drop.gridY, true) && this.doMovePoint(player)) {
         player.pathArr = null;

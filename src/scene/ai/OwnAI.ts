@@ -67,6 +67,17 @@ export abstract class OwnAI extends ArpgAI {
   isAtWork(entity: Entity): boolean {
     return this.attacking && !!this.targetOf(entity);
   }
+  /** The player himself has chosen its foe. */
+  protected obeys(entity: Entity): boolean {
+    return this.isAtWork(entity);
+  }
+  /** A fight keeps it here. Where the story has led it, beasts never end: there only those do that the player has chosen. */
+  isKept(entity: Entity): boolean {
+    return this.asksForPlant || (gd.way.by === 'story' ? this.obeys(entity) : this.isAtWork(entity));
+  }
+  private get asksForPlant(): boolean {
+    return !!gd.arpgInst.miningTargetUid && clock.now - OwnAI.askedAt < ANSWER;
+  }
 
   /** Something lies there that it may take, also below a beast: that may step aside, or fall. */
   gathers(): boolean {

@@ -1,10 +1,7 @@
 import { feature } from '../../core/features';
-import { emIns, gd } from '../../core/live';
-
-const own = () => emIns.firstPlayer?.ai;
+import { emIns } from '../../core/live';
 
 feature({
-  // Where the story has led him, beasts never end.
-  needsHero: { fight: () => gd.way.by !== 'story' && !!own()?.isAtWork(emIns.firstPlayer!) },
-  delaysStory: { drops: () => !!own()?.gathers() },
+  needsHero: { fight: () => !!emIns.firstPlayer?.ai?.isKept(emIns.firstPlayer) },
+  delaysStory: { drops: () => !!emIns.firstPlayer?.ai?.gathers() },
 });
