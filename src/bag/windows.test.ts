@@ -234,6 +234,18 @@ test('the next offer stands where the last one stood', () => {
   expect([second!.x, second!.y]).toEqual(place);
 });
 
+test('an offer that finds no room waits unseen from the start', () => {
+  const home = world.open(class extends UIBase {}, null, HOME_SCREEN);
+  const control = home.addChild(new Label()).setSize(mStage.stageWidth, mStage.stageHeight);
+  control.on('tap', () => {});
+  const notice = new NoticeUseItemView().open(stack(PILL), 1);
+  world.pass(300);
+  const { visible } = notice;
+  control.dispose();
+  homePlaces.check();
+  expect([visible, notice.visible]).toEqual([false, true]);
+});
+
 test('an offer to wear something and one to use something keep their places while one after the other is answered', () => {
   world.open(class extends UIBase {}, null, HOME_SCREEN);
   // Every place lies on something that is read, as on a phone.

@@ -67,8 +67,8 @@ export abstract class OfferView extends withSkin(UIBase, OfferSkin) implements O
 
   /** Puts the notice on the screen. */
   open(...told: Offered): this {
-    uim.getLayerByUIType(LAYER).addChild(this);
     this.show(offered.tell(...told));
+    uim.getLayerByUIType(LAYER).addChild(this); // where it may find no room, and wait unseen
     return this;
   }
 
