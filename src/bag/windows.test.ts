@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Item } from '../config/item';
+import { Capability } from '../core/Capability';
 import { cm, gd, mStage } from '../core/live';
 import { UIData } from '../core/UIData';
 import { apart, boxOf } from '../engine/box';
@@ -234,16 +235,31 @@ test('the next offer stands where the last one stood', () => {
   expect([second!.x, second!.y]).toEqual(place);
 });
 
-test('an offer that finds no room waits unseen from the start', () => {
+test('an offer that finds no room waits unseen from the start, also when the home screen comes back from behind a window', () => {
   const home = world.open(class extends UIBase {}, null, HOME_SCREEN);
   const control = home.addChild(new Label()).setSize(mStage.stageWidth, mStage.stageHeight);
   control.on('tap', () => {});
   const notice = new NoticeUseItemView().open(stack(PILL), 1);
-  world.pass(300);
-  const { visible } = notice;
+  bag.useItemNotices.push(notice);
+  const seen: boolean[] = [];
+  const look = () => {
+    world.pass(300);
+    seen.push(notice.visible);
+  };
+  look();
+  notice.takePlace(); // the phone was turned
+  bag.someTipsShowOrHinde(false);
+  bag.someTipsShowOrHinde(true);
+  look();
   control.dispose();
+  Capability.onBack = 1;
   homePlaces.check();
-  expect([visible, notice.visible]).toEqual([false, true]);
+  look();
+  Capability.onBack = 0;
+  homePlaces.check();
+  world.tap(notice.btn_sure); // the finger came for what stood there before
+  look();
+  expect([seen, used]).toEqual([[false, false, false, true], []]);
 });
 
 test('an offer to wear something and one to use something keep their places while one after the other is answered', () => {

@@ -1,3 +1,4 @@
+import { Capability } from '../core/Capability';
 import { homeButtons } from '../core/doors';
 import { guim, mStage, uim } from '../core/live';
 import { type Standing, standingOf } from '../core/windowTypes';
@@ -256,7 +257,9 @@ class HomePlaces {
 
   private settle(view: DisplayObject, controls?: readonly Taken[]): void {
     const guest = this.guests.get(view)!;
-    if (!view.stage || !(view.visible || guest.waits) || !(guest.above || views('controls').length)) return;
+    // Behind a full window who waits for room waits on, like all others there.
+    const isHidden = !view.visible && !(guest.waits && !Capability.onBack);
+    if (!view.stage || isHidden || !(guest.above || views('controls').length)) return;
     if (guest.above && guim?.masks) {
       // It would lie under the mask, or over the one control that can be pressed.
       guest.waits = true;
@@ -275,12 +278,14 @@ class HomePlaces {
     const among = JSON.stringify([most, wish, all]);
     if (guest.found?.among !== among) guest.found = { among, free: this.placeFor(wish, all, most) };
     const { free } = guest.found;
+    const appears = guest.waits;
     // A window that has opened is seen: its countdown runs.
     guest.waits = !free && !guest.buttons && !uim.open.includes(view as UIBase);
     view.visible = !guest.waits;
     if (!free) return;
     this.put(view, { x: free.x - dx, y: free.y - dy });
     guest.covers = coveredBy(boxOf(view, guest.buttons), all);
+    if (appears) guest.since = clock.now;
   }
 
   /** The most that a guest may cover rather than stay unseen. While a window or the panel of all windows is open, it can wait. */

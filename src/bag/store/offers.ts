@@ -4,6 +4,7 @@ import { splitNum, splitText } from '../../config/split';
 import { demonBookPiece, rebirthHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import type { Long } from '../../net/Long';
+import { homePlaces } from '../../ui/homePlaces';
 import { turns } from '../../ui/turns';
 import { CommonUtils } from '../../util/CommonUtils';
 import type { AtlasRow } from '../../util/conditions/growth';
@@ -123,6 +124,7 @@ export const offers = {
     for (const notice of this.useItemNotices) notice.visible = show;
     const [first] = this.wearEquipTipsArr;
     if (first) first.visible = show;
+    if (show) homePlaces.makeWay(); // some have no room
   },
 
   /** A piece of the demon catalogue can be had: offered once. */
