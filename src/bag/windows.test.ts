@@ -237,8 +237,12 @@ test('the next offer stands where the last one stood', () => {
 
 test('an offer that finds no room waits unseen from the start, also when the home screen comes back from behind a window', () => {
   const home = world.open(class extends UIBase {}, null, HOME_SCREEN);
-  const control = home.addChild(new Label()).setSize(mStage.stageWidth, mStage.stageHeight);
-  control.on('tap', () => {});
+  const cover = () =>
+    home
+      .addChild(new Label())
+      .setSize(mStage.stageWidth, mStage.stageHeight)
+      .on('tap', () => {});
+  let control = cover();
   const notice = new NoticeUseItemView().open(stack(PILL), 1);
   bag.useItemNotices.push(notice);
   const seen: boolean[] = [];
@@ -247,7 +251,6 @@ test('an offer that finds no room waits unseen from the start, also when the hom
     seen.push(notice.visible);
   };
   look();
-  notice.takePlace(); // the phone was turned
   bag.someTipsShowOrHinde(false);
   bag.someTipsShowOrHinde(true);
   look();
@@ -257,9 +260,15 @@ test('an offer that finds no room waits unseen from the start, also when the hom
   look();
   Capability.onBack = 0;
   homePlaces.check();
+  look();
+  control = cover();
+  homePlaces.check();
+  look();
+  control.dispose();
+  homePlaces.check();
   world.tap(notice.btn_sure); // the finger came for what stood there before
   look();
-  expect([seen, used]).toEqual([[false, false, false, true], []]);
+  expect([seen, notice.disposed]).toEqual([[false, false, false, true, false, true], false]);
 });
 
 test('an offer to wear something and one to use something keep their places while one after the other is answered', () => {
