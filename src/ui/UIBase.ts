@@ -229,15 +229,15 @@ export class UIBase extends Component implements IObserver, IEventListener {
   }
 
   /**
-   * A tap on the map closes the window. The touch with which it has opened may last on: its end is none. While somebody types, a tap
-   * beside the field only puts the keyboard away.
+   * A tap on the map closes the window. The touch with which it has opened may last on: its end is none. While somebody types on a
+   * phone, a tap beside the field only puts the keyboard away.
    */
   protected closeWithTap(close = (): void => this.closeUI()): void {
     const { touches } = mStage;
     const map = baseLayer.get('sceneLayer');
     let ignored = touches.begun;
     this.listen(map, 'begin', () => {
-      if (mStage.typing) ignored = touches.begun;
+      if (Capability.mobileUI && mStage.typing) ignored = touches.begun;
     });
     this.listen(map, 'tap', () => touches.begun !== ignored && !uim.closeDialogOver(this) && close());
   }
