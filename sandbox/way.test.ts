@@ -92,11 +92,11 @@ function connect(): void {
   stage.touches.tap(x, y);
   play(20, () => zone.online.length > 0);
 }
-/** For so long that the zone has let him go. */
-function loseLine(): void {
+/** The zone lets him go after a minute. */
+function loseLine(seconds = 75): void {
   line.isDown = true;
   line.cut();
-  play(75);
+  play(seconds);
   line.isDown = false;
   connect();
 }
@@ -349,7 +349,7 @@ it.each([
       gd.yabiao.autoEms();
     },
   ],
-  ['has no line for a while', loseLine],
+  ['has no line for a while', () => loseLine()],
 ])('brings his cart home though the story waits and the player %s', (_, act) => {
   Logic.deliverToFindNpc(CART_KEEPER);
   play(15);
@@ -378,6 +378,20 @@ it('walks on to whom the player has sent him, from wherever the zone puts him do
   play(LONG);
   const { x, y } = cm.mapnpc[gd.arpgInst.mDialogNPC!.mapnpcid]!;
   expect([meets, player().x === x && player().y === y]).toEqual([true, false]);
+});
+
+it.each([
+  ['somebody while the zone brings him there', 0.3],
+  ['a beast while the zone brings him there', 0.3, 2012],
+  ['a beast when he walks already', 1.2, 2012],
+])('goes on to %s, though the line is lost', (_, seconds, monster?: number) => {
+  const place = cm.minimap[Place.marsh]!.find(one => one?.mid === monster);
+  if (monster) gd.map.gotoStagePoint(place!.x, place!.y, Place.marsh, { monster });
+  else Logic.deliverToFindNpc(WAREHOUSE_KEEPER);
+  play(seconds);
+  loseLine(30);
+  const isThere = () => gd.map.curMapId === Place.marsh && Math.abs(player().x - place!.x) < 6;
+  expect(play(30, () => (monster ? isThere() : gd.arpgInst.speaks))).toBe(true);
 });
 
 it('says nothing and leads nowhere while a guide keeps touches from all but one control', () => {

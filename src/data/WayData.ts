@@ -164,10 +164,10 @@ export class WayData {
     const place = present(cm.minimap[mapId]).find(({ mid }) => mid === monster);
     if (place) this.to = { mapId, x: place.x, y: place.y, monster, summons };
   }
-  /** The zone has put him down. What is left of the way he walks. */
+  /** The zone has put him down. What is left of the way he walks, also when he was on it as the line was lost. */
   arrive(): void {
-    const { x, y, mapId = gd.map.curMapId, summons } = this.to;
-    if (!this.ask || mapId !== gd.map.curMapId) return;
+    const { x, y, mapId = gd.map.curMapId, summons, npc } = this.to;
+    if (!(this.ask || npc) || mapId !== gd.map.curMapId) return;
     Object.assign(this, { ask: undefined, since: clock.ran });
     gd.arpgInst.autoSummonBoss ||= !!summons;
     if (x !== undefined && y !== undefined) this.walk();
@@ -182,9 +182,12 @@ export class WayData {
       gd.task.ingTaskid?.id === gd.task.currentMainTask.id
     )
       this.follow();
+    const { x, npc, monster, owner } = this.to;
+    if (!this.ask && x !== undefined && (npc || monster || owner)) this.walk(); // he was on his way to somebody
     if (!this.ask || lostAt - this.since > IN_DOUBT) return;
     this.since = clock.ran;
-    this.ask();
+    const { isOnTheWay, prepareMapid } = gd.map;
+    if (!(isOnTheWay && prepareMapid === this.to.mapId)) this.ask(); // else it has heard, and named his map
   }
   walk(): void {
     gd.map.lastTouchedPoint = { x: this.to.x!, y: this.to.y! };

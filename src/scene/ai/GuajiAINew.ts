@@ -250,7 +250,7 @@ export class GuajiAINew extends OwnAI {
     const [monsterId, x, y] = gd.arpgInst.getXuanShangMonster();
     if (monsterId === undefined || !this.preMovePoint(x!, y!, false)) return false;
     const path = this.world.firstPlayer!.pathArr;
-    gd.way.to.monster = monsterId;
+    Object.assign(gd.way.to, { monster: monsterId, x, y });
     gd.arpgInst.setAutoFight(WALK_THEN_FIGHT);
     this.world.firstPlayer!.pathArr = path;
     return true;
