@@ -87,7 +87,7 @@ export class ChatData extends DataBase {
     this.nextPhrase = clock.now + seconds * 1000;
   }
   /** What the player has said last, until the zone tells it. */
-  private said?: { text: string; to: string; at: number; isLost?: boolean };
+  private said?: { text: string; to: string; at: number; isLost?: boolean; isBack?: boolean };
   lastEnterChannel = 0; // list that showed last
   lastSendMsgChannel = 1;
   sendMsgHistory: string[] = [];
@@ -138,12 +138,13 @@ export class ChatData extends DataBase {
   lineLost(): void {
     if (this.said && clock.ran - this.said.at < DEAD) this.said.isLost = true;
   }
-  /** What went down with the line, once and for the same hearers only: the player may send it again. */
-  takeBack(channel: number): string {
+  /** Puts what went down with the line back into an empty field, once. It leaves the field again when the player turns to other hearers. */
+  takeBack(channel: number, typed: string): string {
     const { said } = this;
-    if (!said?.isLost || said.to !== this.hearersOn(channel)) return '';
-    this.said = undefined;
-    return said.text;
+    const isMeant = said?.to === this.hearersOn(channel);
+    if (!said?.isLost || !!said.isBack === isMeant || typed !== (isMeant ? '' : said.text)) return typed;
+    said.isBack = isMeant;
+    return isMeant ? said.text : '';
   }
   private hearersOn(channel: number): string {
     return channel === PRIVATE ? `${channel} ${this.talkToId}` : String(channel);

@@ -47,7 +47,7 @@ export class KuafuChatAlert extends withSkin(PopUpBase, KuafuChatAlertSkin) {
   }
 
   override refr(): void {
-    this.txt_input.text ||= gd.chat.takeBack(Channel.horn);
+    this.txt_input.text = gd.chat.takeBack(Channel.horn, this.txt_input.text);
   }
 
   private showEmoji(on: boolean): void {

@@ -83,6 +83,7 @@ export class Sending implements WindowPart {
   private send(): void {
     const { txt_input, btn_send, curSendType: channel } = this.box;
     txt_input.leave();
+    if (txt_input.text) this.takeBack(); // it may be for somebody else
     const { text } = txt_input;
     if (!btn_send.enabled) return;
     if (!text.trim()) return refuse('发言内容不能为空');
@@ -137,7 +138,12 @@ export class Sending implements WindowPart {
     this.box.btn_send.enabled = left <= 0;
     this.box.btn_send.label = left > 0 ? String(left) : '发送';
     this.box.btn_history.enabled = gd.chat.sendMsgHistory.length > 0;
-    this.box.txt_input.text ||= gd.chat.takeBack(this.box.curSendType || Channel.world);
+    this.takeBack();
+  }
+  private takeBack(): void {
+    const { txt_input, curSendType } = this.box;
+    const text = gd.chat.takeBack(curSendType || Channel.world, txt_input.text);
+    if (text !== txt_input.text) txt_input.text = text;
   }
 
   private sendPlace(): void {

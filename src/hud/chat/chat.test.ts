@@ -147,13 +147,23 @@ describe('a line that is lost', () => {
     lose();
     const inWorld = box.txt_input.text;
     world.uim.hide(BOX);
-    const again = open(2, OTHER, '小明').txt_input.text;
+    const whisper = open(2, OTHER, '小明');
+    const again = whisper.txt_input.text;
     gd.serv.isLost = false;
+    fromZone(6008, 0);
+    const asked = sent.length;
+    whisper.changeSelectSendType(Channel.world);
+    world.tap(whisper.btn_send);
+    const toAll = [sent.length - asked, whisper.txt_input.text];
+    whisper.changeSelectSendType(Channel.private);
+    world.second();
+    const kept = whisper.txt_input.text;
     const horn = world.open(KuafuChatAlert, null, 841);
     horn.txt_input.text = '喂';
     world.tap(horn.btn_enter);
     lose();
-    expect([inWorld, again, world.open(KuafuChatAlert, null, 841).txt_input.text]).toEqual(['', '悄悄', '喂']);
+    const forHorn = world.open(KuafuChatAlert, null, 841).txt_input.text;
+    expect([inWorld, again, toAll, kept, forHorn]).toEqual(['', '悄悄', [0, ''], '悄悄', '喂']);
   });
 });
 
