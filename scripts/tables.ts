@@ -191,7 +191,7 @@ The table \`attribute_score\` names the attributes, and lists show those with a 
 { "attribute_score": { "1": { "description": "生命", "type": 1, "display": 1 }, "4": { "description": "攻击", "type": 1, "display": 1 } } }
 \`\`\`
 
-Some are one range, from and to: ${ranges}. Lists show it when the lower one is there. 92 to 95 are the attacks of ${[2, 3].map(getCareerName).join(' and ')}.
+Some are one range, from and to: ${ranges}. A list shows it when the first of the two is there. ${getSpecialAttrName(92)} is the attack of ${getCareerName(2)}, ${getSpecialAttrName(94)} that of ${getCareerName(3)}.
 
 Percentages are in hundredths: \`5#500\` gives 5 % more attack. Lists show these: ${coded(BONUS_NAMES)}.
 

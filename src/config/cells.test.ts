@@ -68,9 +68,9 @@ it.each<[id: number, list: unknown, isTold: boolean]>([
   expect(told).toEqual(isTold ? [says(`item: ${id}`, '40'), says(`strengthen: ${id}/2`, 'attribute')] : []);
 });
 
-it('reads a row of a thousand columns at once', () => {
+it('builds the empty row anew once for a row of a thousand columns, not for each of them', () => {
   const row = Object.fromEntries(Array.from({ length: 1000 }, (_, at) => [`column${at}`, at]));
-  const begun = performance.now();
+  const builds = vi.spyOn(JSON, 'parse');
   const goals = tidy({ 1: row }, 'goals') as unknown as Record<number, object>;
-  expect([goals[1], performance.now() - begun < 1000]).toEqual([expect.objectContaining(row), true]);
+  expect([goals[1], builds.mock.calls.length]).toEqual([expect.objectContaining(row), 2]);
 });

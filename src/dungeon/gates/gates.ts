@@ -59,7 +59,7 @@ export function rewardsOf(row: TianguanRow | undefined): FloorReward[] {
     .flat();
 }
 
-/** Fights for the next storey, or tells what it still needs. */
+/** Fights for the next storey, or tells what it still needs; false then. */
 export function challenge(row: TianguanRow | undefined): boolean {
   const instance = cm.duplicate[row?.duplicate ?? 0];
   const isOpen = !!row && !!instance && Logic.checkCondition(instance.condition);

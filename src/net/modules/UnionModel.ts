@@ -65,8 +65,8 @@ export const UnionModel = defineModel('UnionModel', 23, {
     },
     23012: list(Applicant), // for ranks 4 and 5: all who ask to join
     23013: null, // the player has joined a guild
-    23015: null, // he has left it
-    23016: 's', // its notice
+    23015: null, // the player has left his guild
+    23016: 's', // the notice of the guild
     23017: { id: 'L', position: 'v' }, // a member has another rank
     23021: list({ id: 'v', count: 'v' }),
     23024: { key: 'v', value: 'v', extraParam: 'v' }, // a setting of the guild has changed, as in 23005
