@@ -47,8 +47,10 @@ class BackKey {
     // Firefox goes back at once to where the player has tapped, and counts one that is added there without a tap.
     const wanted = this.tapped ? PRESSES : 1;
     if (this.stand >= wanted || !Capability.mobileUI || !this.front.isOpen()) return;
+    const { stand } = this;
+    this.stand = wanted; // also where the browser refuses them: else each picture would try it again
     guarded('entries for the back key', () => {
-      for (; this.stand < wanted; this.stand++) history.pushState(this.stand + 1, '');
+      for (let entry = stand + 1; entry <= wanted; entry++) history.pushState(entry, '');
     });
   }
 }

@@ -456,6 +456,19 @@ test('the back key of a phone closes what lies in front, one thing at a time, an
   ]);
 });
 
+test('a browser that refuses entries for the back key is asked once, not with each picture', () => {
+  const pushState = vi.fn(() => {
+    throw new Error('too many');
+  });
+  vi.stubGlobal('history', { state: null, pushState });
+  vi.stubGlobal('addEventListener', () => {});
+  backKey.listen();
+  world.open(Dialog, null, 5000);
+  world.pass(200);
+  vi.unstubAllGlobals();
+  expect([pushState.mock.calls.length, world.told().length]).toEqual([1, 1]);
+});
+
 test('NPC windows exclude each other, and a change of the map closes them', () => {
   world.open(Dialog, null, 698);
   world.open(Dialog, null, 617);
