@@ -193,13 +193,15 @@ it('stands still at a tap on 自动, also on the way to a fight', () => {
   expect([walks, player().x, player().y]).toEqual([true, ...place]);
 });
 
-it('cruises on while the story waits', () => {
+it('cruises on while the story waits, also when the line was lost for long', () => {
   vi.spyOn(gd.activity, 'getAIEndTime').mockReturnValue(9e9);
   gd.xunhang.updateState();
   gd.xunhang.setlist = { 0: Place.marsh };
   gd.xunhang.startXunHang();
   tell(HUNT, State.finished);
-  expect([staysOn(), gd.xunhang.state]).toEqual([Place.marsh, CRUISES]);
+  play(5, () => gd.map.curMapId === Place.marsh);
+  loseLine();
+  expect([staysOn(), gd.xunhang.state, gd.arpgInst.autoFightType]).toEqual([Place.marsh, CRUISES, FIGHTS]);
 });
 
 it.each([

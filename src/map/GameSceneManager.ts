@@ -132,6 +132,8 @@ export class GameSceneManager implements SceneManager {
   changeMap(mapId: number): MapInstance {
     const { map } = gd;
     const comesFromPlay = isPlay(this.mapConfig?.id);
+    // After a long absence the same map is built anew: a cruise goes on there.
+    if (this.mapConfig?.id === mapId) gd.xunhang.next_go ||= gd.xunhang.cruises;
     map.enterMap(mapId);
     const own = emIns.firstPlayer;
     if (own) own._entityTargetId = undefined;
