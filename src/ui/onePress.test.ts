@@ -310,8 +310,9 @@ test('a double tap on a thing chooses it, or takes one away, and a later tap the
 });
 
 test.each([
-  ['a double tap takes one thing away, not the next that comes under the finger', 2, 1],
-  ['who taps on takes away one after the other', 10, 9],
+  ['a double tap takes one thing away, not the next that comes under the finger', 2, [1, 1, 1]],
+  ['who taps on takes away one after the other', 10, [9, 9, 3]],
+  ['who is impatient takes away what he sees', 3, [2, 2, 1]],
 ])('%s, also when the zone does it', (_, times, taken) => {
   const { btn_next } = world.open(Shop);
   const list = btn_next.parent!.addChild(new List<CellRecord>(BagEquipRender));
@@ -326,7 +327,7 @@ test.each([
       take();
     });
   });
-  const gone = [0, 200].map(line => {
+  const gone = [0, 200, 900].map(line => {
     late = line;
     list.data = Array.from({ length: 12 }, (_, id): CellRecord => ({ lid: new Long(id + 1, 0), itemId: 1 }));
     world.pass(1000);
@@ -338,7 +339,7 @@ test.each([
     return 12 - list.data.length;
   });
   world.uim.hide(SHOP);
-  expect(gone).toEqual([taken, taken]);
+  expect(gone).toEqual(taken);
 });
 
 test('each tap in a fight counts, whatever it opens', () => {

@@ -136,7 +136,9 @@ class Presses implements TakesTaps {
     if (!last || !this.waits) return;
     const { at, answeredAt, hasAsked } = last.asked;
     if (hasAsked && clock.now < (answeredAt === undefined ? at + PATIENCE : answeredAt + DRAWN)) return;
-    if (isNew(last.tap.find(last.tap), last, this.tappedAt)) this.taps = this.done;
+    const control = last.tap.find(last.tap);
+    // Who taps again since nothing has happened means the thing that he sees there.
+    if (isNew(control, last, this.tappedAt) || thingAt(control).thing !== last.thing) this.taps = this.done;
     else this.make(last.tap);
   }
 
