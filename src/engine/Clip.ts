@@ -1,6 +1,7 @@
 import type { CutSheet } from '../art/world/paintSheet';
 import { clock } from './clock';
 import { DisplayObject } from './DisplayObject';
+import { penOf } from './pen';
 import { RESOLUTION, whenIdle } from './pictures';
 import { load } from './resources';
 import { canPaint, renderer, type SpriteView, type Texture } from './view';
@@ -102,7 +103,7 @@ export function paintedSheet(work: PaintedSheet, sheet = new Sheet(work.key)): S
   }
   const columns = Math.min(work.frames, Math.max(1, Math.floor(2048 / (work.w * RESOLUTION))));
   const canvas = canPaint ? document.createElement('canvas') : null;
-  const g = canvas?.getContext('2d', { willReadFrequently: true });
+  const g = canvas && penOf(canvas);
   if (canvas) {
     canvas.width = columns * work.w * RESOLUTION;
     canvas.height = Math.ceil(work.frames / columns) * work.h * RESOLUTION;

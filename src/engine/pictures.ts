@@ -1,5 +1,6 @@
 import { clock, guarded } from './clock';
 import { screenSharpness } from './device';
+import { penOf } from './pen';
 import { canPaint, freesAtOnce, renderer, type Texture } from './view';
 
 /** A picture that is painted by code: once, at this size. */
@@ -148,7 +149,7 @@ function paintCanvas(work: Painted, resolution: number): HTMLCanvasElement {
   const canvas = document.createElement('canvas');
   canvas.width = Math.max(1, Math.ceil((work.w + 2 * pad) * resolution)) + 2 * edge;
   canvas.height = Math.max(1, Math.ceil((work.h + 2 * pad) * resolution)) + 2 * edge;
-  const g = canvas.getContext('2d', { willReadFrequently: true })!;
+  const g = penOf(canvas);
   g.translate(edge, edge);
   g.scale(resolution, resolution);
   g.translate(pad, pad);

@@ -1,4 +1,5 @@
 import type { PaintedSheet } from '../../engine/Clip';
+import { penOf } from '../../engine/pen';
 
 /** A frame in the picture of a sheet, and where it lies in the uncut frame box; sizes are those of the sheet, not of the device. */
 export interface CutFrame {
@@ -22,10 +23,6 @@ export interface CutSheet {
   frames: CutFrame[];
 }
 
-/** A canvas that isn't accelerated: its pixels are read at once, and some browsers upload a large accelerated one as black. */
-const contextOf = (canvas: HTMLCanvasElement | OffscreenCanvas) =>
-  canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D;
-
 /** Paints a sheet on one canvas, frame by frame. What is empty is cut away: that leaves a sixth of the memory. */
 export function paintSheet<C extends HTMLCanvasElement | OffscreenCanvas>(
   sheet: PaintedSheet,
@@ -33,7 +30,7 @@ export function paintSheet<C extends HTMLCanvasElement | OffscreenCanvas>(
   make: (w: number, h: number) => C,
 ): { canvas: C; frames: CutFrame[] } {
   const paper = make(Math.ceil(sheet.w * resolution), Math.ceil(sheet.h * resolution));
-  const g = contextOf(paper);
+  const g = penOf(paper);
   const cuts = Array.from({ length: sheet.frames }, (_, frame) => {
     g.resetTransform();
     g.clearRect(0, 0, paper.width, paper.height);
@@ -54,7 +51,7 @@ export function paintSheet<C extends HTMLCanvasElement | OffscreenCanvas>(
   }
   // The outermost pixels part it from its neighbours in a common texture.
   const canvas = make(right + 2, bottom + 2);
-  const whole = contextOf(canvas);
+  const whole = penOf(canvas);
   const frames = cuts.map(({ pixels, left, top }, at) => {
     const [x, y] = places[at]!;
     if (pixels) whole.putImageData(pixels, x + 1, y + 1);

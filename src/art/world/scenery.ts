@@ -1,3 +1,4 @@
+import { penOf } from '../../engine/pen';
 import type { Canvas } from '../brush';
 import { box, circle, fill, glow, grad, hills, line } from '../brush';
 import type { Painting } from '../Painting';
@@ -67,7 +68,7 @@ function drawSoftly(g: Canvas, w: number, h: number, draw: (light: Canvas) => vo
   const canvas = document.createElement('canvas');
   canvas.width = Math.ceil(w / 2);
   canvas.height = Math.ceil(h / 2);
-  const light = canvas.getContext('2d', { willReadFrequently: true })!;
+  const light = penOf(canvas);
   light.scale(canvas.width / w, canvas.height / h);
   draw(light);
   g.drawImage(canvas, 0, 0, w, h);

@@ -1,6 +1,7 @@
 import { type Lamp, NIGHT_REACH, NIGHT_SCALE, paintNight } from '../../art/world/night';
 import { emIns } from '../../core/live';
 import type { Group } from '../../engine/Group';
+import { penOf } from '../../engine/pen';
 import { canPaint, renderer } from '../../engine/view';
 import { CustomMovie } from '../../scene/CustomMovie';
 
@@ -48,7 +49,7 @@ export class NightLayer {
     const [w, h] = [Math.ceil(view.w * NIGHT_SCALE), Math.ceil(view.h * NIGHT_SCALE)];
     const resized = canvas.width !== w || canvas.height !== h;
     if (resized) Object.assign(canvas, { width: w, height: h });
-    const g = canvas.getContext('2d', { willReadFrequently: true })!;
+    const g = penOf(canvas);
     g.setTransform(NIGHT_SCALE, 0, 0, NIGHT_SCALE, 0, 0);
     paintNight(g, view, lamps);
     if (!resized) return renderer.changed(this.texture);

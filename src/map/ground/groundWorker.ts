@@ -1,5 +1,6 @@
 import '../../core/standIns';
 import { MapGrid } from '../../data/MapGrid';
+import { penOf } from '../../engine/pen';
 import { type DrawnMap, groundMap } from './groundMap';
 import { type GroundOrder, PARTS } from './groundParts';
 
@@ -13,8 +14,7 @@ addEventListener('message', ({ data }: MessageEvent<GroundOrder>) => {
     if (!map || row.id !== map.id) map = groundMap(row, new MapGrid(block));
     const { w, h, paint } = PARTS[part](map, ...measures);
     const canvas = new OffscreenCanvas(Math.ceil(w * resolution), Math.ceil(h * resolution));
-    // Some browsers upload a large accelerated picture as black.
-    const g = canvas.getContext('2d', { willReadFrequently: true }) as unknown as CanvasRenderingContext2D;
+    const g = penOf(canvas);
     g.scale(resolution, resolution);
     paint(g);
     const picture = canvas.transferToImageBitmap();
