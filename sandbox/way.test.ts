@@ -35,6 +35,7 @@ const GATHERS = 10;
 /** So many seconds nobody is carried off. */
 const LONG = 6;
 const CRUISES = 2;
+const AUTO = 0;
 
 let zone: Zone;
 let stage: Stage;
@@ -206,9 +207,14 @@ it('cruises on while the story waits, also when the line was lost for long', () 
 
 it.each([
   ['goes back to the prey of his task', HUNT, Place.valley],
+  ['goes back to it, though the player has switched auto-fight off and on,', AUTO, Place.valley],
   ['stays where the player has sent him', Place.marsh, Place.marsh],
 ])('%s when he lives again', (_, send, map) => {
   if (send === Place.marsh) Logic.deliverToFindNpc(send);
+  for (let presses = 0; send === AUTO && presses < 2; presses++) {
+    press(stage, '自动');
+    play(1);
+  }
   play(2);
   player().hp = 1;
   strike(player().world.monsters[0]!, player(), 10101, zone.now);

@@ -101,6 +101,8 @@ const PATIENCE = 2;
 /** Goals whose parameter is a monster. */
 const KILLS = [1, KILL];
 const ARRIVAL = 100;
+/** So many cells around a goal its prey is hunted. */
+const HUNTING_GROUND = 12;
 
 /** The windows that show each kind of task. */
 const taskWindows: Record<number, number> = {
@@ -287,6 +289,15 @@ export class TaskRun extends DataBase {
     if (!atGoal) return;
     gd.arpgInst.setAutoFight(1);
     if (!gd.way.isHeld) gd.way.by = 'story';
+  }
+
+  /** The player has switched auto-fight on: near the goal of his task the hunt for it goes on. */
+  huntOn(): void {
+    const { firstPlayer: own } = emIns;
+    if (!own || gd.way.isHeld || !this.ingTaskid) return;
+    const far = ({ x, y }: GoalRow) => Math.max(Math.abs(splitNum(x)[0]! - own.gridX), Math.abs(splitNum(y)[0]! - own.gridY));
+    const isNear = ({ row }: { row: GoalRow }) => mapOf(row) === gd.map.curMapId && far(row) <= HUNTING_GROUND;
+    if (goalsOf(this.ingTaskid).filter(isOpen).some(isNear)) gd.way.by = 'story';
   }
 
   /** The own character lives again, and auto-fight is still on: it goes back to the goal where it began. */

@@ -86,6 +86,7 @@ export class AutoButtons implements WindowPart {
 
   private switchFight(): void {
     gd.arpgInst.setAutoFight(this.fights ? MANUAL : FIGHTS);
+    if (this.fights) gd.task.huntOn();
   }
 
   private showFight(): void {
