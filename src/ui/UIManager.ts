@@ -70,7 +70,7 @@ export class UIManager implements IEventListener {
   private readonly waysBack = new Set<number>();
   /** The presses by which windows have opened. */
   private readonly openedBy = new WeakMap<UIBase, Press>();
-  /** When a tap beside a dialog has closed it. */
+  /** When a tap beside a tooltip or a dialog has closed it. */
   private dialogClosedAt = Number.NEGATIVE_INFINITY;
 
   static create(): UIManager {
@@ -400,9 +400,14 @@ export class UIManager implements IEventListener {
     return this.closable[0];
   }
 
-  /** A tap beside a window is for the dialog that lies over it: true when that has taken it. */
+  /** A tap beside a window is for the tooltip or the dialog that lies over it: true when that has taken it. */
   closeDialogOver(window: UIBase): boolean {
     if (clock.now - this.dialogClosedAt < SOON) return true;
+    if (tips?.curTip?.parent) {
+      this.dialogClosedAt = clock.now;
+      tips.closeTip();
+      return true;
+    }
     const at = path(window);
     // What has no frame belongs to the home screen.
     const isDialog = (view: UIBase): boolean => view instanceof PopUpBase && !(view instanceof PopCommon) && !!view.framed;

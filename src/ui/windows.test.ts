@@ -358,7 +358,8 @@ test.each([
   expect([world.uim.touchBackClose(), world.uim.touchBackClose()]).toEqual([front, behind]);
 });
 
-test('a tap beside a dialog closes it, and leaves the window below, also when it is a double tap', () => {
+test('a tap beside a tooltip or a dialog closes it, and leaves the window below, also when it is a double tap', () => {
+  const tips = { curTip: { parent: {} } as object | null, closeTip: () => {} };
   world.open(class extends PopCommon {}, null, 5000);
   world.open(class extends PopCommon {}, null, 5001);
   world.open(Dialog, null, generalPurchase.type);
@@ -376,8 +377,13 @@ test('a tap beside a dialog closes it, and leaves the window below, also when it
     world.pass(wait);
   };
   tap(500, true); // puts the keyboard away
-  for (const wait of [100, 500, 500]) tap(wait);
-  expect(seen).toEqual([[result, generalPurchase.type, 5000, 5001], [result, 5000, 5001], [result, 5000, 5001], [result]]);
+  tips.closeTip = () => {
+    tips.curTip = null;
+  };
+  world.live({ tips: tips as never });
+  for (const wait of [100, 500, 500, 500]) tap(wait);
+  const all = [result, generalPurchase.type, 5000, 5001];
+  expect(seen).toEqual([all, all, all, [result, 5000, 5001], [result]]);
 });
 
 test('the back key of a phone closes what lies in front, one thing at a time, and leaves the page when nothing is open', () => {
