@@ -372,6 +372,15 @@ it.each([
   expect([result, storyGoesOn()]).toEqual([1, true]);
 });
 
+it('goes on with the story while his cart waits, and nobody knows where', () => {
+  Object.assign(gd.yabiao, { lid: gd.player.uid, carGridX: 0 });
+  gd.yabiao.autoEms();
+  tell(HUNT, State.finished);
+  const goesOn = storyGoesOn();
+  gd.yabiao.lid = undefined;
+  expect(goesOn).toBe(true);
+});
+
 it('hands his task in once more when the line was lost with it', () => {
   tell(HUNT, State.finished);
   line.breaks = id => id === 102002 && 'before';

@@ -57,12 +57,13 @@ export class AutoEscotAI extends OwnAI {
 
   override check(entity: Entity): number {
     if (!this.checkBase(entity) || entity.isBusy || entity.mabi) return Decision.NOTHING;
-    const { lid, carGridX, carGridY, carMap, emsType } = gd.yabiao;
-    if (!lid || lid.isZero()) {
+    const { lid, carGridX, carGridY, carMap, emsType, isHere } = gd.yabiao;
+    const cart = lid && this.world.getEntity(lid.toString());
+    // Far from the road the zone may not say where a cart is: nobody stands still for it.
+    if (!lid || lid.isZero() || !(cart || isHere || carGridX)) {
       gd.arpgInst.setAutoFight(MANUAL);
       return Decision.MOVING;
     }
-    const cart = this.world.getEntity(lid.toString());
     if (!cart) {
       const map = carMap || (emsType === 1 ? CART_MAPS.own : CART_MAPS.foreign);
       if (carGridX && carGridY && clock.now >= this.looksAgain) {
