@@ -224,15 +224,17 @@ test('a finger on a locked cell of the warehouse offers to buy cells', () => {
   expect(world.questions.map(([name]) => name)).toEqual(['showAlert']);
 });
 
-test('the next offer stands where the last one stood', () => {
+test('an offer stands in its place from the start, and the next one where the last one stood', () => {
   world.open(class extends UIBase {}, null, HOME_SCREEN);
   for (const sword of SWORDS) bag.offerWear(stack(sword), 5);
   const [first, second] = bag.wearEquipTipsArr as unknown as OfferView[];
-  world.pass(1000);
-  const place = [first!.x, first!.y];
+  const places = [200, 1000].map(ms => {
+    world.pass(ms);
+    return [first!.x, first!.y];
+  });
   first!.dispose();
   world.pass(1000);
-  expect([second!.x, second!.y]).toEqual(place);
+  expect([...places, [second!.x, second!.y]]).toEqual(Array(3).fill(places[0]));
 });
 
 test('an offer that finds no room waits unseen from the start, also when the home screen comes back from behind a window', () => {

@@ -35,7 +35,6 @@ const OfferSkin = skin('OfferViewSkin', {
 const LAYER = 803;
 /** From the right and lower edge of a phone, and from the right edge of a desktop, where it stands in the middle. */
 const PLACE = { right: 381, bottom: 190, besideWindows: 84 };
-const SLIDE = 40;
 export const Kind = { rune: 12, antique: 1200, soul: 2001 } as const;
 
 type Offered = [item: Gained, count?: number | null, owner?: Long | null];
@@ -140,9 +139,11 @@ export abstract class OfferView extends withSkin(UIBase, OfferSkin) implements O
     homePlaces.stand(this, { wish: Capability.mobileUI ? phone : desktop, above: true });
   }
 
+  /** It stands in its place at once, and only looks as if it grew into it: its neighbours would give way to what moves. */
   protected override $createAction(): void {
-    const { x } = this;
-    this.setPosition(x + SLIDE, this.y).alpha = 0;
-    tween<UIBase>(this).to({ x, alpha: 1 }, 300, ease.quad.out);
+    this.alpha = 0;
+    this.zoom = 0.9;
+    tween<UIBase>(this).to({ alpha: 1 }, 80, ease.quad.out);
+    tween<UIBase>(this).to({ zoom: 1 }, 180, ease.back.out);
   }
 }
