@@ -13,7 +13,7 @@ import { drawOdds } from '../../doors';
 
 declare module '../../../config/rows' {
   interface FuliwheelRow {
-    /** Place of the prize on the wheel, from 1. */
+    /** Place of the prize on the wheel, from 1; a wheel of looks lists those from 0 on. */
     number?: number;
     /** The prize. */
     item?: Cell;
