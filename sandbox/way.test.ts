@@ -4,6 +4,7 @@ import { cm, emIns, gd, uim } from '../src/core/live';
 import { clock } from '../src/engine/clock';
 import type { DisplayObject } from '../src/engine/DisplayObject';
 import type { Stage } from '../src/engine/Stage';
+import { Long } from '../src/net/Long';
 import { RankModel } from '../src/net/modules/RankModel';
 import { Press } from '../src/net/Press';
 import { AlertDlgManager } from '../src/ui/AlertDialog';
@@ -373,7 +374,7 @@ it.each([
 });
 
 it('goes on with the story while his cart waits, and nobody knows where', () => {
-  Object.assign(gd.yabiao, { lid: gd.player.uid, carGridX: 0 });
+  Object.assign(gd.yabiao, { lid: Long.create(1, 0), carGridX: 0 });
   gd.yabiao.autoEms();
   tell(HUNT, State.finished);
   const goesOn = storyGoesOn();
