@@ -59,7 +59,7 @@ export class Player implements Body {
   unmet = '';
   private nextRecovery = 0;
   /** How its last fight has ended, until it has gone on from there by itself. */
-  ending?: { at: number; tell(): void };
+  ending?: { at: number; world: World; tell(): void };
 
   constructor(
     readonly zone: Zone,
@@ -105,7 +105,7 @@ export class Player implements Body {
 
   /** Tells how a fight has ended, which leads out of it: who has lost the line hears it when he is back. */
   conclude(tell: () => void): void {
-    this.ending = { at: this.zone.now, tell };
+    this.ending = { at: this.zone.now, world: this.world, tell };
     tell();
   }
 

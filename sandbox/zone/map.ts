@@ -74,7 +74,7 @@ export const mapHandlers: Handlers = {
   67012(player) {
     player.journeys = Math.max(0, player.journeys - 1);
     if (player.journeys) return; // it has been sent on meanwhile, and doesn't know yet
-    const { world } = player;
+    const { world, entered } = player;
     // Somebody else may have come first.
     if (!player.present) [player.x, player.y] = world.freeSpot(player.x, player.y, 'player');
     player.present = player.entered = true;
@@ -92,6 +92,8 @@ export const mapHandlers: Handlers = {
     player.send(67030, modeOf(player));
     player.send(67040, tombsOf(world));
     pointOut(player);
+    // Who has loaded the page anew and finds nobody left to fight hears how it has ended.
+    if (!entered && player.ending?.world === world && world.monsters.every(({ died }) => died)) player.ending.tell();
   },
   68001: (player, [x, y]: [number, number]) => step(player, x, y, 1),
   68002: (player, [x, y]: [number, number]) => step(player, x, y, 2),

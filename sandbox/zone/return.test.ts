@@ -4,6 +4,7 @@ import { TestClient } from './testClient';
 import { playedZone } from './testZone';
 
 const WOLF = 83_001;
+const TOWER = 1101;
 
 it('tells who comes back whose the boss is, and that he lies dead until he stands up', async () => {
   const { zone, client, player } = await playedZone();
@@ -24,6 +25,18 @@ it('tells who comes back whose the boss is, and that he lies dead until he stand
   again.ask(1034, '甲');
   const { killerName, autoReliveTime } = await again.hear(67026);
   expect([killerName, autoReliveTime > 20_000]).toEqual([boss.name, true]);
+});
+
+it('tells who has loaded the page anew that he has won, as long as he stands there', async () => {
+  const { zone, client, player } = await playedZone();
+  zone.goto(TOWER);
+  await client.hear(67018, ({ mid }) => mid === TOWER);
+  client.ask(67012);
+  await client.hear(67009);
+  const [guard] = player.world.monsters;
+  while (!guard!.died) strike(player, guard!, 10101, zone.now, 1, 1e9);
+  const again = await TestClient.play(zone, '甲');
+  expect((await again.hear(215006)).isSuccess).toBe(true);
 });
 
 it('gives a device its own role back while another one plays the second role of the account', async () => {
