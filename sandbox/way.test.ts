@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { treasureMap } from '../src/bag/doors';
 import { escortResult, phoneBar } from '../src/core/doors';
 import { cm, emIns, gd, uim } from '../src/core/live';
 import { clock } from '../src/engine/clock';
@@ -27,6 +28,8 @@ const State = { accepted: 1, finished: 2 } as const;
 const Window = { swordGround: 436, bosses: 549, tower: 528, welfare: 536, dialog: 800, gifts: 3060 } as const;
 /** Maps; the floors of the tower have the numbers after it. */
 const Place = { valley: 1002, marsh: 1004, tower: 1100, match: 1313 } as const;
+/** A cell of the valley that no beast comes to. */
+const QUIET = [95, 53] as const;
 const HOME_SCROLL = 405;
 /** Places to which windows send him: who hands out carts, and who keeps the warehouse. */
 const [CART_KEEPER, WAREHOUSE_KEEPER] = [506_094, 10_802];
@@ -388,6 +391,25 @@ it('hands his task in once more when the line was lost with it', () => {
   play(GATHERS + LONG, () => !line.breaks);
   connect();
   expect(storyGoesOn()).toBe(true);
+});
+
+it('stays where he digs for a treasure though the line is lost meanwhile', () => {
+  gd.arpgInst.setAutoFight();
+  zone.place(player(), ...QUIET);
+  play(2);
+  const { x, y, character } = player();
+  Object.assign(character, { hoard: { mapId: Place.valley, x, y } });
+  tell(HUNT, State.finished);
+  treasureMap.open({ deliverId: Place.valley, x, y });
+  play(1);
+  for (const step of ['前往寻宝', '挖宝']) press(stage, step);
+  play(1);
+  line.cut();
+  connect();
+  const stayed = staysOn();
+  for (const step of ['前往寻宝', '挖宝']) press(stage, step);
+  play(GATHERS, () => !character.hoard);
+  expect([stayed, character.hoard, storyGoesOn()]).toEqual([Place.valley, undefined, true]);
 });
 
 it('walks on to whom the player has sent him, from wherever the zone puts him down', () => {
