@@ -412,6 +412,22 @@ it('stays where he digs for a treasure though the line is lost meanwhile', () =>
   expect([stayed, character.hoard, storyGoesOn()]).toEqual([Place.valley, undefined, true]);
 });
 
+it('shows him where his treasure lies when the fight is over in which the line was lost', () => {
+  const { character } = player();
+  Object.assign(character, { hoard: { mapId: Place.valley, x: QUIET[0], y: QUIET[1] } });
+  zone.goto(Place.tower + 1);
+  play(2);
+  line.cut();
+  connect();
+  play(1);
+  const shown = [!!treasureMap.window];
+  zone.goto(zone.home);
+  play(2);
+  shown.push(!!treasureMap.window);
+  character.hoard = undefined;
+  expect(shown).toEqual([false, true]);
+});
+
 it('walks on to whom the player has sent him, from wherever the zone puts him down', () => {
   Logic.deliverToFindNpc(WAREHOUSE_KEEPER);
   const meets = play(20, () => gd.arpgInst.speaks);

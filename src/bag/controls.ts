@@ -1,13 +1,28 @@
 import { Item } from '../config/item';
-import { defineControl, hint, ignored, keep, notifWith, openWith } from '../control/defineControl';
+import { defineControl, hint, ignored, keep, notifWith } from '../control/defineControl';
 import { randomBox } from '../core/doors';
 import { cm, gd } from '../core/live';
+import { isPlay } from '../data/WayData';
+import { clock } from '../engine/clock';
+import { Press } from '../net/Press';
 import type { In } from '../net/records';
+import { turns } from '../ui/turns';
 import { treasureMap } from './doors';
+
+/** So soon after it was read a treasure map names its place. */
+const SOON = 3000;
+
+/** Who reads the map sees at once where to dig. It is told again after a lost line: then a fight comes first. */
+function showTreasure(place: In<67119>): void {
+  const { uses, at = 0 } = Press.last ?? {};
+  const show = () => treasureMap.open(place);
+  if (isPlay(gd.map.curMapId) && !(uses && clock.now - at < SOON)) turns.offer(treasureMap, show);
+  else show();
+}
 
 export const CangBaoTuControl = defineControl('CangBaoTuControl', {
   71022: r => gd.cangbaotu.getReward(r),
-  67119: openWith(treasureMap),
+  67119: showTreasure,
 });
 
 /** Reasons of a change after which nothing is announced, with exceptions below. */
