@@ -345,6 +345,17 @@ it.each([
   expect([!!chosen.died, storyGoesOn()]).toEqual([true, true]);
 });
 
+it('goes on with the story though the player has chosen a beast to which there is no way', () => {
+  gd.arpgInst.setAutoFight();
+  const foe = Object.values(emIns.getAllMonster()).find(({ isDead }) => !isDead)!;
+  vi.spyOn(gd.map, 'findPath').mockReturnValue([]);
+  emIns.firstPlayer!.ai!.attack(foe.uid);
+  tell(HUNT, State.finished);
+  const goesOn = storyGoesOn();
+  vi.mocked(gd.map.findPath).mockRestore();
+  expect(goesOn).toBe(true);
+});
+
 it('hunts on for his task when the line was lost for so long that the map is built anew', () => {
   play(GATHERS, () => task().count > 0);
   loseLine();

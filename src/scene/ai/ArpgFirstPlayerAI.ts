@@ -1,4 +1,5 @@
 import { gd } from '../../core/live';
+import { clock } from '../../engine/clock';
 import type { Entity } from '../Entity';
 import { Decision, EntityPickupFsm } from '../fsm';
 import type { Player } from '../Player';
@@ -7,10 +8,20 @@ import { distance } from './ArpgAI';
 import { OwnAI } from './OwnAI';
 
 const WALK_THEN_FIGHT = 2;
+/** Who gets no step nearer to his foe, and no blow at it, for so long has nothing to do there. */
+const NO_WAY = 8000;
 
 /** The own character in the player's hand: it walks where finger or joystick point and fights what they choose. */
 export class ArpgFirstPlayerAI extends OwnAI {
+  /** When it has last moved or struck, or had no foe. */
+  private freeAt = 0;
+
   override check(entity: Entity): number {
+    const decision = this.decide(entity);
+    if (decision !== Decision.NOTHING || !this.attacking) this.freeAt = clock.now;
+    return decision;
+  }
+  private decide(entity: Entity): number {
     const player = entity as Player;
     const first = this.checkFirst(player);
     if (first !== null) return first;
@@ -25,6 +36,10 @@ export class ArpgFirstPlayerAI extends OwnAI {
     if (awaited) return this.approach(player, awaited);
     if (this.attacking) return this.fight(player);
     return this.checkFeet(player);
+  }
+
+  override isAtWork(entity: Entity): boolean {
+    return super.isAtWork(entity) && clock.now - this.freeAt < NO_WAY;
   }
 
   /** A window has sent it to a monster, or to the owner of one. */
