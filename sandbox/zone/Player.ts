@@ -109,11 +109,16 @@ export class Player implements Body {
     tell();
   }
 
-  /** What happened to a role while nobody heard of it, or when the line was just about to be lost. */
-  retell(lostAt: number): void {
-    const { ending, death, reliveAt, zone } = this;
+  /**
+   * What happened to a role while nobody heard of it, or when the line was just about to be lost. Who has loaded the page anew, and was never lost,
+   * hears again how his fight has ended while nobody is left to fight.
+   */
+  retell(lostAt?: number): void {
+    const { ending, death, reliveAt, world, zone } = this;
     if (reliveAt && death) this.send(67026, { ...death, autoReliveTime: reliveAt - zone.now });
-    if (ending && ending.at > lostAt - UNHEARD) ending.tell();
+    if (!ending) return;
+    const isOver = ending.world === world && world.monsters.every(({ died }) => died);
+    if (lostAt === undefined ? isOver : ending.at > lostAt - UNHEARD) ending.tell();
   }
 
   /** Attributes, life and power after a change of level or of worn pieces. */

@@ -92,8 +92,7 @@ export const mapHandlers: Handlers = {
     player.send(67030, modeOf(player));
     player.send(67040, tombsOf(world));
     pointOut(player);
-    // Who has loaded the page anew and finds nobody left to fight hears how it has ended.
-    if (!entered && player.ending?.world === world && world.monsters.every(({ died }) => died)) player.ending.tell();
+    if (!entered) player.retell();
   },
   68001: (player, [x, y]: [number, number]) => step(player, x, y, 1),
   68002: (player, [x, y]: [number, number]) => step(player, x, y, 2),

@@ -23,8 +23,9 @@ it('tells who comes back whose the boss is, and that he lies dead until he stand
   zone.drop();
   const again = new TestClient(zone);
   again.ask(1034, '甲');
-  const { killerName, autoReliveTime } = await again.hear(67026);
-  expect([killerName, autoReliveTime > 20_000]).toEqual([boss.name, true]);
+  const reloaded = async () => (await TestClient.play(zone, '甲')).hear(67026);
+  for (const { killerName, autoReliveTime } of [await again.hear(67026), await reloaded()])
+    expect([killerName, autoReliveTime > 20_000]).toEqual([boss.name, true]);
 });
 
 it('tells who has loaded the page anew that he has won, as long as he stands there', async () => {
