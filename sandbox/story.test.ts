@@ -82,12 +82,12 @@ it.each([
   };
   Object.assign(player().character.task, { id: HUNT, state: 0 }); // what falls changes nothing
   player().send(102001, { taskId: HUNT, state, goalDataList: [] });
-  const seen = [asks(60), asks(60)];
+  const seen = [asks(25), asks(15)];
   const [x, y] = [player().x + 8, player().y];
   gd.map.gotoStagePoint(x, y); // an errand of his own
-  seen.push(asks(30));
+  seen.push(asks(15));
   gd.task.gotask(gd.task.currentMainTask, { asked: true });
-  expect([...seen, 1 + asks(60), told.mock.lastCall?.[0]]).toEqual([2, 0, 0, 2, expect.stringContaining(remedy)]);
+  expect([...seen, 1 + asks(25), told.mock.lastCall?.[0]]).toEqual([2, 0, 0, 2, expect.stringContaining(remedy)]);
 });
 
 it.each([
