@@ -7,6 +7,7 @@ import { Long } from '../src/net/Long';
 import { type AnyModel, allModels } from '../src/net/models';
 import { NetManager } from '../src/net/NetManager';
 import { writeMessage } from '../src/net/zone';
+import { homePlaces } from '../src/ui/homePlaces';
 import { UIManager } from '../src/ui/UIManager';
 import { joinGame, pass, receive } from './joined';
 import type { Zone } from './zone/Zone';
@@ -57,6 +58,7 @@ const failed = new Set<string>();
 beforeEach(() => {
   for (const kind of ['log', 'warn', 'info'] as const) vi.spyOn(console, kind).mockReturnValue();
   vi.spyOn(console, 'error').mockImplementation((...told: unknown[]) => void failed.add(told.join(' ')));
+  vi.spyOn(homePlaces, 'makeWay').mockReturnValue(); // beside all windows at once prompts would look for room for minutes
   vi.stubGlobal('apiReloadGame2', () => {}); // another role would start the page anew
   ({ zone, stage } = joinGame());
 });
