@@ -127,8 +127,8 @@ Everybody who stands on the map is told what can be seen there. \`lid\` is the n
 | is hit              |                  | 69002 and 69004, too; at the end 69006, and 67026 to him                                                  |
 | stands up again     | 67120            | 67014                                                                                                     |
 | picks something up  | 67069            | 67008 for the drop, and 10003 with the new entry of the bag                                               |
-| puts a piece on     | 13017            | 10003 without the entry, 13005 with the slot, 67016                                                       |
-| takes it off        | 13003            | 13005 with the slot alone, 10003 with the entry, 67016                                                    |
+| puts a piece on     | 13017            | 10003 without the entry, 13005 with the slot, 67016, and 8001 with the attributes that have changed       |
+| takes it off        | 13003            | 13005 with the slot alone, 10003 with the entry, 67016, and 8001                                          |
 | uses an item        | 10004            | 10003 with what is left, and what it does, such as 69004                                                  |
 | pays with money     | 44025            | 44026, and the rest once it [has been paid](operate.md#payments)                                          |
 | gains experience    |                  | 8003; with a new level 8004, and 67032 with the new life and level to all who see him                     |
@@ -145,15 +145,16 @@ It is one task after the other, all of \`type\` 1. The first one comes with 1020
 
 1. A task begins with \`state\` 1, or with 2 when it has no goals. With 0 the player first has to fetch it: the client sends him to who gives it (102004 of
    kind 2), and the zone makes it 1 (102001).
-2. Whenever a goal comes nearer, the zone sends the task with the new \`curCount\` (102001), and with \`state\` 2 once all are reached.
+2. The hero asks for his way with 102004: to a goal (kind 0), to who takes the task (1) or to who gives it (2), which \`tnpc\` and \`fnpc\` of its row name.
+   Whenever a goal comes nearer, the zone sends the task with the new \`curCount\` (102001), and with \`state\` 2 once all are reached.
 3. The player hands it in: 102002. The zone sends the next task (102001), and after the last one \`taskId\` -1: the story is over.
 
 A task that 102004 leaves as it is the client asks about once more; then the hero waits until the player taps the task.
 
 ## A guild
 
-The table \`union\` says for each level how many members a guild has room for (\`member\`), and what the next level costs (\`needGold\`). Rows 2 and 3 of
-\`global\` say who may found one, and for what. Window 506 shows the guild.
+The table \`union\` says for each level how many members a guild has room for (\`member\`), and what the next level costs (\`needGold\`). Row 2 of
+\`global\` names the row of \`conditions\` that a founder meets, row 3 what he pays, such as \`2#50\`; the zone checks both. Window 506 shows the guild.
 
 1. When a player enters, and to each 23010, the zone sends his guild: 23005, to who has none without \`unionInfo\`. Such a player sees all guilds: 23002,
    answered with 23003.

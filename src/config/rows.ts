@@ -167,7 +167,7 @@ export interface ReinRow {
 }
 
 export interface AttributeScoreRow {
-  /** The attribute's name. */
+  /** The attribute's name. Attributes without a row don't show. */
   description: string;
   /** Its name in the ranger's words. */
   xldescription?: string;

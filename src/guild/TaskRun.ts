@@ -68,7 +68,7 @@ export interface TaskRow {
   star?: number;
   rewards?: Cell;
   immediately?: Cell;
-  /** What the dialog says, its reward and button "reward#button", and the seconds until it goes on by itself. */
+  /** What the dialog says, also before the task is taken, its reward and button "reward#button", and the seconds until it goes on by itself. */
   tip3?: string;
   reward?: string;
   sec?: number;

@@ -11,7 +11,7 @@ declare module '../../config/rows' {
     index?: number;
     /** Shown only to who has paid a tier with this number or a higher one. */
     preId?: number;
-    /** What the tier credits. */
+    /** How much 灵符 (item 2) a payment of the row brings. */
     yuanbao?: number;
     /** Boxes by part, "box#…|box#…": after the first payment, for the first one, and by round. */
     give?: string;
