@@ -6,7 +6,7 @@ import { arr, list } from '../schema';
 export const DuplicateModel = defineModel('DuplicateModel', 71, {
   in: {
     71001: { cfgId: 'v', createTime: 'L', instnceId: 'L' }, // the instance that the player enters; `createTime` in seconds
-    71005: { sucess: 'v' }, // the instance is over: 1 won, 0 lost
+    71005: { sucess: 'v' }, // the instance is over: 1 won, 0 lost; again to who comes back to it
     71006: { monsterList: list({ x: 'v', y: 'v', monsterCfgId: 'v', monsterHp: 'L' }), playerList: list({ playerId: 'L', percent: 'v' }) },
     71007: list(Role), // monsters that are drawn like players
     71009: { duplicateId: 'v' },

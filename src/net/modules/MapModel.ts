@@ -55,7 +55,7 @@ export const MapModel = defineModel('MapModel', 67, {
     67022: Owner,
     67023: { lid: 'L', wing: 'v' },
     67024: { lid: 'L', unionId: 'L', unionName: 's', unionPosition: 'v' }, // to which guild somebody in view belongs; `unionPosition` is his rank
-    // the own character is dead
+    // the own character is dead; again to who comes back dead
     67026: {
       dieCount: 'v',
       killerConfigId: 'v',
