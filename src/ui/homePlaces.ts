@@ -61,6 +61,8 @@ const taken = (tier: Tier, boxes: readonly Box[]): Taken[] =>
 const views = (kept: Standing['spared']): DisplayObject[] =>
   uim.open.filter(({ uiType, visible }) => visible && standingOf(uiType).spared === kept);
 const GAP = 4;
+/** The cross of a prompt stands so far out of its upper right corner. */
+const CROSS = 10;
 /** Nobody means what has come under his finger a shorter time ago. */
 const SEEN = 400;
 /** So far above the lower edge reach the joystick and the run key of a phone: at the left nothing else lies there. */
@@ -335,12 +337,13 @@ class HomePlaces {
   /** Of the places that cover least, the nearest to a wish, looked for in growing squares around it; none that covers more than `most`. */
   private placeFor({ x: wishX, y: wishY, width, height }: Box, all: readonly Taken[], most: Tier): Point | null {
     const left = this.left + GAP;
-    const right = mStage.stageWidth - mStage.safeRight - width - GAP;
+    const top = CROSS;
+    const right = mStage.stageWidth - mStage.safeRight - width - CROSS;
     const bottom = bottomOf() - STRIP - height - GAP;
     let best: Point | null = null;
     /** What the best place covers: a better one covers less. */
     let covered = most + 1;
-    const farthest = Math.max(wishX - left, right - wishX, wishY - GAP, bottom - wishY);
+    const farthest = Math.max(wishX - left, right - wishX, wishY - top, bottom - wishY);
     // The largest ones first: they cover most places.
     const boxes = [...all].sort((one, other) => areaOf(other) - areaOf(one));
     for (let far = 0; far <= farthest; far += STEP)
@@ -348,7 +351,7 @@ class HomePlaces {
         for (const [alongX, outX, alongY, outY] of SQUARE) {
           const x = wishX + along * alongX + far * outX;
           const y = wishY + along * alongY + far * outY;
-          if (x < left || y < GAP || x > right || y > bottom) continue;
+          if (x < left || y < top || x > right || y > bottom) continue;
           const place = { x: x - GAP, y: y - GAP, width: width + 2 * GAP, height: height + 2 * GAP };
           if (boxes.some(({ tier, box }) => tier >= covered && !apart(place, box))) continue;
           best = { x, y };
