@@ -35,6 +35,7 @@ const ACCEPTED: Record<string, RegExp> = {
   'from a match the player comes back to where he has asked for it': /FightTianTiResultPop\/btn_go leads to a map that 590/,
   'the choice that has to be made first stands open already':
     /(Shengdianbaoxia|ShengdianFlipCard)\/(list\/\w+|btn_oneTurn) changes nothing/,
+  'one thing takes the place of another that looks the same': /ResolvePop\/.*RealBagEquipRender\d+\/Group1 changes nothing/,
   'a place of the character without a piece':
     /RolePop\/group_page\/(RolePop_zb\/.*(headGro|dunGro|zhenfaGro)|RolePop_pmzb\/(clothGro|weaponGro)|\w+\/grp_wing) changes nothing/,
 };
@@ -267,11 +268,11 @@ export function tour(phone: boolean, depth: number, seconds: number, pages = fal
       },
     }),
   });
-  // As on the web page, which has the agreements, can begin anew and opens other pages.
+  // As on the web page, which has the agreements, can begin anew, and opens other pages, also to pay.
   Object.assign(Vars, { client: 2, payType: 1 });
   Object.assign(js_gameVars, operatorFiles(0, '')['subcontractingAgreement/agreement_1_1_1.txt']);
   const done = () => void told++;
-  Object.assign(globalThis, { apiReloadGame2: done, open: done });
+  Object.assign(globalThis, { apiReloadGame2: done, open: done, openWindowsUrl: done });
 
   const closeSmall = () => {
     AlertDlgManager.ins.destroy();

@@ -49,7 +49,7 @@ browserTest('twenty losses in a row leave one connection, one heartbeat and one 
 browserTest(
   'a line that is dead though its socket is open is given up, and the player asked',
   async ({ page, zone, allow }) => {
-    allow(/1010 has not come/);
+    allow(/(1010|67009) has not come|came before 67009/); // he may not stand on his map yet
     await enter(page);
     zone.delay = 600_000;
     const died = Date.now();
