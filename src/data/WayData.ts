@@ -1,7 +1,6 @@
 import { featured } from '../core/features';
 import { cm, emIns, gd, uim } from '../core/live';
 import { present } from '../core/present';
-import { TaskState } from '../core/tasks';
 import { clock } from '../engine/clock';
 import { Press } from '../net/Press';
 
@@ -175,13 +174,7 @@ export class WayData {
   /** The line is back: what the zone was asked for just before it was lost may never have been heard. */
   askAgain(lostAt: number): void {
     // What was handed in just then may not have arrived either: whoever takes the task speaks once more.
-    if (
-      this.by === 'story' &&
-      !isPlay(gd.map.curMapId) &&
-      gd.task.currentMainTask?.state === TaskState.Finish &&
-      gd.task.ingTaskid?.id === gd.task.currentMainTask.id
-    )
-      this.follow();
+    if (this.by === 'story' && !isPlay(gd.map.curMapId) && gd.task.isHandingIn) this.follow();
     const { x, npc, monster, owner } = this.to;
     if (!this.ask && x !== undefined && (npc || monster || owner)) this.walk(); // he was on his way to somebody
     if (!this.ask || lostAt - this.since > IN_DOUBT) return;

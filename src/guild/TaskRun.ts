@@ -306,6 +306,12 @@ export class TaskRun extends DataBase {
     if (gd.way.by === 'story' && task?.state === TaskState.Accepted && goalsOf(task).some(isOpen)) this.gotask(task);
   }
 
+  /** All that is left of the story's task is to hand it in. */
+  get isHandingIn(): boolean {
+    const { currentMainTask: task, ingTaskid } = this;
+    return task?.state === TaskState.Finish && ingTaskid?.id === task.id;
+  }
+
   /** Whether an NPC gives or takes the task that the player is on now. */
   isAbout(mapNpcId: number): boolean {
     const { id = 0, state, goalDataList = [] } = this.ingTaskid ?? {};

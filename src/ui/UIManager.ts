@@ -21,6 +21,7 @@ import { keepWritten } from './keepWritten';
 import { leaveTrace } from './leaveTrace';
 import { baseLayer } from './MainLayer';
 import { NpcDialogManager } from './npc/NpcDialogManager';
+import { SOON } from './onePress';
 import { PopCommon } from './PopCommon';
 import { PopUpBase } from './PopUpBase';
 import { turns } from './turns';
@@ -35,8 +36,6 @@ interface Point {
 const BAG_HEIGHT = 544;
 /** So long the story may take to bring the hero to another map. It doesn't begin while a window is open. */
 const ON_WAY = 3000;
-/** A second tap that follows sooner is a habit. */
-const SOON = 400;
 
 /** What lies over the windows and is none, from the front to the back: whether it is there, and what the back key does to it. */
 const overlays: readonly [isThere: () => unknown, close: () => unknown][] = [

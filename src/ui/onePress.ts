@@ -12,7 +12,7 @@ import { UIBase } from './UIBase';
 import { viewInLayer, wordsAt } from './wordsAt';
 
 /** A tap that follows sooner belongs to the one before. */
-const SOON = 400;
+export const SOON = 400;
 /** Nobody can hold back his finger from what he has seen for a shorter time. */
 const SEEN = 300;
 /** Some requests get no answer. */

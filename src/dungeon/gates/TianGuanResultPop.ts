@@ -51,11 +51,14 @@ export class TianGuanResultPop extends withSkin(ResultPop, FightNestResultPopSki
   /** Whoever doesn't go on leaves the gates, also by a key. */
   override closeUI(): void {
     super.closeUI();
+    this.leave();
+  }
+  private leave(): void {
     this.leaveInstance(cm.duplicate[this.won?.duplicate ?? 0]);
   }
   private goOn(): void {
     const { next } = this;
     super.closeUI();
-    if (!challenge(next) || !gd.boss.tianGuanData?.leftCount) this.leaveInstance(cm.duplicate[this.won?.duplicate ?? 0]);
+    if (!challenge(next) || !gd.boss.tianGuanData?.leftCount) this.leave();
   }
 }
