@@ -143,7 +143,7 @@ const modelOf = (slot: number, tier: number, career: number): number | undefined
   slot === 1 ? 92000 + career * 100 + tier : slot === 5 ? 91100 + career * 100 + tier : undefined;
 
 const CURRENCIES: [number, string, string, string][] = [
-  [1, '铜钱', 'coins', '镇上人人都用的钱。'],
+  [1, '金币', 'coins', '镇上人人都用的钱。'],
   [2, '灵符', 'tied-scroll', '稀罕的符箓，能换来奇物。'],
   [22, '代币', 'two-coins', '特惠里得来的钱。'],
   [6, '绑定灵符', 'knot', '只能自己用的符箓。'],
@@ -155,7 +155,7 @@ const CURRENCIES: [number, string, string, string][] = [
   [820_000_000, '服战勋章', 'medal', '与别服较量所得，可在服战商铺换物。'],
   [3022812, '商票', 'wax-seal', '商铺的老主顾才有。'],
   [2131, '福利券', 'peach', '福利货架上的凭证。'],
-  [7, '帮会贡献', 'wax-seal', '为帮会出力所得。'],
+  [7, '行会贡献', 'wax-seal', '为行会出力所得。'],
   [11, '声望', 'laurel-crown', '江湖上的名声。'],
 ];
 
@@ -196,11 +196,11 @@ const THINGS: ItemWords[] = [
     description: '立即恢复三成内力，至少 150 点。',
   },
   { name: '强化石', icon: 'minerals', quality: 2, stack: 999, description: '铁匠用它淬炼兵器。' },
-  { name: '金锤', icon: 'flat-hammer', quality: 5, stack: 99, description: '一锤定音，强化不再失败。' },
+  { name: '金锤', icon: 'flat-hammer', quality: 5, stack: 99, description: '淬炼时用上它，失败也不会降级。' },
   { name: '赤晶', icon: 'fire-gem', quality: 4, stack: 999, description: '火脉里凝出的晶石。' },
   { name: '灵羽', icon: 'feather', quality: 3, stack: 999, description: '羽翼进阶所需。' },
   { name: '龙骨', iconEffect2: 620, icon: 'bone', quality: 7, stack: 99, description: '传说中的神兵之骨。' },
-  { name: '新手礼包', icon: 'present', quality: 3, stack: 9, useType: 3, useParam: '1', description: '打开后获得铜钱与药品。' },
+  { name: '新手礼包', icon: 'present', quality: 3, stack: 9, useType: 3, useParam: '1', description: '打开后获得金币与药品。' },
   { name: '山君宝箱', icon: 'chest', quality: 5, stack: 99, useType: 3, useParam: '2', description: '赤鬃山君守着的箱子。' },
   {
     name: '经验丹',
@@ -233,7 +233,7 @@ const THINGS: ItemWords[] = [
     description: '烙在虚空纹章上，让它觉醒。',
   },
   { name: '狼牙', icon: 'fangs', quality: 0, stack: 999, description: '青岚镇的猎户收这个。' },
-  { name: '代金券', icon: 'ticket', quality: 4, stack: 9999, description: '充值时可代替同额的钱。' },
+  { name: '代金券', icon: 'ticket', quality: 4, stack: 9999, useParam: '0#0#46004', description: '充值时可代替同额的钱。' },
   { name: '灯油', icon: 'square-bottle', quality: 1, stack: 999, description: '点一盏灯，照一段路。' },
   // The client asks for these by their numbers.
   {
@@ -248,7 +248,7 @@ const THINGS: ItemWords[] = [
   },
   { id: 403, name: '传音号角', icon: 'hunting-horn', quality: 3, stack: 99, wayGeter: 1, description: '让所有区服都听见你的话。' },
   { id: 3030, name: '羽翼基金', icon: 'feathered-wing', quality: 5, description: '一次投资，羽翼随等级而来。' },
-  { id: 4601, name: '称号玉牌', icon: 'stone-tablet', quality: 5, useType: 111, attributes: '1#500', description: '开启一个特殊称号位。' },
+  { id: 4601, name: '称号玉牌', icon: 'stone-tablet', quality: 5, useType: 111, attributes: '1#500', description: '开启特殊称号栏。' },
   {
     name: '称号灵石',
     icon: 'rune-stone',

@@ -79,6 +79,9 @@ interface Goal {
 /** Its goals pay only those who have bought it. */
 const INVESTMENT = 501;
 
+/** On how many days the role has paid something. */
+export const paidDays = (player: Player): number => new Set(deedsOf(player).payments?.map(({ day }) => day)).size;
+
 const none = (): Deeds => ({ day: 0, kills: 0, logins: 0, claimed: [], signed: 0, signedAt: 0, sums: [] });
 /** What the goals of the sample content count, by their type. */
 const COUNTS: Record<number, (player: Player, activity: number) => number> = {
@@ -95,6 +98,7 @@ const COUNTS: Record<number, (player: Player, activity: number) => number> = {
   11: (player, activity) => player.character.drawn?.counts?.[activity] ?? 0,
   12: player => Number(deedsOf(player).signedAt !== player.zone.midnight),
   13: player => deedsOf(player).slain ?? 0,
+  14: paidDays,
 };
 const OF_THE_DAY = [2, 4, 6, 9, 12];
 
@@ -103,12 +107,19 @@ const kindOf = (player: Player, id: number) => (tables(player).activitys[id] as 
 const goalRow = (player: Player, goal: number) => tables(player).goals[goal] as { count: number; type: number };
 export const goalsOf = (player: Player, activity: number) => (tables(player).activitygoals[activity] ?? []) as Goal[];
 
+/** Several activities may have the same goal: each reward is a claim of its own. */
+const GOALS = 1e8;
+export const claimOf = ({ id, goal }: Pick<Goal, 'id' | 'goal'>): number => GOALS * id + goal;
+/** Earlier versions kept only the goal. */
+const hasClaimed = ({ claimed }: Deeds, row: Pick<Goal, 'id' | 'goal'>): boolean =>
+  claimed.includes(claimOf(row)) || claimed.includes(row.goal);
+
 /** The role's deeds; with a new day what it did yesterday no longer counts. */
 export function deedsOf(player: Player): Deeds {
   const { character, zone } = player;
   const deeds = (character.deeds ??= none());
   if (deeds.day === zone.midnight) return deeds;
-  const lasts = (goal: number) => !OF_THE_DAY.includes(goalRow(player, goal).type);
+  const lasts = (claim: number) => !OF_THE_DAY.includes(goalRow(player, claim % GOALS).type);
   return Object.assign(deeds, {
     day: zone.midnight,
     kills: 0,
@@ -134,8 +145,8 @@ export function deedsOf(player: Player): Deeds {
 }
 
 /** How many roles of the zone took a reward. */
-const takers = ({ zone }: Player, goal: number): number =>
-  zone.characters.everybody.filter(one => one.deeds?.claimed.includes(goal)).length;
+const takers = ({ zone }: Player, row: Pick<Goal, 'id' | 'goal'>): number =>
+  zone.characters.everybody.filter(({ deeds }) => deeds && hasClaimed(deeds, row)).length;
 
 /** How far a role is with a goal, and how far it must come. */
 export function counted(player: Player, goal: number, activity: number): { now: number; needed: number } {
@@ -152,14 +163,14 @@ export function timesDone(player: Player, goal: number, activity: number): numbe
 /** How far a role is with a goal, and whether its reward was taken. */
 export function goalBean(player: Player, { id, goal, type, count = 0 }: Goal) {
   const { now, needed } = counted(player, goal, id);
-  const isClaimed = deedsOf(player).claimed.includes(goal);
+  const isClaimed = hasClaimed(deedsOf(player), { id, goal });
   const isOpen = kindOf(player, id) !== INVESTMENT || !!player.character.drawn?.boards?.[id]?.bought[1];
   const number = Long.createLongFromNumber;
   return {
     goalType: type,
     goal,
     rewardState: isClaimed ? 2 : Number(isOpen && now >= needed),
-    leftCount: count && Math.max(0, count - takers(player, goal)),
+    leftCount: count && Math.max(0, count - takers(player, { id, goal })),
     now: number(now),
     total: number(needed),
   };

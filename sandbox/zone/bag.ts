@@ -17,7 +17,7 @@ import type { Player } from './Player';
 import { holesRecord } from './pieceInscriptions';
 import { unlock } from './raising';
 import { refuse, Unknown } from './refuse';
-import { expOf, itemRow, powerOf } from './rules';
+import { attributesOf, expOf, itemRow, powerOf } from './rules';
 import type { Handlers } from './Session';
 import { sailLonger } from './sea';
 import { gainAside, isAside, putAside, takeAside } from './sideBags';
@@ -138,7 +138,7 @@ export function putOn(player: Player, slots: Record<number, Stack>, slot: number
 
 export const FULL = '背包已满';
 const NO_ROOM = [FULL, '放不下的物品在此，整理背包后再领取。'] as const;
-const MAILED = '背包已满，物品已寄往邮箱';
+const MAILED = '背包已满，物品已随邮件寄出';
 
 /** Puts items or money into the bag. What finds no room there comes by mail. */
 export function gain(player: Player, itemId: number, count: number): void {
@@ -232,7 +232,8 @@ export function dress(player: Player, slots: number[]): void {
   const changed = (slot: number, stack: Stack) => ({ ...wornPiece(slot, stack), extraVlaue: extras(stack).extraValue });
   const changes = (of: number[]) => of.map(slot => ({ equipIndex: slot, changeEquip: worn[slot] ? changed(slot, worn[slot]) : null }));
   const rulers = slots.filter(isRuler);
-  player.send(13005, { fightPower: powerOf(player.attributes), equipChange: changes(slots.filter(slot => !isRuler(slot))) });
+  const fightPower = powerOf(attributesOf(player.zone.content, player.character)); // with what is worn now
+  player.send(13005, { fightPower, equipChange: changes(slots.filter(slot => !isRuler(slot))) });
   if (rulers.length) player.send(13074, { equipChange: changes(rulers) });
   tellGear(player, slots);
   player.refresh();

@@ -1,5 +1,7 @@
 import { pay, unpack } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
 declare module './Character' {
@@ -85,7 +87,8 @@ export const bountyHandlers: Handlers = {
   102008(player, [id]: [number]) {
     const bounties = bountiesOf(player);
     const bounty = bounties.offered.find(one => one.id === id && one.state === OPEN);
-    if (!bounty || bounties.accepted >= rules(player).num) return;
+    if (bounties.accepted >= rules(player).num) return refuse(player, '今日接取次数已用完');
+    if (!bounty) return;
     bounty.state = ACCEPTED!;
     bounties.accepted++;
     send(player);
@@ -108,3 +111,5 @@ export const bountyHandlers: Handlers = {
     send(player);
   },
 };
+
+export const bountyMoments: Moments = { logsIn: send };

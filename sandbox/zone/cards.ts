@@ -1,6 +1,7 @@
 import { CARDS, FIRST_CARD } from '../content/features/cards';
 import { pay, stackRecord } from './bag';
 import type { Character, Stack } from './Character';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -66,3 +67,5 @@ export const starCardHandlers: Handlers = {
     player.send(234004, { tid: entry, level: 0 });
   },
 };
+
+export const starCardMoments: Moments = { logsIn: sendCards };

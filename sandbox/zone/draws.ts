@@ -53,6 +53,7 @@ export function sendDraws(player: Player): void {
     tellBoard(player, id);
   }
   player.send(4367, [{ type: 1, activityId: drawnOf(player).skips }]);
+  sendFinds(player);
 }
 
 function sendFinds(player: Player): void {

@@ -33,7 +33,7 @@ interface Loan {
   goalsid?: number;
 }
 
-const Kind = { loans: 2003, cart: 144, shelf: 19_995, daily: 30_010, privilege: 641 } as const;
+const Kind = { recycled: 50, carefree: 2001, loans: 2003, cart: 144, shelf: 19_995, daily: 30_010, privilege: 641 } as const;
 const ON_SHELF = 8;
 const SHORT = '元宝不足';
 
@@ -77,6 +77,8 @@ function lend(player: Player, activity: number, loan: Loan): void {
 }
 
 export const fairBoards: Boards = {
+  [Kind.recycled]: (player, activityId, _, { param }) => player.send(4135, { activityId, storeids: splitNum(param, '&') }),
+  [Kind.carefree]: (player, activity, { income: isBuy }) => player.send(4326, { activity, isBuy }),
   [Kind.daily](player, activityId, { today }) {
     player.send(4203, { activityId, hasReward: today, day: 1, count: 0, coinCount: 0 });
   },
@@ -111,6 +113,18 @@ export function buyLoan(player: Player, recharge: number, cost: string): boolean
   const loan = loansOf(player, activity).find(one => one.recharge === recharge);
   if (!loan || boardOf(player, activity).taken.includes(loan.index) || !pay(player, cost)) return false;
   lend(player, activity, loan);
+  return true;
+}
+
+/** Buys the gift against worries, "links|?#box#box#payment#price", once. False when the payment stands for none, or can't be made. */
+export function buyCarefree(player: Player, recharge: number, cost: string): boolean {
+  const activity = ofKind(player, Kind.carefree);
+  const [, first, second, payment] = splitNum(splitText(String(activityOf(player, activity)?.param), '|')[1]);
+  const board = boardOf(player, activity);
+  if (payment !== recharge || board.income || !pay(player, cost)) return false;
+  board.income = 1;
+  for (const { itemId, count } of [first, second].flatMap(box => inBox(player, box))) gain(player, itemId, count);
+  tellBoard(player, activity);
   return true;
 }
 

@@ -5,6 +5,7 @@ import { DAY } from './calendar';
 import { sendDraws } from './draws';
 import type { Moments } from './moments';
 import type { Player } from './Player';
+import { sendRebate } from './rebates';
 import type { Handlers } from './Session';
 import { sendTreasury } from './treasury';
 import { sendDiscounts } from './welfare';
@@ -42,10 +43,11 @@ export function countPayment(player: Player, rmb: number): void {
   (deeds.payments ??= []).push({ rmb, day: player.zone.midnight });
   if (deeds.yuan >= THRESHOLD) deeds.firstPaidAt ??= player.zone.midnight;
   sendPaid(player);
-  for (const paid of [5, 6, 8, 9]) countDeed(player, paid);
+  for (const paid of [5, 6, 8, 9, 14]) countDeed(player, paid);
   sendDraws(player);
   sendTreasury(player);
   sendDiscounts(player);
+  sendRebate(player);
 }
 
 export const firstChargeHandlers: Handlers = {

@@ -35,6 +35,10 @@ export function noteFirst(player: Player, itemId: number): void {
       (player.character.firstPieces ??= {})[row.id] = Status.ready;
       player.send(4078, record(player, row));
     }
+  for (const find of firstFinds(player)) {
+    const { showId } = player.zone.content.tables.huishouQuanFu[find.recycleCfgId] as Row;
+    if (Number(showId) === itemId && find.status === Status.ready) player.send(4078, find);
+  }
 }
 
 export const firstPieceHandlers: Handlers = {

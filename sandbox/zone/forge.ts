@@ -5,6 +5,7 @@ import type { Character } from './Character';
 import { gainsOf } from './gains';
 import type { Moments } from './moments';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
 declare module './Character' {
@@ -70,6 +71,7 @@ function raise(player: Player, system: System, slot: number): boolean | undefine
   const levels = levelsOf(player, system);
   const next = rowOf(player.zone.content, system, slot, (levels[slot] ?? 0) + 1);
   const isThere = system === 'infusion' || player.character.worn[slot];
+  if (next && !isThere) refuse(player, '请先穿戴这个部位的装备');
   if (!next || !isThere || !allows(player, next.condition) || !pay(player, next.cost ?? next.itemid)) return undefined;
   if (Math.random() * 10_000 >= (next.probability ?? next.chance ?? 10_000)) return false;
   levels[slot] = (levels[slot] ?? 0) + 1;

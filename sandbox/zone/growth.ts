@@ -38,6 +38,10 @@ const SYSTEMS: readonly ((tables: Tables, character: Character) => (Gains | fals
   ({ ring, zuji }, character) => [at(ring, character.ring?.id ?? 0), at(zuji, character.prints?.id ?? 0)],
   ({ ringzengfu }, { ringBoost = 0 }) => [at(ringzengfu, ringBoost)],
   ({ jubao }, character) => [at(jubao, vaultLevel(character))],
+  ({ killVip }, { purchases = [] }) =>
+    Object.values((killVip ?? {}) as Record<number, Gains & { store: number }>).filter(({ store }) =>
+      purchases.some(([id]) => id === store),
+    ),
   ({ feisheng }, character) => (stageOf({ character }) > 1 ? [at(feisheng, stageOf({ character }))] : []),
   ({ tujianIds }, { collected = {} }) => {
     const pages = new Map<string, NonNullable<Row>[]>();

@@ -1,10 +1,12 @@
-import { splitCosts } from '../../src/config/split';
+import { splitCosts, splitText } from '../../src/config/split';
 import { Announced } from '../content/features/announcements';
 import { announce } from './announcements';
 import { gain, pay, take } from './bag';
 import type { Character, Guild } from './Character';
 import { sendBeasts } from './guildBeasts';
+import { write } from './mail';
 import type { Moments } from './moments';
+import { isNeighbour } from './neighbours';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -243,6 +245,23 @@ function shares(money: number, count: number): number[] {
 /** Where a guild gathers. */
 const HALL = 116;
 
+/** The first who found a guild are thanked by letter: the box stands in the second part of the activity's column. */
+const FOUNDERS = { page: 132, most: 4, thanked: 4149 } as const;
+function thankFounder(player: Player): void {
+  const { zone } = player;
+  const createCount = guildsOf(zone).filter(({ members }) => members.some(({ id }) => !isNeighbour(zone.characters.get(id)!))).length;
+  const activity = (Object.values(zone.content.tables.activitys) as { showType: number; param?: string }[]).find(
+    ({ showType }) => showType === FOUNDERS.page,
+  );
+  const box = zone.content.tables.box[Number.parseInt(splitText(activity?.param, '&')[1] ?? '', 10)] as { items: string } | undefined;
+  const { records } = player.character;
+  if (box && createCount <= FOUNDERS.most && !records[FOUNDERS.thanked]) {
+    records[FOUNDERS.thanked] = 1;
+    write(player, '开宗谢礼', '感谢你第一批创立行会。', box.items.replaceAll('-', '#').replaceAll(';', '&'));
+  }
+  for (const one of zone.online) one.send(4149, { createCount, rewardState: 0 });
+}
+
 export const guildHandlers: Handlers = {
   /** The steward lets members into the hall. */
   23072(player) {
@@ -277,6 +296,7 @@ export const guildHandlers: Handlers = {
     player.send(23013);
     for (const one of zone.online) sendOwnMaps(one);
     announce(zone, Announced.guildFounded, character.name, name);
+    thankFounder(player);
   },
   23006: (player, [text]: [string]) => asRank(player, VICE, guild => void (guild.notice = text)),
   23007(player, [id, position]: [number, number]) {

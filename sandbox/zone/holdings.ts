@@ -64,6 +64,10 @@ const CHOSEN_FUNDS = [139, 176];
 /** Days that the cards last, by their type. */
 const LASTS: Readonly<Record<number, number>> = { 1: 7, 2: 30 };
 
+/** The dragon's decree sells the card of a month, too. */
+const DRAGON_DECREE = 119_301;
+const MONTH = 2;
+
 const holdingsOf = ({ character }: Player): Holdings => (character.holdings ??= { funds: {}, cards: {}, passes: [], levels: [] });
 const table = <Row>(player: Player, name: string) => (player.zone.content.tables[name] ?? {}) as Record<number, Row>;
 const priceOf = ({ param }: Activity): number => Number.parseInt(String(param), 10);
@@ -157,7 +161,8 @@ export function buyHolding(player: Player, recharge: number, cost: string): bool
   const isPaidBy = (activity: number) => priceOf(table<Activity>(player, 'activitys')[activity]!) === recharge;
   const fund = fundsOf(player).find(id => !held.funds[id] && isPaidBy(id));
   const pass = passesOf(player).find(id => !held.passes.includes(id) && isPaidBy(id));
-  const card = Object.values(table<Card>(player, 'monthCard')).find(({ rechargeId }) => rechargeId === recharge);
+  const cards = table<Card>(player, 'monthCard');
+  const card = recharge === DRAGON_DECREE ? cards[MONTH] : Object.values(cards).find(({ rechargeId }) => rechargeId === recharge);
   if ((!fund && !pass && !card) || !pay(player, cost)) return false;
   if (fund) held.funds[fund] = { since: player.zone.midnight, days: [] };
   if (pass) held.passes.push(pass);

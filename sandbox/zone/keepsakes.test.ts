@@ -73,7 +73,7 @@ it('lets three titles be worn at once, when their places are open', async () => 
 it('gives what awakened skills, recycled inscriptions and antiques promise, and says when the bag is full', async () => {
   const { zone, client, player } = await playedZone();
   zone.give('赤晶', 50);
-  zone.give('铜钱', 5000);
+  zone.give('金币', 5000);
   const power = powerOf(player.attributes);
   client.ask(9009, zone.content.id('skill', '断水'));
   await client.hear(9010, list => list.length > 0);

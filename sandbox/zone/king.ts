@@ -210,7 +210,7 @@ export const kingHandlers: Handlers = {
   126023(player, [kind]: [number]) {
     const offer = OFFERS[kind];
     if (!offer || boughtOf(player, kind) >= offer.most) return refuse(player, '今日购买次数已用完');
-    if (!pay(player, `${INGOTS}#${offer.price}`)) return;
+    if (!pay(player, `${kind === Kind.contest ? 1 : INGOTS}#${offer.price}`)) return;
     battlesOf(player, kind).bought++;
     if (kind === Kind.contest) tellContest(player);
     else player.send(144008, { buyCount: boughtOf(player, kind) });

@@ -11,7 +11,6 @@ beforeEach(async () => {
 
 it('finds an opponent, leads to him, and pays whoever beats him with a star', async () => {
   const client = await TestClient.play(zone, '甲');
-  client.ask(77001);
   const { leftCount } = await client.hear(77002);
   client.ask(77003);
   const match = await client.hear(77004);
@@ -35,7 +34,7 @@ it('gives a match back an hour after it was fought, one at a time', async () => 
     client.ask(77001);
     return client.hear(77002);
   };
-  const { leftCount } = await tell();
+  const { leftCount } = await client.hear(77002);
   zone.online[0]!.character.climber!.fought = 2;
   const left = [];
   for (const minutes of [0, 59, 1, 60]) {

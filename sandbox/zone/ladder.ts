@@ -172,4 +172,10 @@ export const ladderHandlers: Handlers = {
   },
 };
 
-export const ladderMoments: Moments = { logsIn: sendGroup, loses: player => void endMatch(player, false) };
+export const ladderMoments: Moments = {
+  logsIn(player) {
+    sendGroup(player);
+    player.send(77002, infoOf(player)); // a dot tells of matches that are left
+  },
+  loses: player => void endMatch(player, false),
+};

@@ -7,6 +7,7 @@ import { settledOwner } from './bosses';
 import { clockOf } from './calendar';
 import { guildOf } from './guild';
 import type { Monster } from './Monster';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -193,7 +194,6 @@ function sendSingle(player: Player, mapType: number): void {
     totalHelperDropCount: 0,
     helperDropNextAddTime: 0,
     ownerDropNextAddTime: 0,
-    leftOwnerDropBuyCount: 0,
   };
   const stateList = maps.map(row => {
     const { id: mapId } = row;
@@ -207,6 +207,7 @@ function sendSingle(player: Player, mapType: number): void {
       nextAddTime,
       mapId,
       leftEnterBuyCount: offersLeft(player, row),
+      leftOwnerDropBuyCount: offersLeft(player, row),
       reliveTime: Long.createLongFromNumber(back * 1000),
       reliveFixTime: Long.Zero,
       hp: back ? 0 : (boss?.hp ?? 0),
@@ -218,8 +219,12 @@ function sendSingle(player: Player, mapType: number): void {
   });
   player.send(73010, { mapType, stateList });
 }
-const sendKind = (player: Player, mapType: number): void =>
-  mapsOf(player, mapType).some(isShared) ? sendShared(player, mapType) : sendSingle(player, mapType);
+function sendKind(player: Player, mapType: number): void {
+  const maps = mapsOf(player, mapType);
+  if (maps.some(isShared)) sendShared(player, mapType);
+  // How many attempts are for sale stands only in the other list.
+  if (!maps.some(isShared) || maps.some(({ param1 }) => param1)) sendSingle(player, mapType);
+}
 
 const demonFloors = (player: Player): number[] =>
   rowsOf<BossTiaoZhanRow>(player, 'bossTiaoZhan').flatMap(({ type1, mapid }) => (type1 === DEMONS ? Number(mapid) : []));
@@ -461,3 +466,6 @@ export const lairHandlers: Handlers = {
     player.send(67103, { count: 0, beans });
   },
 };
+
+/** What the player has pinned stays where he has put it. */
+export const lairsMoments: Moments = { logsIn: sendPins };

@@ -108,4 +108,4 @@ export const letterHandlers: Handlers = {
   },
 };
 
-export const mailMoments: Moments = { isIn: sendLetters };
+export const mailMoments: Moments = { isIn: sendLetters, rises: sendHandbook };

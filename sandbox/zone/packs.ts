@@ -10,6 +10,8 @@ import type { Handlers } from './Session';
 /** A pack of an activity: of the table of purchases, of the boxes of the day, or of a chain. */
 interface Pack {
   id: number;
+  /** The activity of a box of the day. */
+  activityid?: number;
   reward?: string;
   item?: string;
   recharge?: number;
@@ -33,6 +35,8 @@ interface Bonus {
 type Packs = Record<number, Record<number, Pack>>;
 
 const FIRST_PACKS = 32_105;
+/** The kind of the page with the packs of the day. */
+const DAILY_PACKS = 21_000;
 const PURCHASES = 7;
 /** The record of the great reward for having every box of an activity. */
 const GREAT = -4349;
@@ -74,8 +78,8 @@ function waits(player: Player, { id }: Pack): boolean {
   return id in (packsOf(player, 'purchase')[Number(value)] ?? {}) && !player.character.records[bonusKey(id, 0)];
 }
 
-/** Tells which packs were bought, and what comes with that. */
-export function sendPacks(player: Player): void {
+/** Tells which packs were bought, and what comes with that; of the boxes of the day only those that have changed, since their page leads to later ones. */
+export function sendPacks(player: Player, changed?: number): void {
   const { records } = player.character;
   const sold = entries(packsOf(player, 'purchase')).flatMap(([, packs]) => Object.values(packs));
   const drawn = (pack: Pack) => records[bonusKey(pack.id, 0)] ?? 0;
@@ -84,8 +88,14 @@ export function sendPacks(player: Player): void {
     .filter(({ count }) => count > 0);
   player.send(39011, list);
   for (const [activityId, boxes] of entries(packsOf(player, 'm_spbox'))) {
+    if (changed && activityId !== changed) continue;
     const giftBean = Object.values(boxes).map(box => ({ cfgId: box.id, rewardCount: bought(player, box) }));
-    player.send(4114, { activityId, giftBean, tokenBean: [], totalCount: 0, allReward: records[GREAT] ?? 0 });
+    // The page of the daily packs is there while it hears of their days.
+    const isDaily = (tablesOf(player).activitys[activityId] as { showType?: number }).showType === DAILY_PACKS;
+    const tokenBean = isDaily
+      ? Object.values(boxes).map(box => ({ cfgId: box.id, state: Number(!box.recharge && isLeft(player, box)) }))
+      : [];
+    player.send(4114, { activityId, giftBean, tokenBean, totalCount: 0, allReward: records[GREAT] ?? 0 });
   }
   for (const [activityId, gifts] of entries(tablesOf(player).purchaseReward as Record<number, Record<number, Bonus[]>>)) {
     const BeanList = entries(gifts).map(([rechargeId, bonuses]) => {
@@ -130,7 +140,7 @@ const open = (player: Player, pack: Pack): void => {
 function give(player: Player, pack: Pack): void {
   if (!waits(player, pack)) open(player, pack);
   player.character.purchases.push([keyOf(pack), 1, player.zone.now]);
-  sendPacks(player);
+  sendPacks(player, pack.activityid);
   countDeed(player, PURCHASES);
 }
 
@@ -172,7 +182,8 @@ export const packHandlers: Handlers = {
     const { records } = player.character;
     const boxes = Object.values(packsOf(player, 'm_spbox')[activity] ?? {});
     const { param } = (tablesOf(player).activitys[activity] ?? {}) as { param?: string };
-    if (records[GREAT] || !boxes.length || boxes.some(box => isLeft(player, box))) return refuse(player, '买齐全部礼包后方可领取');
+    if (records[GREAT] || !boxes.length || boxes.some(box => !bought(player, { ...box, rest: 0 })))
+      return refuse(player, '买齐全部礼包后方可领取');
     records[GREAT] = 1;
     for (const [itemId, count] of splitCosts(param)) gain(player, itemId, count);
     sendPacks(player);

@@ -32,6 +32,7 @@ interface Task {
 }
 
 const GOLD = 6;
+const CHARMS = 2;
 const Kind = { counting: 162, tasks: 10_102, days: 30_005, three: 35_025 } as const;
 /** The sides of a pass by days: free, for who has paid with items, and with money. */
 const DAY_SIDES = { 1: 'freebox', 2: 'costbox1', 4: 'costbox2' } as const;
@@ -154,7 +155,8 @@ export const passHandlers: Handlers = {
     const { bought } = boardOf(player, activity);
     const [price] = splitNum(activityOf(player, activity)?.param, '&');
     if (bought[BY_ITEMS] || !price) return;
-    if (!pay(player, `${GOLD}#${price}`)) return refuse(player, '灵符不足');
+    // Free charms stand in for bound ones.
+    if (![GOLD, CHARMS].some(money => pay(player, `${money}#${price}`))) return refuse(player, '灵符不足');
     bought[BY_ITEMS] = 1;
     tellBoard(player, activity);
   },

@@ -1,6 +1,6 @@
 import { splitCosts, splitNum } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
-import { counted, deedsOf } from './activity';
+import { counted, deedsOf, paidDays } from './activity';
 import { gain, pay } from './bag';
 import { type Activity, activityOf, type Boards, boardOf, seconds, tellBoard } from './boards';
 import { sendPaid } from './firstCharge';
@@ -11,7 +11,16 @@ import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
 /** Rewards for payments, by the kinds of their pages, and for the days of an event. */
-const Kind = { single: 171, events: 421, spent: 467, turns: 23_000, box: 30_000, sets: [35_019, 35_023], days: 100_008 } as const;
+const Kind = {
+  rebates: [34, 39],
+  single: 171,
+  events: 421,
+  spent: 467,
+  turns: 23_000,
+  box: 30_000,
+  sets: [35_019, 35_023],
+  days: 100_008,
+} as const;
 /** The box of the alliance has no page of its own. */
 const ALLIANCE_BOX = 501_124;
 const TIMES = 3;
@@ -124,6 +133,9 @@ export const payGiftBoards: Boards = {
     tellBox(player, ALLIANCE_BOX, boardOf(player, ALLIANCE_BOX), activity);
   },
   ...Object.fromEntries(Kind.sets.map(kind => [kind, tellSet])),
+  ...Object.fromEntries(
+    Kind.rebates.map(kind => [kind, (player: Player, activityId: number) => player.send(4013, { days: paidDays(player), activityId })]),
+  ),
 };
 
 const turnOf = (player: Player, activity: number) =>

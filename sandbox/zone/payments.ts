@@ -1,9 +1,10 @@
 import { splitCosts, splitNum, splitText } from '../../src/config/split';
 import { deedsOf } from './activity';
+import { buyAssistant } from './assistants';
 import { buyRobot } from './away';
 import { gain, pay } from './bag';
 import { buyTurn } from './dials';
-import { buyLoan, buyPrivilege } from './fairs';
+import { buyCarefree, buyLoan, buyPrivilege } from './fairs';
 import { countPayment, sendPaid } from './firstCharge';
 import { buyTier } from './funds';
 import { buyPlatform } from './hatching';
@@ -76,6 +77,8 @@ function buy(player: Player, id: number): void {
         buySaving,
         buyHolding,
         buyRobot,
+        buyAssistant,
+        buyCarefree,
         buyTreasure,
         buyFund,
         buyTrialFund,

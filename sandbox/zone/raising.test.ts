@@ -10,7 +10,7 @@ let client: TestClient;
 beforeEach(async () => {
   ({ zone, client } = await playedZone('炉客'));
   for (const name of ['赤晶', '灵羽', '龙骨', '青龙魂元', '修为']) zone.give(name, 50);
-  zone.give('铜钱', 5000);
+  zone.give('金币', 5000);
 });
 
 const role = () => zone.online[0]!;

@@ -2,6 +2,7 @@ import { splitNum } from '../../src/config/split';
 import { counted } from './activity';
 import { gain, pay } from './bag';
 import { mondayOf } from './calendar';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -120,6 +121,13 @@ export const reputationHandlers: Handlers = {
     own.claimed[at].push(BOX);
     const [itemId = 0, count = 1] = splitNum(at ? rank.weekReward : rank.dailyReward);
     if (itemId) gain(player, itemId, count);
+    send(player);
+  },
+};
+
+export const reputationMoments: Moments = {
+  logsIn(player) {
+    player.send(334006, rankOf(player));
     send(player);
   },
 };

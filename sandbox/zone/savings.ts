@@ -71,7 +71,8 @@ const wantedOf = (player: Player, activity: number): Wanted[] =>
 /** How often a piece was handed in by anybody. */
 const timesOf = ({ zone }: Player, { id, activityId }: Wanted): number =>
   zone.characters.everybody.reduce((sum, { drawn }) => sum + (drawn?.boards?.[activityId]?.bought[id] ?? 0), 0);
-const holds = ({ character }: Player, itemId: number): boolean => character.bag.some(stack => stack.itemId === itemId);
+const holds = ({ character: { bag, worn } }: Player, itemId: number): boolean =>
+  [...bag, ...Object.values(worn)].some(stack => stack.itemId === itemId);
 
 /** Pieces whose first finders are rewarded. */
 export const firstFinds = (player: Player) => {
@@ -100,7 +101,7 @@ function sendRecycled(player: Player): void {
 
 /** Tells what payments and deeds have saved up, by the kind of the page. */
 export const savedBoards: Boards = {
-  419: sendFirstPieces,
+  419: player => sendFirstPieces(player), // that file reads this one first
   418: sendRecycled,
   420: sendRecycled,
   718: (player, activityId, { bought }) => player.send(4257, { activityId, racharge: deedsOf(player).yuan ?? 0, count: bought[0] ?? 0 }),

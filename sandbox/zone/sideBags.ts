@@ -1,7 +1,8 @@
 import { BigType, Item, type ItemRow } from '../../src/config/item';
-import { splitCosts } from '../../src/config/split';
-import { CELLS as BAG, change, FULL, gain, pay, receive, stackRecord } from './bag';
+import { splitCosts, splitNum, splitText } from '../../src/config/split';
+import { CELLS as BAG, change, FULL, gain, pay, placeAll, receive, stackRecord } from './bag';
 import type { Stack } from './Character';
+import { allows } from './forge';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import { gainInscription, isInscription } from './pieceInscriptions';
@@ -37,7 +38,17 @@ const RUNES = 12;
 const KINDS = [ANTIQUES, REALMS, RUNES];
 const bagOf = (row: ItemRow): number | undefined => KINDS.find(kind => kind === row[Item.kind]);
 const CELLS = 60;
-const OPEN_POSITIONS = 5;
+/** What opens each of the eight positions: "position#condition|…". */
+const POSITIONS_OPEN = 210_021;
+const isPositionOpen = (player: Player, at: number): boolean => {
+  const { value = '' } = player.zone.content.tables.global![POSITIONS_OPEN] as { value?: string };
+  return allows(
+    player,
+    splitText(value, '|')
+      .map(entry => splitNum(entry))
+      .find(([position]) => position === at)?.[1],
+  );
+};
 const APPRAISALS = 5;
 const APPRAISAL_EVENT = 501_201;
 
@@ -47,7 +58,7 @@ const trigramsOf = ({ character }: Player): Trigram[] => (character.trigrams ??=
 const sendBag = (player: Player, group: number): void => {
   const stacks = sideBag(player, group);
   const room = { maxGridCount: CELLS, emptyGridCount: CELLS - stacks.length };
-  const list = stacks.map(stackRecord);
+  const list = placeAll(stacks).map(stack => stackRecord(stack, stack.cell!));
   if (group === RUNES) player.send(10069, { ...room, runewordList: list });
   else player.send(10085, { group, ...room, list });
 };
@@ -55,7 +66,8 @@ const sendBag = (player: Player, group: number): void => {
 /** Tells of the pieces that have come into such a bag, and of those that have left it. */
 function changeBag(player: Player, group: number, come: Stack[], gone: number[] = []): void {
   const stacks = sideBag(player, group);
-  const list = come.map(stack => stackRecord(stack, stacks.indexOf(stack)));
+  placeAll(stacks); // the others keep their cells, so that a new one takes nobody's place
+  const list = come.map(stack => stackRecord(stack, stack.cell!));
   if (group === RUNES) player.send(10068, { action: 1, runewordList: list, removedIdList: gone });
   else player.send(10084, { group, list, removedIdList: gone });
 }
@@ -118,13 +130,15 @@ function sendTrigrams(player: Player): void {
   player.send(216002, { emptyGossipCount: CELLS - pieces.length, maxGossipCount: CELLS, bagGossipList: pieces.map(trigramRecord) });
 }
 function sendPositions(player: Player): void {
+  const { unmet } = player; // a closed position refuses nothing yet
   player.send(
     216001,
     [1, 2, 3, 4, 5, 6, 7, 8].map(subtype => {
       const { lid = 0, itemId = 0, level = 0 } = player.character.positions?.[subtype] ?? {};
-      return { subtype, isLock: subtype > OPEN_POSITIONS, lid, itemId, intensifySize: level };
+      return { subtype, isLock: !isPositionOpen(player, subtype), lid, itemId, intensifySize: level };
     }),
   );
+  player.unmet = unmet;
 }
 
 const sendAntiques = (player: Player): void =>
@@ -218,7 +232,7 @@ export const sideBagHandlers: Handlers = {
     const pieces = trigramsOf(player);
     const piece = pieces.find(one => one.lid === lid);
     const positions = (player.character.positions ??= {});
-    if (!piece || positions[at] || at > OPEN_POSITIONS) return;
+    if (!piece || positions[at] || !isPositionOpen(player, at)) return;
     positions[at] = piece;
     pieces.splice(pieces.indexOf(piece), 1);
     sendTrigrams(player);
@@ -264,4 +278,4 @@ export const sideBagHandlers: Handlers = {
   },
 };
 
-export const sideBagsMoments: Moments = { logsIn: sendSideBags };
+export const sideBagsMoments: Moments = { logsIn: sendSideBags, rises: sendPositions };

@@ -1,3 +1,4 @@
+import { splitCosts } from '../../src/config/split';
 import { distance } from './Body';
 import { gain } from './bag';
 import type { Character } from './Character';
@@ -7,7 +8,7 @@ import type { Handlers } from './Session';
 import type { World } from './World';
 
 const SPRINGS = 1303;
-const TALISMAN = 20;
+const TALISMAN = 2;
 /** So near one must stand. */
 const REACH = 2;
 const PAID = { talismans: 5, points: 20 } as const;
@@ -16,13 +17,15 @@ const MOST = 5;
 const PERIOD = 43_901;
 
 interface Visit {
+  day: number;
   rate: number;
   talismans: number;
   points: number;
 }
 const visits = new WeakMap<Character, Visit>();
-function visitOf({ character }: Player): Visit {
-  const visit = visits.get(character) ?? { rate: 1, talismans: 0, points: 0 };
+function visitOf({ character, zone: { midnight: day } }: Player): Visit {
+  const known = visits.get(character);
+  const visit = known?.day === day ? known : { day, rate: 1, talismans: 0, points: 0 };
   visits.set(character, visit);
   return visit;
 }
@@ -49,7 +52,13 @@ function flow(world: World, now: number): void {
     if (!player.alive) visit.rate = 1;
     else if (springsOf(world).some(spring => distance(player, spring) <= REACH)) {
       visit.talismans += visit.rate * PAID.talismans;
+      const before = visit.points;
       visit.points += visit.rate * PAID.points;
+      for (const { needPoints, reward } of Object.values(
+        world.content.tables.kfpaodianReward as Record<number, { needPoints: number; reward: string }>,
+      ))
+        if (before < needPoints && needPoints <= visit.points)
+          for (const [itemId, count] of splitCosts(reward)) gain(player, itemId, count);
       gain(player, TALISMAN, visit.rate * PAID.talismans);
       visit.rate = Math.min(MOST, visit.rate + 1);
     }

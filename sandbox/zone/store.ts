@@ -1,6 +1,7 @@
 import { splitCosts, splitNum } from '../../src/config/split';
 import { FULL, fits, gain, pay } from './bag';
 import { DAY, mondayOf, ofZone } from './calendar';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
@@ -74,5 +75,13 @@ export const storeHandlers: Handlers = {
     if (!offer) return;
     const left = leftOf(player, offer);
     player.send(16006, { storeId: id, maxCount: Number.isFinite(left) ? left : 0, dayCount: countsOf(player, id).dayBuyNum });
+  },
+};
+
+/** Not every page asks for its store: what was bought before is told at login. */
+export const storeMoments: Moments = {
+  logsIn(player) {
+    const bought = new Set(player.character.purchases.map(([id]) => id));
+    for (const id of bought) if (offersOf(player)[id]) player.send(16004, countsOf(player, id));
   },
 };

@@ -1,4 +1,4 @@
-import { splitCosts } from '../../src/config/split';
+import { splitCosts, splitNum } from '../../src/config/split';
 import { deedsOf } from './activity';
 import { gain, pay } from './bag';
 import type { Character } from './Character';
@@ -18,8 +18,9 @@ const Kept = {
   until: 218_003,
   day: 218_004,
   members: 39_014_000,
+  power: 218_005,
 } as const;
-const Rule = { step: 137003, rewards: 135311, times: 135312, free: 135310, refresh: 135503 } as const;
+const Rule = { step: 137003, rewards: 135311, times: 135312, power: 135314, free: 135310, refresh: 135503 } as const;
 /** Seconds between two gatherings. */
 const PAUSE = 300;
 const HOARD: [name: string, count: number][] = [
@@ -65,9 +66,18 @@ function sendMembers(player: Player): void {
   );
 }
 
-/** Pays for a pack for members, or for what the ancient store sells for money. */
+/** What pays for the power of the vault, and how much more often it lets the role gather. */
+const powerOf = (player: Player): number[] => splitNum(rule(player, Rule.power));
+
+/** Pays for a pack for members, for the power of the vault, or for what the ancient store sells for money. */
 export function buyTreasure(player: Player, recharge: number, cost: string): boolean {
   const { records } = player.character;
+  if (recharge === powerOf(player)[0]) {
+    if (records[Kept.power] || !pay(player, cost)) return false;
+    Object.assign(records, { [Kept.power]: 1, [Kept.until]: 0 });
+    sendVault(player);
+    return true;
+  }
   const isPack = Object.values(tables(player).vipfuli!).some(row => (row as { recharge: number }).recharge === recharge);
   const offers = Object.entries(tables(player).storeshanggu!) as [string, { recharge?: number }][];
   const offer = Number(offers.find(([, row]) => row.recharge === recharge)?.[0]);
@@ -103,8 +113,8 @@ export const vaultLevel = ({ records }: Character): number => records[Kept.level
 const gathered = ({ character: { records }, zone }: Player): number =>
   records[Kept.day] === zone.midnight ? (records[Kept.vault] ?? 0) : 0;
 function sendVault(player: Player): void {
-  const { [Kept.until]: juBaoTime = 0 } = player.character.records;
-  player.send(218003, { juBaoId: vaultLevel(player.character), hasJuBaoPower: false, count: gathered(player), juBaoTime });
+  const { [Kept.until]: juBaoTime = 0, [Kept.power]: power } = player.character.records;
+  player.send(218003, { juBaoId: vaultLevel(player.character), hasJuBaoPower: !!power, count: gathered(player), juBaoTime });
 }
 
 function sendFree(player: Player): void {
@@ -179,8 +189,13 @@ export const treasuryHandlers: Handlers = {
     const { records, level } = player.character;
     const now = Math.floor(player.zone.now / 1000);
     const count = gathered(player);
-    if (count >= Number(rule(player, Rule.times)) || now < (records[Kept.until] ?? 0)) return;
-    Object.assign(records, { [Kept.day]: player.zone.midnight, [Kept.vault]: count + 1, [Kept.until]: now + PAUSE });
+    const [, more = 0] = records[Kept.power] ? powerOf(player) : [];
+    if (count >= Number(rule(player, Rule.times)) + more || now < (records[Kept.until] ?? 0)) return;
+    Object.assign(records, {
+      [Kept.day]: player.zone.midnight,
+      [Kept.vault]: count + 1,
+      [Kept.until]: records[Kept.power] ? 0 : now + PAUSE,
+    });
     const brackets = rule(player, Rule.rewards)
       .split(';')
       .map(bracket => bracket.split('|'));

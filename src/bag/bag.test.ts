@@ -53,7 +53,7 @@ beforeEach(() => {
   sent = [];
   bag = new BagData();
   const item = {
-    [COIN]: { 1: 1, 2: '铜钱' },
+    [COIN]: { 1: 1, 2: '金币' },
     [STONE]: { 1: 3, 2: '强化石', 27: 1 },
     [SCROLL]: { 1: 3, 2: '回城卷', 33: 1 },
     [SWORD]: { 0: SWORD, 1: 2, 2: '青钢剑', 23: 1, 39: 10 },
@@ -96,7 +96,7 @@ test('a change tells what came and went, and counts it', () => {
     removedIdList: [long(2), long(9)],
   });
   expect([held(COIN), held(STONE), held(SWORD), bag.gold, bag.emptyItemGridCount]).toEqual([80, 10, 0, 80, 46]);
-  expect(lines).toEqual(['获得 铜钱 *30', '获得 强化石*3', '获得 强化石*2', '消耗 青钢剑']);
+  expect(lines).toEqual(['获得 金币 *30', '获得 强化石*3', '获得 强化石*2', '消耗 青钢剑']);
   expect([bag.itemList.length, bag.equipList.length]).toEqual([2, 0]);
 });
 
@@ -147,7 +147,7 @@ test('a question after a change names the gains in the order of their lines', ()
   goLive({ alerts: { showAlertById: asked } as never });
   fill(stack(1, SCROLL, 1));
   change({ action: 134, coinList: [{ itemId: COIN, count: long(52) }], itemList: [stack(2, STONE, 30)], removedIdList: [long(1)] });
-  expect([asked.mock.calls.map(([id, , texts]) => [id, texts]), lines]).toEqual([[[60, ['铜钱 *2强化石*30']]], []]);
+  expect([asked.mock.calls.map(([id, , texts]) => [id, texts]), lines]).toEqual([[[60, ['金币 *2强化石*30']]], []]);
 });
 
 test('counts of equipment can leave out what carries upgrades', () => {

@@ -14,7 +14,7 @@ const ARENAS: { id: number; name: string; describe: string; cls: number; mapType
   { id: 1301, name: '亡者林', describe: '谁拿下最后一击，谁就被众人追猎', cls: 82, beasts: '无面阴将' },
   { id: 1302, name: '两界原', describe: '神魔两营，各认其旗', cls: 88 },
   { id: 1303, name: '灵泉谷', describe: '站在泉眼上修行', cls: 93 },
-  { id: 1304, name: '时空裂隙', describe: '裂隙里的兽群去而复来', cls: 96, beasts: '裂岩石傀' },
+  { id: 1304, name: '时空裂缝', describe: '裂缝里的兽群去而复来', cls: 96, beasts: '裂岩石傀' },
   { id: 1305, name: '群雄台', describe: '各区的首领在此相争', cls: 102, beasts: '断崖牛魔' },
   { id: 1306, name: '迷阵', describe: '守住阵眼的行会得胜', cls: 104 },
   { id: 1307, name: '召龙台', describe: '龙门之上，可以唤龙', cls: 1, mapType: 101 },

@@ -38,7 +38,7 @@ export function write(c: Content): void {
   c.row('global', 28609, { value: `${CHARM}#${INGOT}#1` });
   c.row('global', 28610, { value: '1#4102444800' });
   c.row('lang', 2593, '各服的珍宝在此一同竞拍。<br><br>价高者得，被超过的出价会原数退回。<br><br>每次出价至少加一档。');
-  c.row('lang', 1220, '竞拍结束后，拍品与退还的钱款随信件送达。');
+  c.row('lang', 1220, '竞拍结束后，拍品与退还的钱款随邮件送达。');
   for (const [id, text, select] of ASKS)
     c.row('tipsBox', id, { id, title: '拍卖', text, buttons: '取 消#确 定', ...(select && { select }) });
   for (const [at, [name, add]] of RARE.entries()) c.row('kfpaima', at + 1, { itemId: c.id('item', name), startday: 1, overday: 9999, add });

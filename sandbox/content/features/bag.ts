@@ -11,7 +11,7 @@ const PIECES: [tab: string, kinds: string[]][] = [
 ];
 const POTIONS: [product: string, materials: string][] = [
   ['回春丹', '金创药#5&灯油#2'],
-  ['经验丹', '狼牙#20&灵羽#2&铜钱#500'],
+  ['经验丹', '狼牙#20&灵羽#2&金币#500'],
 ];
 const STONES: [product: string, materials: string, chance?: number][] = [
   ['赤晶', '强化石#10'],
@@ -52,7 +52,7 @@ export function write(c: Content): void {
     quality: 5,
     stack: 1,
     useType: 275,
-    useParam: parts('铜钱#600#3'),
+    useParam: parts('金币#600#3'),
     description: '他在包里住下，每天可求三次。',
   });
 
@@ -76,7 +76,7 @@ export function write(c: Content): void {
     for (const [tier, prefix] of TIERS.entries())
       if (tier > 0)
         for (const kind of kinds) {
-          const itemid1 = parts(`${TIERS[tier - 1]}${kind}#2&强化石#${tier * 5}&铜钱#${tier * 300}`);
+          const itemid1 = parts(`${TIERS[tier - 1]}${kind}#2&强化石#${tier * 5}&金币#${tier * 300}`);
           make({ page1: GEAR_PAGE, page2: tab + 1, name2: '装备', name, product: `${id(prefix + kind)}#1`, itemid1, prompt1: 1 });
         }
   for (const [product, materials] of POTIONS)
@@ -88,18 +88,18 @@ export function write(c: Content): void {
   }
 
   for (const [page, name2, product, itemid1] of [
-    [106, '绝学', '龙骨#1', '赤晶#10&灵羽#10&铜钱#2000'],
-    [106, '绝学', '金锤#1', '强化石#60&灯油#20&铜钱#900'],
+    [106, '绝学', '龙骨#1', '赤晶#10&灵羽#10&金币#2000'],
+    [106, '绝学', '金锤#1', '强化石#60&灯油#20&金币#900'],
     [488, '飞升', '龙骨#2', '赤晶#20&灵羽#20&经验丹#5'],
     [488, '飞升', '金锤#2', '龙骨#1&强化石#80'],
     [998, '合成', '金锤#1', '强化石#50&赤晶#4&元宝#100'],
-    [999, '兑换', '灵符#1000', '铜钱#25000'],
+    [999, '兑换', '灵符#1000', '金币#25000'],
   ] as const)
     make({ page1: page, page2: 1, name: name2, name2, product: parts(product), itemid1: parts(itemid1) });
 
   const fused: [product: string, pieces: string][] = [
-    ['寒玉戒指', '玄铁戒指#1&玄铁项链#1&铜钱#3000'],
-    ['流火长靴', '寒玉长靴#1&寒玉腰带#1&铜钱#6000'],
+    ['寒玉戒指', '玄铁戒指#1&玄铁项链#1&金币#3000'],
+    ['流火长靴', '寒玉长靴#1&寒玉腰带#1&金币#6000'],
   ];
   for (const [product, pieces] of fused)
     make({ page1: FUSION_PAGE, page2: 1, name: '合铸', name2: '合铸', type: 202, product: `${id(product)}#1`, itemid1: parts(pieces) });
@@ -120,7 +120,7 @@ export function write(c: Content): void {
       product: `${id(`${to}阔刀`)}#1`,
       itemid1: parts(`强化石#${20 * (at + 1)}`),
       item2: choices,
-      item3: parts(`铜钱#${800 * (at + 1)}`),
+      item3: parts(`金币#${800 * (at + 1)}`),
       increase: parts('赤晶#500|灵羽#300'),
       probability: 6000,
       upProbability: 10_000,
@@ -140,11 +140,11 @@ export function write(c: Content): void {
     },
     {
       name: '材料',
-      txt: '分解材料可得铜钱',
+      txt: '分解材料可得金币',
       items: [
-        ['狼牙', '铜钱#20'],
-        ['灯油', '铜钱#35'],
-        ['赤晶', '强化石#6&铜钱#100'],
+        ['狼牙', '金币#20'],
+        ['灯油', '金币#35'],
+        ['赤晶', '强化石#6&金币#100'],
       ],
     },
   ];
@@ -159,7 +159,7 @@ export function write(c: Content): void {
 
   for (const [tier, prefix] of TIERS.entries()) {
     const itemId = PIECES.flatMap(([, kinds]) => kinds.map(kind => id(prefix + kind)));
-    for (const item of itemId) items[item]![Item.recycle] = parts(`铜钱#${40 * 2 ** tier}&强化石#${tier + 1}`);
+    for (const item of itemId) items[item]![Item.recycle] = parts(`金币#${40 * 2 ** tier}&强化石#${tier + 1}`);
     const row = { id: tier + 1, name: `${prefix}装备`, index: tier, type: 1, itemId: itemId.join('#') };
     c.row('huishou', 20 + tier, { ...row, id: 20 + tier, type: 2 });
     c.row('huishou', 40 + tier, { ...row, id: 40 + tier, type: 3 });

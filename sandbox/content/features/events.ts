@@ -155,7 +155,7 @@ function writeVault(c: Content): void {
     const id = at + 1;
     c.row('exchange', id, { id, goods: reward(c, goods), product: `${GOLD}#${gold}`, recycle, activityID: VAULT });
   }
-  c.row('lang', 9578, '把用不上的东西交给宝库，当场换成金币。<br>每天可回收的次数有限。');
+  c.row('lang', 9578, '把用不上的东西交给宝库，当场换成金票。<br>每天可回收的次数有限。');
   c.row('tipsBox', 229, { id: 229, title: '回收', text: '将{0}回收为{1}？', buttons: '取 消#确 定', select: '不再询问' });
 }
 
@@ -288,7 +288,16 @@ export function write(c: Content): void {
   for (const store of [0, 1])
     for (const [at, [goods, price, limits]] of GOODS.entries()) {
       const id = 46_200 + 10 * store + at;
-      c.row('store', id, { id, sellId: STORE + store, index: at, itemId: reward(c, goods), moneyType: store ? 2 : 20, price, ...limits });
+      c.row('store', id, {
+        id,
+        sellId: STORE + store,
+        index: at,
+        itemId: reward(c, goods),
+        moneyType: store ? 2 : 20,
+        price,
+        red: 1,
+        ...limits,
+      });
     }
   const naming = '充值最多的玩家，可以为这片山水取一个名字。';
   for (const id of [210_010, 210_011, 210_012]) c.row('global', id, { value: naming });

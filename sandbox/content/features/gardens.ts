@@ -120,7 +120,7 @@ function writeBeasts(c: Content): void {
   c.row('conditions', Id.need + 20, { conditionType: POINTS, conditionParam: '800#999999', txt: '圣兽积分达到800' });
   for (const [at, [name, type1, condition, txt]] of (
     [
-      ['镇库麒麟', 120, '', '周末夜里，麒麟从藏宝之地醒来。伤它者皆有所得，最后一击者可开宝匣。'],
+      ['镇库麒麟', 120, '', '周末夜里，麒麟从藏宝之地醒来。先出手的人得归属，归属者得全部掉落。'],
       ['守匣饕餮', 121, Id.need + 20, ''],
     ] as const
   ).entries()) {
@@ -158,7 +158,7 @@ function writeFloors(c: Content): void {
   for (const [floor, showText1] of ['血池', '骨林', '焚天殿', '无间'].entries())
     for (const at of [0, 1, 2])
       lord(Group.asura, floor + 1, floor + at, { showText1, condition: floor < 2 ? First.need + floor : `${asura}&${asura + 1}` });
-  c.row('lang', 9911, '修罗魔域有四层，层层有首领。<br>伤害最高的人得归属，每日次数有限。<br>血脉与魔装越高，能去的地方越深。');
+  c.row('lang', 9911, '修罗魔域有四层，层层有首领。<br>先出手的人得归属，每日次数有限。<br>血脉与魔装越高，能去的地方越深。');
   const attempts = { Add2Time: 7200, belongingAdd2: 1, ownerDropCount: 5 };
   // The fields of the warlords have no veins: nothing is swept there.
   const never = Id.need + 32;

@@ -39,8 +39,8 @@ export function write(c: Content): void {
   c.row('global', 370_110, { value: '0#1' });
   c.row('tipsBox', 92, { id: 92, title: '发红包', text: '确定发出{0}灵符的红包吗？', buttons: '取 消#确 定' });
   c.row('tipsBox', 246, { id: 246, title: '发红包', text: '红包金额需要全是8，改为{0}灵符吗？', buttons: '取 消#确 定' });
-  c.row('lang', 156, '会员可以发红包，其他会员各抢一次，金额随机。发出的灵符不会退回。');
-  c.row('lang', 1016, '会员一起喂养神兽，喂满之后即可召出。打败神兽，人人有奖。');
+  c.row('lang', 156, '成员可以发红包，其他成员各抢一次，金额随机。发出的灵符不会退回。');
+  c.row('lang', 1016, '成员一起喂养神兽，喂满之后即可召出。打败神兽，人人有奖。');
   c.row('duplicate', ARENA, { id: ARENA, duplicateType: 75, mapId: ARENA });
   const size = 30;
   c.map(

@@ -9,7 +9,7 @@ const { cloth, weapon, foot, title, huiji, flying, zuoqi, matrix, chibang } = ti
 /** Appearances by kind, that a role can put on over its gear: what each has from the start, and what it gives. */
 const LOOKS: [type: number, id: number, name: string, model: number, attribute: string, from?: string][] = [
   [title, 1, '初入江湖', 0, '1#120'],
-  [title, 2, '青岚守灯人', 0, '1#260|6#12|7#24', '守满青岚城七夜的灯。'],
+  [title, 2, '青岚守灯人', 0, '1#260|6#12|7#24', '守满青岚镇七夜的灯。'],
   [title, 3, '山君之敌', 0, '1#480|4#18|5#36', '击败牛角山君一百次。'],
   [cloth, 101, '雪夜行衣', 91401, '1#300|6#20|7#40'],
   [cloth, 102, '朱雀羽衣', 91402, '1#520|6#36|7#70', '朱雀匣里有机会找到。'],

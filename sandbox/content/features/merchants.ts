@@ -25,7 +25,7 @@ export function write(c: Content): void {
     name: '挑夫阿贵',
     title: '挑夫阿贵',
     little: '杂货',
-    depiction: '担子不大，要紧的都有。只收铜钱，不赊账。',
+    depiction: '担子不大，要紧的都有。只收金币，不赊账。',
     model: 4304,
     dialog: 861,
     param: STORE,

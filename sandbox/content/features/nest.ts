@@ -71,6 +71,6 @@ export function write(c: Content): void {
     (_, at) => [at + 1, { id: at + 1, reward: held(['赤晶', 20 - 2 * at], ['灵羽', 10 - at]) }] as const,
   );
   c.rows('shouchaorewardrank', Object.fromEntries(ranks));
-  c.rows('lang', { 6056: '每座巢穴首次通关，各领一份奖励。', 6057: '按通关层数与用时排名，每晚以信件发放奖励。' });
+  c.rows('lang', { 6056: '每座巢穴首次通关，各领一份奖励。', 6057: '按通关层数与用时排名，每晚以邮件发放奖励。' });
   c.row('global', 17406, { value: '0#20' });
 }

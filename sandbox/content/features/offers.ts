@@ -204,29 +204,36 @@ function writePrivilege(c: Content, voucher: number): void {
 
 function writeDragon(c: Content, voucher: number): void {
   const rewards = {
-    reward: reward(c, '龙骨 1，赤晶 10，灵羽 20，经验丹 2'),
-    dailyreward: reward(c, '灵羽 5，强化石 20，回春丹 10，赤晶 1，金创药 20'),
+    // The same as the card of a month, which it is.
+    reward: reward(c, '赤晶 5，灵羽 20'),
+    dailyreward: reward(c, '龙骨 1，赤晶 5，元宝 196'),
   };
   c.row('monthCard', DRAGON.card, { id: DRAGON.card, txt: '持有秘令，每天可领一份龙息之礼。', model: GLOW, ...rewards });
-  c.row('recharge', DRAGON.payment, { id: DRAGON.payment, rmb: 68, name: '神龙秘令', cost: `${voucher}#68` });
+  c.row('recharge', DRAGON.payment, { id: DRAGON.payment, rmb: 98, name: '神龙秘令', cost: `${voucher}#98` });
   c.row('global', DRAGON.each, { value: '100' });
   const shown = '龙骨 3，赤晶 20，山君宝箱 2，灵羽 50，经验丹 5，强化石 99，回春丹 50，凝神散 50，金创药 99，新手礼包 1';
   c.row('global', DRAGON.showcase, { value: reward(c, shown) });
 }
 
-/** Rebates on all payments: from which sum on, yuan a day, and an item. */
-const REBATES: [sum: number, money: number, goods: string][] = [
-  [0, 1, '金创药 1'],
-  [100, 3, '灵羽 2'],
-  [500, 8, '赤晶 1'],
-  [1000, 15, '龙骨 1'],
+/** Rebates on all payments: from which sum on, and yuan a day. */
+const REBATES: [sum: number, money: number][] = [
+  [0, 1],
+  [100, 3],
+  [500, 8],
+  [1000, 15],
 ];
+/** What a voucher is worth. */
+const YUAN = 46_004;
 
 /** What notices say and lead to. */
 function writeNotices(c: Content): void {
-  for (const [at, [tired, money, goods]] of REBATES.entries())
-    c.row('forlifeRebate', at + 1, { id: at + 1, tired, money, item2: reward(c, goods) });
-  c.row('lang', 6065, '累计真实充值达到一档，每天都能领取这一档的红包和道具。<br>达到更高一档时，已过去的天数会一并补发。');
+  // A higher step brings what it has more than the one before.
+  for (const [at, [tired, money]] of REBATES.entries()) {
+    const [item, item2] = [money, money - (REBATES[at - 1]?.[1] ?? 0)].map(count => reward(c, `代金券 ${count}`));
+    c.row('forlifeRebate', at + 1, { id: at + 1, tired, money, item, item2, item3: item });
+  }
+  c.row('recharge', YUAN, { id: YUAN, rmb: 1, name: '红包', cost: reward(c, '代金券 1') });
+  c.row('lang', 6065, '累计真实充值达到一档，每天都能领取这一档的红包。<br>达到更高一档时，已过去的天数会一并补发。');
   c.row('global', 99_001, { value: '0#0#546' });
   c.row('global', 38_601, { value: 1800 });
   c.row('global', 38_602, { value: '前往长明巷#2104&前往灯市#2201' });
@@ -267,7 +274,7 @@ const ASSISTANTS: Record<number, [tier: number, rmb: number, txt: string, goods:
   550205: [[1, 30, '自动巡航，省心省力。', '赤晶 5，灵羽 10，回春丹 20']],
   4618: [
     [1, 30, '首领奖励次数上限增加。', '赤晶 5，灵羽 10'],
-    [2, 68, '再多四处巡航地图。', '龙骨 1，赤晶 10'],
+    [2, 68, '再多七处巡航地图。', '龙骨 1，赤晶 10'],
   ],
 };
 const BUNDLE = 66_009;

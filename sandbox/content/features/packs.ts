@@ -13,9 +13,13 @@ const GLOW = 46_000;
 const INGOT = 20;
 const BONUS = 46_001;
 const SHOP_ROW = 46_002;
+/** The same for charms, as its page asks. */
+const WINGS_ROW = 46_003;
 /** The payment of a chain, and that of a piece that is lent; the goal of another one has the same number. */
 const CHAIN = 900;
 const LOAN = 901;
+/** What pays for the gift against worries. */
+const CAREFREE = 902;
 /** The effect of the alliance's box, and its activity, which no group lists. */
 const ORDER = 135_099;
 const ORDER_BOX = 501_124;
@@ -138,8 +142,14 @@ export const PAGES: Page[] = [
   { page: 10_009, name: '独一份', description: '只此一份，买过就没有了。', packs: 1, more: { param3: GLOW } },
   { page: 1_010_100, name: '神器特惠', description: '平日舍不得，今日正好。', packs: 0, more: { param: SHOP_ROW } },
   { page: 461, name: '超值好礼', description: '翻一翻，总有一页合心意。', packs: 4, each: { model: 1 } },
-  { page: 2001, name: '无忧礼包', description: '带上它，出门少操心。', packs: 0, more: { param: `901001|0#${BONUS}#${BONUS}#3#328` } },
-  { page: 100_009, name: '羽翼礼包', description: '风起时，正好试翼。', packs: 0, more: { param: `${SHOP_ROW}#${GLOW}` } },
+  {
+    page: 2001,
+    name: '无忧礼包',
+    description: '带上它，出门少操心。',
+    packs: 0,
+    more: { param: `901001|0#${BONUS}#${BONUS}#${CAREFREE}#328` },
+  },
+  { page: 100_009, name: '羽翼礼包', description: '风起时，正好试翼。', packs: 0, more: { param: `${WINGS_ROW}#${GLOW}` } },
   { page: 100_017, name: '随心礼', description: '想花多少，就挑哪一份。', goals: GOALS },
   {
     page: 464,
@@ -160,14 +170,20 @@ export const PAGES: Page[] = [
     packs: 0,
     more: { param: GOODS.map((_, at) => GOODS_ROW + at).join('&') },
   },
-  { page: 50, name: '回收特惠', description: '收了旧物，换点新货。', packs: 0 },
+  {
+    page: 50,
+    name: '回收特惠',
+    description: '收了旧物，换点新货。',
+    packs: 0,
+    more: { param: GOODS.map((_, at) => GOODS_ROW + at).join('&') },
+  },
   { page: 144, name: '满减购物车', description: '一起结算更便宜。', packs: 0, more: { param2: '500#50' } },
   {
     page: 19_995,
     name: '神秘商铺',
     description: '货架常换，看见就别错过。',
     packs: 0,
-    more: { param: `100|7200|${RENEWAL}`, param2: `2#${ALWAYS}&3#${ALWAYS}` },
+    more: { param: `50|7200|${RENEWAL}`, param2: `2#${ALWAYS}&3#${ALWAYS}` },
   },
   { page: 4614, name: '百宝箱', description: '一箱一样，越往后越沉。', each: { title: 1 } },
   { page: 4615, name: '珍品橱窗', description: '隔着纸窗也看得见的好东西。', each: { title: 'zc_1', title2: 'zc_2', effect: GLOW } },
@@ -272,6 +288,8 @@ export function write(c: Content): void {
     showText: '龙骨',
   };
   c.row('store', SHOP_ROW, { id: SHOP_ROW, sellId: 0, ...goods });
+  c.row('store', WINGS_ROW, { id: WINGS_ROW, sellId: 0, ...goods, moneyType: 2 });
+  c.row('recharge', CAREFREE, { id: CAREFREE, rmb: 68, name: '无忧礼包', cost: `${voucher}#68` });
   writeRental(c);
   writeGoods(c);
   writeChain(c);

@@ -117,11 +117,12 @@ function countingPass(c: Content, activityid: number, table: 'milin' | 'milin1')
 }
 
 /** Rewards for days with a payment; the last one is great, and few can have it. */
-function paidDays(c: Content, id: number): void {
-  const goals = [1, 3, 7, 14, 21, 30].map((goal, at) => {
-    if (!(goal in (c.tables.goals ?? {}))) c.row('goals', goal, { id: goal, count: goal, type: 5 });
+function paidDays(c: Content, id: number, isNumbered = false): void {
+  const goals = [1, 3, 7, 14, 21, 30].map((days, at) => {
+    const goal = isNumbered ? days : id * 10 + at;
+    c.row('goals', goal, { id: goal, count: days, type: 14 });
     const rewards = { showReward: reward(c, DAYS[at]!), showReward2: reward(c, '龙骨 1，赤晶 20，灵羽 30') };
-    return { id, goal, type: 1, index: at, goalShow: `累充 ${goal} 天`, count: goal > 7 ? 50 : 0, ...rewards };
+    return { id, goal, type: 1, index: at, goalShow: `累充 ${days} 天`, count: days > 7 ? 50 : 0, ...rewards };
   });
   c.row('activitygoals', id, goals);
 }
@@ -177,7 +178,7 @@ const PAGES: Page[] = [
   {
     page: 162,
     name: '活跃战令',
-    description: '攒下活跃值，一路点灯。',
+    description: '攒下狼牙，一路点灯。',
     tables(c, id) {
       countingPass(c, id, 'milin');
       return { param: `${sale(c, '活跃战令', 30)}#${c.id('item', '狼牙')}`, param2: 8801 };
@@ -234,7 +235,7 @@ const PAGES: Page[] = [
       }
       const rebate = id + 5000;
       c.row('activitys', rebate, { ...(c.tables.activitys![id] as object), id: rebate, group: 114, showType: 39 });
-      paidDays(c, rebate);
+      paidDays(c, rebate, true); // its page reads the days from the numbers of its goals
       return {};
     },
   },
@@ -458,7 +459,7 @@ const PAGES: Page[] = [
     page: 35_018,
     group: FUNDS,
     name: '终身卡',
-    description: '一次激活，终身有效。目标奖励翻倍领取。',
+    description: '一次激活，终身有效。每个目标都多领一份奖励。',
     tables(c, id) {
       box(c, FIRST + 2, '龙骨-1;赤晶-10;灵羽-30');
       box(c, FIRST + 3, '强化石-50;回春丹-20');

@@ -66,7 +66,7 @@ export function write(c: Content): void {
       showid: lords.map(lord => First.monster + lord).join('#'),
       showReward: prizes.join('|'),
       param: '0#0#0',
-      txt: '每次击杀消耗体力，体力随时间恢复',
+      txt: '每次击杀消耗体力，体力每日零点恢复',
     });
   }
   // What the ranking of the first demon god pays, whom all servers fight together.
@@ -74,5 +74,7 @@ export function write(c: Content): void {
   c.row('worldBossReward', Rows.god, Object.fromEntries(ranks.map(row => [row.id, row])));
   // Nothing is sold here that shortens the fights.
   c.row('conditions', 480_003, { conditionType: 1, conditionParam: 1, txt: '' });
-  c.rows('global', { 422012: { value: '100#300' }, 430001: { value: '' } });
+  // Nothing gives the privilege that doubles the rewards of the demons: its box stays away.
+  c.row('conditions', 430_001, { conditionType: 1, conditionParam: 9999, txt: '' });
+  c.rows('global', { 422012: { value: '100#300' }, 430001: { value: 430_001 } });
 }

@@ -97,7 +97,7 @@ export function write(c: Content): void {
         subType: i + 1,
         suitlevel,
         typename: `${type}纹`,
-        txt: `${type}纹套装：${suitlevel ? '' : '可以升级，初次'}${wordsOf({ 攻击: rank * num * Math.max(1, suitlevel) })}`,
+        txt: `${type}纹套装：${suitlevel ? '' : '未激活，首级'}${wordsOf({ 攻击: rank * num * Math.max(1, suitlevel) })}`,
         ...(suitlevel && {
           cost: cost(suitlevel * rank),
           attribute3: `${gains(suitlevel)}|${gainsOf({ 攻击: rank * num * suitlevel })}`,

@@ -29,13 +29,13 @@ const FIRST_BOX = 9750;
 const SPOILS: [name: string, goods: string][] = [
   ['胜方会长', '山君宝箱 2，龙骨 3，赤晶 30'],
   ['胜方副会长', '龙骨 2，赤晶 20'],
-  ['胜方会员', '赤晶 10，灵羽 20'],
+  ['胜方成员', '赤晶 10，灵羽 20'],
   ['参战玩家', '强化石 20，灵羽 5'],
 ];
 /** Between groups of servers there is more to win. */
 const CROSS_SPOILS: typeof SPOILS = [
   ['胜方盟主', '山君宝箱 5，龙骨 6，赤晶 60'],
-  ['胜方会员', '龙骨 1，赤晶 20'],
+  ['胜方成员', '龙骨 1，赤晶 20'],
 ];
 
 function writeSpoils(c: Content): void {

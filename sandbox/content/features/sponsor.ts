@@ -10,6 +10,11 @@ const TIERS: [price: number, goods: string][] = [
   [5000, '龙骨-3;赤晶-40'],
   [12_000, '龙骨-10;山君宝箱-10'],
 ];
+/** Privileges of the first tiers: the warehouse from the bag, and what the cloud trader smelts by itself. */
+const PRIVILEGES: [words: string, attribute: string][] = [
+  ['可随身打开仓库', '237#1'],
+  ['云商可自动熔炼', '1005#1'],
+];
 /** Name and model. */
 const LADDER: [string, number][] = [
   ['雪狐', 4007],
@@ -53,7 +58,8 @@ export function write(c: Content): void {
     c.row('killVip', level, {
       level,
       store,
-      tips1: `激活后获得${name}，<br/>并可继续激活下一档。`,
+      tips1: `激活后获得${name}，<br/>${PRIVILEGES[at]?.[0] ?? '并可继续激活下一档'}。`,
+      attribute: PRIVILEGES[at]?.[1],
       text: `${CHARM}#${price}`,
       zsReward: gift,
     });

@@ -53,7 +53,16 @@ export function write(c: Content): void {
   for (const [at, [subtabname, goods]] of TABS.entries())
     for (const [index, [given, price, singleLimit, hide]] of goods.entries()) {
       const id = STORE * 100 + 10 * at + index;
-      const offer = { itemId: reward(c, given), moneyType: JADE, price, originalPrice: 2 * price, singleLimit, hide };
+      // Only what is free calls for a look: `red` takes the dot off.
+      const offer = {
+        itemId: reward(c, given),
+        moneyType: JADE,
+        price,
+        originalPrice: 2 * price,
+        singleLimit,
+        hide,
+        ...(price && { red: 1 }),
+      };
       c.row('store', id, { id, sellId: STORE, subtab: at + 1, subtabname, index: id, ...offer });
     }
   c.row('global', GIFT, { value: reward(c, '赤晶 5，灵羽 20，经验丹 1，强化石 50') });

@@ -108,7 +108,7 @@ export function write(c: Content): void {
       tip3: thanks,
       completeinfo: `|${taker}`,
       rewards: [...goods, ...worn].join('&'),
-      reward: `${[`经验 ${exp}`, `铜钱 ${money}`, ...pieces].join('　')}#领取奖励`,
+      reward: `${[`经验 ${exp}`, `金币 ${money}`, ...pieces].join('　')}#领取奖励`,
       exp,
     });
     [level, giver] = [next, taker];

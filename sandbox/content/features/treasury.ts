@@ -19,7 +19,7 @@ const MEMBERS: [rmb: number, pay: number, goods: string][] = [
   [136, 68, '赤晶 20，经验丹 3，回春丹 30'],
 ];
 /** Rows by which packs for members and an offer of the ancient store are paid. */
-const PAYMENTS = { members: 981, hoard: 985 } as const;
+const PAYMENTS = { members: 981, hoard: 985, power: 986 } as const;
 /** Offers of the ancient store: 0 free, 1 for a currency, 2 for money. */
 const HOARD: [name: string, sellId: number, more: Record<string, unknown>][] = [
   ['山神馈赠', 0, {}],
@@ -56,6 +56,7 @@ export function write(c: Content): void {
   const payment = (id: number, rmb: number, name: string) =>
     c.row('recharge', id, { id, rmb, name, cost: `${c.id('item', '代金券')}#${rmb}` });
   payment(PAYMENTS.hoard, 30, '古龙遗骨');
+  payment(PAYMENTS.power, 30, '聚宝之力');
   for (const [at, [rmb, payrmb, goods]] of MEMBERS.entries()) {
     const recharge = PAYMENTS.members + at;
     payment(recharge, payrmb, `会员${at + 1}级礼包`);
@@ -63,8 +64,6 @@ export function write(c: Content): void {
   }
   for (const [at, row] of Object.values(c.tables.killVip ?? {}).entries())
     Object.assign(row as object, { explain: `会员${at + 1}级的专属礼包，每级只能买一次。<br>等级越高，折扣越大。@` });
-  for (const row of Object.values(c.tables.forlifeRebate ?? {}) as Record<string, unknown>[])
-    Object.assign(row, { item: row.item2, item3: row.item2 });
 
   const free = FREE.map((_, at) => FIRST_FREE + at).join('#');
   for (const [at, goods] of FREE.entries())
@@ -81,6 +80,6 @@ export function write(c: Content): void {
     });
   c.row('global', 135311, { value: `1|${INGOT}#20;20|${INGOT}#60;40|${INGOT}#150` });
   c.row('global', 135312, { value: '5' });
-  c.row('global', 135314, { value: '2#10' });
+  c.row('global', 135314, { value: `${PAYMENTS.power}#10` });
   c.row('lang', 6039, '聚宝盆每日能聚来几回钱财，等级越高的人聚得越多。<br>激活聚宝之力，次数更多，也不必等待。');
 }
