@@ -66,6 +66,8 @@ export class WayData {
   press?: Press;
   /** When that was. While the page stands still nobody brings him anywhere. */
   private since = Number.NEGATIVE_INFINITY;
+  /** He stood already where the player wants him when he was sent elsewhere. */
+  private wasHeld = false;
   /** A step of the story waits. */
   isDue = false;
   /** Since when nobody has needed him while it waits. */
@@ -88,7 +90,8 @@ export class WayData {
       this.isDue ||= this.to.mapId !== undefined;
       gd.arpgInst.closeNPCDialog();
     }
-    Object.assign(this, { by, to, ask, press, since: clock.ran });
+    const wasHeld = this.by === 'player' && this.isHeld;
+    Object.assign(this, { by, to, ask, press, since: clock.ran, wasHeld });
   }
 
   /** The story has a next step: it takes it at once when the player has pressed for it, else when it is its turn. */
@@ -115,7 +118,7 @@ export class WayData {
   /** He stands where the player or the zone wants him. Who was refused a way out of the open country isn't held there for ever. */
   get isHeld(): boolean {
     const { curMapId } = gd.map;
-    const isRefused = !!this.ask && !this.isAsked && isField(curMapId);
+    const isRefused = !!this.ask && !this.isAsked && !this.wasHeld && isField(curMapId);
     return this.by === 'player' ? !isRefused : this.by === 'zone' && isPlay(curMapId);
   }
   private get isNeeded(): boolean {

@@ -294,7 +294,7 @@ export class TaskRun extends DataBase {
   /** The player has switched auto-fight on: near the goal of his task the hunt for it goes on. */
   huntOn(): void {
     const { firstPlayer: own } = emIns;
-    if (!own || gd.way.isHeld || !this.ingTaskid) return;
+    if (!own || gd.way.isHeld || gd.xunhang.cruises || !this.ingTaskid) return;
     const far = ({ x, y }: GoalRow) => Math.max(Math.abs(splitNum(x)[0]! - own.gridX), Math.abs(splitNum(y)[0]! - own.gridY));
     const isNear = ({ row }: { row: GoalRow }) => mapOf(row) === gd.map.curMapId && far(row) <= HUNTING_GROUND;
     if (goalsOf(this.ingTaskid).filter(isOpen).some(isNear)) gd.way.by = 'story';

@@ -94,7 +94,7 @@ export class YaBiaoData extends DataBase {
   /** The escort is over. */
   getEmsResult(record: In<105003>): void {
     this.lid = undefined; // the zone may say no more
-    gd.way.release();
+    if (ROADS.includes(gd.map.curMapId)) gd.way.release();
     escortResult.open(record);
     this.tell('result');
   }
@@ -123,6 +123,7 @@ export class YaBiaoData extends DataBase {
   /** The player is back beside his cart, not beside who hands them out. */
   goOn(): void {
     if (!this.isHere || !this.isAuto) return;
+    this.carMap ||= gd.map.curMapId; // unknown when the page was loaded anew
     gd.map.halt();
     this.autoEms();
   }

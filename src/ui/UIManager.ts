@@ -413,8 +413,10 @@ export class UIManager implements IEventListener {
     // What tells how a fight has ended often leads out of the map, where something may still lie.
     const stays = ({ aside, prompt, leadsOut }: Standing): boolean => !!aside || prompt === true || !!leadsOut;
     const isOver = (view: UIBase): boolean => isDialog(view) && !stays(standingOf(view.uiType)) && inFront(path(view), at) < 0;
-    const dialog = this.closable.find(isOver);
+    const open = this.closable.filter(({ uiType }) => !stays(standingOf(uiType)));
+    const dialog = open.find(isOver);
     if (!dialog) return false;
+    if (dialog !== open[0]) return true; // another window lies over it: that one closes
     this.dialogClosedAt = clock.now;
     dialog.closeUI();
     return true;

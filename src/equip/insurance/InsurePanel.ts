@@ -40,7 +40,7 @@ const InsureSkin = skin('InsureSkin', {
     item: { kind: 'item', cell: EquipItemRender, at: [X + 134, 96] },
     txt_name: { kind: 'plaque', at: [X + 74, 229], w: 240, h: 30, size: 18, font: 'title' },
     img_words: { at: [X + 144, 262], source: 'ui:seal', w: 100, h: 44, visible: false, text: '已投保' },
-    txt_what: { at: [X, 330], w: W, wrap: true, pitch: 22, style: 'dim', text: '投保后，装备在战败时掉落会由保险赔付一次。' },
+    txt_what: { at: [X, 330], w: W, wrap: true, pitch: 22, style: 'dim', text: '投保后，装备在战败时不会掉落，每份保险生效一次。' },
     check_auto: { at: [X, 386], look: 'switch', text: '自动投保' },
     img_rule: { at: [X, 420], source: 'ui:rule', w: W, h: 2 },
     txt_cost: { at: [X, 446], w: 250, size: 15 },

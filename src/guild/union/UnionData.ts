@@ -30,7 +30,7 @@ type Parts = typeof assists & typeof castle & typeof own;
 export interface UnionData extends Parts {}
 
 const NOBODY_MAY = '无人可发起';
-const WHO_MAY_CALL = [NOBODY_MAY, '仅会长、副会长', '所有会员'];
+const WHO_MAY_CALL = [NOBODY_MAY, '仅会长、副会长', '所有成员'];
 
 /** The player's guild, its members, wars and the castle. What changes it stands in union/, by concern. */
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the operations are put on the prototype below

@@ -91,6 +91,6 @@ class BagNumberTips extends Group {
   }
 
   set count(free: number) {
-    this.words.text = free > 0 ? `包裹仅剩${free}格` : '包裹已满';
+    this.words.text = free > 0 ? `背包仅剩${free}格` : '包裹已满';
   }
 }

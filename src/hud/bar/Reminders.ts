@@ -49,7 +49,7 @@ const FIRST_PIECE = 622;
 const REMINDERS = [
   {
     part: 'email',
-    name: '未读信件',
+    name: '未读邮件',
     icon: 'envelope',
     window: 526,
     on: { email: ['mails', 'read', 'reports'] },
@@ -78,7 +78,7 @@ const REMINDERS = [
   },
   {
     part: 'alliance',
-    name: '联盟事务',
+    name: '结盟申请',
     icon: 'vertical-banner',
     window: 724,
     on: { union: ['affairs'] },
@@ -115,7 +115,7 @@ const REMINDERS = [
     window: guildHub.type,
     opens: () => guildHub.open(null, RED_PACKETS),
     on: { union: ['redPackets'] },
-    atStart: 'desktop',
+    atStart: true,
     shows: () => gd.union.unionRedPackList.some(({ isGet, isNull }) => !isGet && !isNull),
   },
   {

@@ -2,6 +2,7 @@ import { desktopChat } from '../../core/doors';
 import { keyboard } from '../../core/keyboard';
 import { gd, mStage } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
+import { clock } from '../../engine/clock';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
@@ -18,6 +19,8 @@ import { ChatMsgRender } from './ChatMsgRender';
 import { Channel } from './channels';
 import { Sending } from './Sending';
 
+/** Between two drawings of the lines, in milliseconds. */
+const PAUSE = 250;
 const WIDTH = 392;
 const LOW = 95;
 const TALL = 560;
@@ -181,7 +184,24 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
     if (type === this.curSendType && gd.chat.isUnread(type)) gd.chat.setUnread(type, false);
     if (type !== this._curSelect && this._curSelect !== Channel.mixed) return;
     if (this.isLookingMsg) this.showNewTips(this.unseen + 1);
-    else this.updateMsg();
+    else this.showSoon();
+  }
+  /** All lines are drawn anew for each: where many speak, a few times a second will do. */
+  private drawnAt = Number.NEGATIVE_INFINITY;
+  private waits = false;
+  private showSoon(): void {
+    const rest = this.drawnAt + PAUSE - clock.now;
+    if (this.waits) return;
+    if (rest <= 0) {
+      this.drawnAt = clock.now;
+      return this.updateMsg();
+    }
+    this.waits = true;
+    this.after(rest, () => {
+      this.waits = false;
+      this.drawnAt = clock.now;
+      if (!this.isLookingMsg) this.updateMsg();
+    });
   }
 
   changeHeight(): void {

@@ -45,7 +45,7 @@ const STAR_ARMS = ['starArmBuild', 'herostarArmBuild', 'bagstarArmBuild'] as con
 const GROUPS = [
   [
     { part: 'btn_role', text: '状态信息', icon: 'person', window: 501, link: '501#0' },
-    { part: 'btn_skill', text: '技能信息', icon: 'spell-book', link: '501#3', hint: a => a.skillWakeHint },
+    { part: 'btn_skill', text: '技能信息', icon: 'spell-book', link: '501#3' },
     {
       part: 'btn_cosplay',
       text: '装扮',
@@ -54,7 +54,6 @@ const GROUPS = [
       key: 'K',
       hint: a =>
         a.huijiHint ||
-        a.huijiHeroHint ||
         [1, 2].some(slot => gd.fame.checkTitleCaoAngle(slot)) ||
         Object.keys(a.cosPlayDevourRedHit).length > 0 ||
         a.bzscHint ||

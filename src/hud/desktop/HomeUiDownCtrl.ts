@@ -81,7 +81,7 @@ export class HomeUiDownCtrl extends withSkin(ComposedWindow, HomeUiDownCtrlSkin)
     tellOnHover(this.btn_upgrade, '可提升');
     tellOnHover(this.btn_horse, '骑乘(D)');
     tellOnHover(this.btn_pet, '召唤物(A)');
-    tellOnHover(this.btn_help, '行会援助');
+    tellOnHover(this.btn_help, '行会协助');
     tellOnHover(this.btn_auto, '自动战斗(Z)');
     tellOnHover(this.btn_gw, '走位');
     this.take(

@@ -50,6 +50,7 @@ export class Savings implements WindowPart {
       ...onEach(['activity', 'goal', 'goalBeside'], () => this.showSubsidyHint()),
       hints: () => this.showAntiqueHint(),
     }),
+    from(gd.store, { row: () => this.showSubsidyHint() }),
     from(
       gd.player,
       onEach(['buttonBox', 'experienceAndLevel'], () => this.showHongBaoGrp()),

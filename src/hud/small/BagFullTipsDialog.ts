@@ -19,7 +19,7 @@ const BagFullTipsDialogSkin = skin('BagFullTipsDialogSkin', {
   w: 250,
   parts: {
     btn_close: { look: 'close', right: -10, top: -10, w: 32, h: 32 },
-    txt_text: { text: '包裹空间不足，请及时清理', style: 'strong' },
+    txt_text: { text: '背包空间不足，请及时清理', style: 'strong' },
     btn_sel: { kind: 'check', text: '不再提醒' },
     btnRecovery: { kind: 'button', text: '回收', look: 'main', h: 36, w: 104 },
     btnAutoRecovery: { kind: 'button', text: '自动回收', look: 'next', h: 36, w: 104 },

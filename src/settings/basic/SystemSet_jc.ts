@@ -47,7 +47,7 @@ const BasicSkin = skin('guajiSkinrenderjichu', {
     title2: title(402, '账号与隐私'),
     grp_services: { in: 'grp_page', at: [0, 432], w: PAGE.w, layout: tile({ columns: 5, gap: 11, rowGap: 8 }) },
     btn4: service('用户协议'),
-    btn7: service('隐私协议'),
+    btn7: service('隐私政策'),
     btn5: service('儿童隐私'),
     btn9: service('注销须知'),
     btn10: service('信息使用'),

@@ -33,7 +33,7 @@ const XunHangSkin = skin('XunHangSkin', {
     auto_ck: option('自动开始巡航', 2, 0),
     monster_ck: option('自动寻找怪物', 0, 1),
     call_ck: option('自动召唤', 1, 1),
-    buy_ck: option('自动购买石头', 2, 1),
+    buy_ck: option('自动购买随机石', 2, 1),
     cap_min: { kind: 'label', style: 'dim', at: [0, 370], h: 36, valign: 'middle', text: '每图停留' },
     btn_min: { at: [80, 370], w: 112, h: 36 },
     img_arrow: { source: 'ui:arrow.up', at: [196, 378], w: 20, h: 20 },

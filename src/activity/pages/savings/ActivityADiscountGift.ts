@@ -55,6 +55,8 @@ const ActivityADiscountGiftSkin = skin('ActivityADiscountGiftSkin', {
 
 /** A gift that is cheap for whoever has paid enough during the activity. */
 export class ActivityADiscountGift extends withSkin(ActivityPage, ActivityADiscountGiftSkin) {
+  protected override readonly callsOnce = true;
+
   protected override myCreated(): void {
     this.addAutoEventListener(() => {
       if (this.offer) ActivityModel.ins().send129(this.actMsg.id, this.offer.cfgId);

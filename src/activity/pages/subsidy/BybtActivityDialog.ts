@@ -159,9 +159,7 @@ export class BybtActivityDialog extends withSkin(PopUpBase, BybtActivitySkin) {
   /** A store reminds of itself once it was seen here. */
   private showButtons(): void {
     const waits = ({ id, showType, param }: ActivityRow): boolean =>
-      showType === Kind.store
-        ? splitNum(param)[0] === this.storeType && gd.activity.checkStoreHintByType(this.storeType)
-        : gd.angler.activity_groups[GROUP]?.[id] === 1;
+      showType === Kind.store ? gd.activity.checkStoreHintByType(splitNum(param)[0] ?? 0) : gd.angler.activity_groups[GROUP]?.[id] === 1;
     this.btnList.data = this.activities.map((row): Tab => ({ label: row.name ?? '', value: row.id, hint: waits(row) }));
   }
 
