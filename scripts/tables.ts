@@ -4,7 +4,8 @@ import firstDrawings from '../src/art/icons/shell.json';
 import { SAYS } from '../src/art/world/creatures/kinds';
 import { consumed, indexes } from '../src/config/indexes';
 import { listKind } from '../src/config/lists';
-import { defaults, requiredColumns, requiredGlobals, requiredTables } from '../src/config/required';
+import { defaults, requiredColumns, requiredTables } from '../src/config/required';
+import { settingForms } from '../src/config/setting';
 import { featured } from '../src/core/features';
 import '../src/game/features';
 import { LOOKS } from '../src/map/cells';
@@ -85,14 +86,13 @@ const GROUND = [
   'old tree',
 ];
 
+const inLine = (comment: string): string => comment.trim().replace(/\s*\n\s*\* ?/g, ' ');
+
 /** All windows by their numbers: what a class says about itself, else the name of the door that leads to it. */
 const texts = Object.values(sources);
 const classes = new Map(
   texts.flatMap(text =>
-    [...text.matchAll(/\/\*\*((?:(?!\*\/)[\s\S])*)\*\/\s*export class (\w+)/g)].map(({ 1: words, 2: name }) => [
-      name!,
-      words!.trim().replace(/\s*\n\s*\* ?/g, ' '),
-    ]),
+    [...text.matchAll(/\/\*\*((?:(?!\*\/)[\s\S])*)\*\/\s*export class (\w+)/g)].map(({ 1: words, 2: name }) => [name!, inLine(words!)]),
   ),
 );
 const doors = new Map(
@@ -117,10 +117,31 @@ const filledBy = pageMessages();
 /** What the client has to know of them to tell what an open page waits for (activity/hub/ActivityPages.ts): a line a kind. */
 export const pageLines = (): string => [...filledBy].map(([kind, needs]) => (needs.length ? `${kind} ${needs.join(' ')}\n` : '')).join('');
 
-/** Rows of `global` with the same form stand in a line. */
-const forms = Object.entries(requiredGlobals);
-const globals = [...new Set(forms.map(([, form]) => form))].map(
-  form => `- ${forms.flatMap(([id, one]) => (one === form ? id : [])).join(', ')}: ${form}`,
+/** Rows of `global` by the folder that reads them: what the comment before them says, and their form. */
+const told = new Map<string, string[]>();
+const toldRows: number[] = [];
+for (const [file, text] of Object.entries(sources))
+  for (const [, words, code] of text.matchAll(/\/\*\*((?:(?!\*\/)[\s\S])*)\*\/((?:(?!\/\*\*|;\n)[\s\S])*)/g)) {
+    const rows = [...code!.matchAll(/\bsetting\((\d+), /g)].map(([, row]) => Number(row));
+    if (!rows.length) continue;
+    toldRows.push(...rows);
+    const folder = file.split('/').slice(2, -1).join('/');
+    const line = `- ${rows.join(', ')}: ${inLine(words!).replace(/\.$/, '')} (${settingForms.get(rows[0]!)})`;
+    told.set(folder, [...(told.get(folder) ?? []), line]);
+  }
+const untold = [...settingForms.keys()].filter(row => toldRows.filter(one => one === row).length !== 1);
+if (untold.length)
+  throw new Error(`each setting needs one place, and a comment there that tells operators what it does: ${untold.join(', ')}`);
+const gameSettings = [...told].sort().map(([folder, lines]) => `### ${folder}\n\n${lines.join('\n')}`);
+
+/** Rows of `tipsBox`: when they are asked, and what stands for their values. */
+const questions = Object.values(sources).flatMap(text =>
+  [...text.matchAll(/\/\*\*((?:(?!\*\/)[\s\S])*)\*\/\s*(?:export )?const \w+ = question(?:<\[(.*?)\]>)?\((\d+)/g)].map(
+    ([, words, values, row]) => {
+      const names = values?.split(', ').map((value, at) => `{${at}} ${value.split(':')[0]}`);
+      return `- ${row}: ${inLine(words!).replace(/\.$/, '')}${names ? ` (${names.join(', ')})` : ''}`;
+    },
+  ),
 );
 
 /** What an operator can set for his page, with what the comments say. */
@@ -170,9 +191,17 @@ Columns without which a row can't be shown, and which the console names as well:
     .map(([name, columns]) => `\`${name}\` (${columns.join(', ')})`)
     .join(', ')}.
 
-Rows of \`global\` (\`{ "value": "…" }\`) that it reads at its start:
+## Settings of the game
 
-${list(globals)}
+Rows of \`global\` (\`{ "value": "…" }\`), by what they belong to. All of them may be left out.
+
+${gameSettings.join('\n\n')}
+
+## Questions
+
+Rows of \`tipsBox\`. In brackets: what stands for \`{0}\`, \`{1}\` … in their texts.
+
+${list(questions)}
 
 ## Columns of items
 

@@ -12,11 +12,9 @@ describe('sample content', () => {
     const copy = Object.assign(new Content(), { tables: { ...content.tables } });
     copy.tables.store = { 1: { itemId: 404, moneyType: 2 }, 2: { itemId: 77_777, moneyType: 2 } };
     copy.tables.open_level = { 501: { 3: { openCondition: '5&4242' } } };
-    copy.tables.global = { ...content.tables.global };
-    delete copy.tables.global[66];
     const faults = brokenReferences(copy);
-    expect(faults).toHaveLength(3);
-    expect(faults.join()).toMatch(/global 66 .*conditions 4242.*item 77777/);
+    expect(faults).toHaveLength(2);
+    expect(faults.join()).toMatch(/conditions 4242.*item 77777/);
   });
 
   it('cuts the map pack into blocks that say where one can stand', () => {

@@ -18,7 +18,7 @@ const ABSENT: Record<string, Record<string, number[]>> = {
     ],
     'conditions: nothing is asked for, or what they open stays closed': [
       9603, 16802, 19601, 19801, 19901, 28307, 29001, 33801, 39104, 39301, 39501, 41701, 42309, 100012, 100013, 135621, 135628, 144003,
-      145003, 220011, 230006, 240004, 240006, 431018,
+      145003, 330017, 220011, 230006, 240004, 240006, 431018,
     ],
     'exceptions, of which there are none': [
       27, 299, 9201, 9701, 21901, 22102, 29501, 35602, 35603, 35701, 36706, 38301, 40901, 50501, 135614, 135630, 135642, 145004, 146001,
@@ -56,12 +56,12 @@ function rowsRead(reading: RegExp): Map<number, string> {
 
 describe('sample content', () => {
   it.each([
-    ['global', /\bcm\.global\??\.?\[([\w.]+)\]/g],
+    ['global', /\b(?:cm\.global\??\.?\[|setting\()([\w.]+)(?:\]|, )/g],
     [
       'lang',
       /\b(?:get rules\(\): [\w |]+\{\s+return |cm\.lang\[|Lang\.getId\(|rules\.(?:toggle|open)\(|\.explain\(|showRules\(|\brules(?:: number)? = |offerHelp\(this, this\.\w+, (?:\(\) => )?)([\w.]+)/g,
     ],
-    ['tipsBox', /\b(?:cm\.tipsBox\[|showAlertById\(|\bask\()([\w.]+)/g],
+    ['tipsBox', /\b(?:cm\.tipsBox\[|showAlertById\(|question(?:<[^>]*>)?\(|\bask\()([\w.]+)/g],
     ['deliver', /\b(?:cm\.deliver\[|deliverToFindNpc\()([\w.]+)/g],
     ['item', /\b(?:cm\.item\[|quickGetItem\()([\w.]+)/g],
     ['activitys', /\b(?:activities\.open\(null, [^,]+, )([\w.]+)/g],

@@ -1,4 +1,4 @@
-import { requiredGlobals, requiredTables } from '../../src/config/required';
+import { requiredTables } from '../../src/config/required';
 import type { Content, Reference, ReferenceForm } from './Content';
 
 /** Columns of the shared tables that lead to other tables; features name theirs with `c.refers`. */
@@ -39,7 +39,6 @@ const idsIn: Record<ReferenceForm, (cell: string) => string[]> = {
 /** Everything that the content lacks, in words: what the game reads at its start, and references that lead nowhere. */
 export function brokenReferences({ tables, places, monsters, references }: Content): string[] {
   const faults: string[] = requiredTables.filter(name => !tables[name]).map(name => `the game reads table ${name}, which has no row`);
-  for (const [id, form] of Object.entries(requiredGlobals)) if (!(id in tables.global)) faults.push(`global ${id} is missing: ${form}`);
   const check = (where: string, to: string, id: string | number) => {
     if (!(id in (tables[to] ?? {}))) faults.push(`${where} leads to ${to} ${id}, which doesn't exist`);
   };

@@ -60,23 +60,3 @@ export const requiredRows: Readonly<Partial<Record<TableName, Readonly<Record<st
   duplicate: { mapId: 'map' },
   store: { moneyType: 'item' },
 };
-
-const RACE_TIME = 'a time of the peak race, in seconds after midnight';
-const RACE_STAGE = 'times of a stage of the peak race, "#"';
-
-/** Rows of `global` that the game reads at its start, with their form. */
-export const requiredGlobals: Readonly<Record<number, string>> = {
-  66: 'use types of items that can be used from the bag, "#"',
-  38906: 'zones with the newer first recharge: platform#zone, "&"',
-  136049: 'the betting coin: an item id',
-  136032: 'times of the peak race, "#"',
-  136059: 'open day & … & condition of the two-zone race',
-  390001: 'skill effects that the simplified display leaves out, "#"',
-  422001: 'items whose drops are announced, "#"',
-  ...Object.fromEntries(
-    [136007, 136010, 136011, 136012, 136013, 136015, 136030, 136037, 136038, 136039, 136040, 136041, 136042, 136053, 136056, 136057].map(
-      row => [row, RACE_TIME],
-    ),
-  ),
-  ...Object.fromEntries([136014, 136031, 136043, 136044, 136045, 136046].map(row => [row, RACE_STAGE])),
-};

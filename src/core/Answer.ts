@@ -14,3 +14,12 @@ export function askFirst(question: string, run: () => void): void {
   const answer = new CallBack3(chosen => void (agreed(chosen) && run()));
   alerts.showAlert(question, '提示', ['取消', '确定'], answer);
 }
+
+/**
+ * A question in the operator's words, which is a row of `tipsBox`. The comment before it tells him when it is asked, and the names of the
+ * values what stands for {0}, {1} … (`npm run messages`): `const buy = question<[price: number]>(112);` above `buy(() => send(), 30)`.
+ */
+export const question =
+  <Values extends unknown[] = []>(row: number) =>
+  (run: () => void, ...values: Values): void =>
+    void alerts.showAlertById(row, new CallBack3(answer => void (agreed(answer) && run())), values);

@@ -1,5 +1,5 @@
 import { rowsOf } from '../config/cm';
-import { splitNum } from '../config/split';
+import { numbers, setting } from '../config/setting';
 import { cm, emIns } from '../core/live';
 import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
@@ -16,7 +16,7 @@ declare module '../data/gd' {
 export type RaceFlag = NonNullable<In<197004>[number]>;
 
 /** The banner of a flag by its state: free, being taken, held. */
-const BANNERS = 1608;
+const banners = setting(1608, numbers());
 
 /** The flag race of the guilds. */
 export class XdRaceData extends DataBase {
@@ -53,12 +53,11 @@ export class XdRaceData extends DataBase {
 
   /** Shows on every flag in view whose it is. */
   updateAllNpc(): void {
-    const banners = splitNum(cm.global[BANNERS]?.value);
     for (const npc of Object.values(emIns.getAllNpc())) {
       if (!this.isXdNpc(npc.mapnpcid)) continue;
       const flag = this.npcXdRaceInfo[npc.mapnpcid];
       const { text, color } = holderLine(flag);
-      const banner = banners[flag?.state ?? 0];
+      const banner = banners()[flag?.state ?? 0];
       npc.deleteZhanLing();
       if (banner) npc.updateZhanLing(banner);
       npc.updateGsName(text, color);

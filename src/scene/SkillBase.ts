@@ -1,9 +1,9 @@
+import { numbers, setting } from '../config/setting';
 import { GameDefine } from '../core/GameDefine';
 import { cm, gd } from '../core/live';
 import { present } from '../core/present';
 import { clock } from '../engine/clock';
 import type { In } from '../net/records';
-import { Logic } from '../util/Logic';
 import type { AnimalEntity } from './AnimalEntity';
 import { Action } from './AnimationType';
 import { cellCenter, type Entity } from './Entity';
@@ -20,6 +20,8 @@ const FLIES = 2;
 
 /** Settings of the role that leave out what others cast. */
 const S = { noEffects: 1155, full: 1171, noInscriptions: 2037, fewSkills: 2510 } as const;
+/** Skill effects that the simplified display leaves out. */
+const leftOut = setting(390001, numbers());
 /** An answer of the zone comes within this time. */
 const ANSWER_TIME = 800;
 const PLAYER = 6;
@@ -95,7 +97,7 @@ export class SkillBase {
     const { from, skill } = this;
     const look = cm.skills_condition[skill.skillId]?.[skill.level]?.effLevelID ?? 0;
     const few = isOn(S.fewSkills) || gd.map.isMapSimple;
-    if (few && from?.entityType === PLAYER && Logic.global_390001.includes(String(look))) return [];
+    if (few && from?.entityType === PLAYER && leftOut().includes(look)) return [];
     const rows = present(cm.skillEffects[look]);
     if (rows.length > 0 || from?.entityType !== MONSTER) return rows;
     return present(cm.monsterSkillEffects?.[from.animal?.modelOf(0) ?? 0]);

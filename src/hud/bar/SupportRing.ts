@@ -1,5 +1,5 @@
 import { contestHub } from '../../core/doors';
-import { cm, gd } from '../../core/live';
+import { gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { Shape } from '../../engine/Shape';
 import type { Part, PartsOf } from '../../engine/skin';
@@ -20,17 +20,6 @@ export const supportParts = {
 type Bar = UIBase & PartsOf<typeof supportParts>;
 
 const RACE = 590;
-/** Rows of `global` with start and end of the times in which contestants can be backed, in seconds of the day. */
-const WINDOWS = [
-  [136014, 136041],
-  [136031, 136042],
-  [136043, 136010],
-  [136044, 136011],
-  [136045, 136012],
-  [136046, 136013],
-] as const;
-const secondOf = (row: number): number => Number.parseInt(String(cm.global[row]?.value ?? ''), 10) || 0;
-
 /** The tab of the race itself. */
 const FINALS = 1;
 
@@ -58,9 +47,9 @@ export class SupportRing implements WindowPart {
     this.hide();
     const now = Number(gd.peakRace.getZeroToNowTime()) || 0;
     if (!Logic.checkOpenLevel(RACE, 0, 0, false) || gd.peakRace.getActStartTime() !== 0) return;
-    const running = WINDOWS.find(([start, end]) => secondOf(start) <= now && now < secondOf(end));
+    const running = gd.peakRace.stages().find(({ bets, bout }) => bets <= now && now < bout);
     if (!running) return;
-    this.end = DateUtil.serverNow() / 1000 + secondOf(running[1]) - now;
+    this.end = DateUtil.serverNow() / 1000 + running.bout - now;
     this.bar.grp_bet.visible = true;
     this.effect.on = true;
     this.draw();
@@ -74,8 +63,8 @@ export class SupportRing implements WindowPart {
 
   /** Every window is measured by the length of the first. */
   private draw(): void {
-    const [start, end] = WINDOWS[0];
-    const part = Math.min(1, DateUtil.leftServerTime(this.end) / (secondOf(end) - secondOf(start)));
+    const { bets, bout } = gd.peakRace.stages()[0]!;
+    const part = Math.min(1, DateUtil.leftServerTime(this.end) / (bout - bets));
     this.timeShape.clear().sector(SIDE / 2, SIDE / 2, SIDE / 2, part, 0xffffff);
   }
 

@@ -1,5 +1,6 @@
 import type { DuplicateRow } from '../../config/rows';
-import { cm, gd } from '../../core/live';
+import { boxOrItems, setting } from '../../config/setting';
+import { gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, places } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -107,7 +108,8 @@ const FightLeagueMapPanelSkin = skin('FightLeagueMapPanelSkin', {
 });
 
 const Text = { headline: 10_103, explained: 10_104 } as const;
-const REWARDS = 350_028;
+/** What the territories of the alliances pay. */
+const rewards = setting(350028, boxOrItems);
 const POLL = 1500;
 
 /** The battlefield of the alliances: the score of both sides, and the territories. */
@@ -127,7 +129,7 @@ export class FightLeagueMapPanel extends withSkin(UIBase, FightLeagueMapPanelSki
   }
   override refr(): void {
     this.lab_tip1.html = Lang.getId(Text.explained);
-    this.list_reward.data = BoxUtil.getItemOrBox(cm.global[REWARDS]?.value);
+    this.list_reward.data = BoxUtil.getItemOrBox(rewards());
     MapModel.ins().send114();
     MapModel.ins().send112();
     this.showScores();

@@ -1,7 +1,8 @@
 import { bandsOf } from '../../art/elements/stages';
+import { condition, number, setting } from '../../config/setting';
 import { askFirst } from '../../core/Answer';
 import { allianceWar } from '../../core/doors';
-import { cm, gd } from '../../core/live';
+import { gd } from '../../core/live';
 import { present } from '../../core/present';
 import { Vars } from '../../core/settings';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -58,8 +59,10 @@ const FightLeaguePanelSkin = skin('FightLeaguePanelSkin', {
 const RULES = 10_101;
 const EXPLAINED = 10_102;
 const GUIDE = 204;
-/** The condition of the way there, and the minute of the day from which the sides are known. */
-const Setting = { way: 350_013, matched: 350_019 } as const;
+/** Who can go to the war of the alliances from its window. */
+const way = setting(350013, condition);
+/** The minute of the day from which the sides of that war are known. */
+const matched = setting(350019, number());
 
 type Ally = NonNullable<In<67105>['selfs'][number]>;
 
@@ -84,14 +87,14 @@ export class FightLeaguePanel extends withSkin(UIBase, FightLeaguePanelSkin) {
     this.hear(gd.fightLeague, { scores: this.showSides });
   }
   override refr(): void {
-    this.go_jump.visible = Logic.checkCondition(cm.global[Setting.way]?.value);
+    this.go_jump.visible = Logic.checkCondition(way());
     this.showSides();
   }
 
   private showSides(): void {
     const { myGroup, fightLeagueInfo: war } = gd.fightLeague;
     this.lab_tip.html = Lang.getId(EXPLAINED);
-    const isMatched = myGroup > 0 && daySecond() >= 60 * Number(cm.global[Setting.matched]?.value ?? 0);
+    const isMatched = myGroup > 0 && daySecond() >= 60 * matched();
     this.lab_tip0.html = isMatched ? '' : Html.str('战盟正在匹配中，请稍候', ink.bad);
     if (!isMatched || !war) return;
     const [first, second] = myGroup === 1 ? [war.selfs, war.others] : [war.others, war.selfs];

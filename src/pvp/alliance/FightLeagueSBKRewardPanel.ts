@@ -1,4 +1,4 @@
-import type { Cell } from '../../config/cm';
+import { boxOrItems, setting } from '../../config/setting';
 import { cm, gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -32,8 +32,10 @@ const FightLeagueSBKRewardPanelSkin = skin('FightLeagueSBKRewardPanelSkin', {
   },
 });
 const RULES = 10_105;
-const Reward = { first: 350_020, other: 350_021 } as const;
-const boxOf = (setting: number): Cell => cm.global[setting]?.value;
+/** What the alliance earns that takes the castle first. */
+const firstReward = setting(350020, boxOrItems);
+/** What the alliance earns that takes it later. */
+const otherReward = setting(350021, boxOrItems);
 
 /** Who holds the castle of the alliances, and what it pays. */
 export class FightLeagueSBKRewardPanel extends withSkin(UIBase, FightLeagueSBKRewardPanelSkin) {
@@ -45,8 +47,8 @@ export class FightLeagueSBKRewardPanel extends withSkin(UIBase, FightLeagueSBKRe
     ShobakModel.ins().send23();
     this.officers.selectable = false;
     this.lab_zmrule.html = cm.lang[RULES] ?? '';
-    this.firstList.data = BoxUtil.getItemOrBox(boxOf(Reward.first));
-    this.otherList1.data = BoxUtil.getItemOrBox(boxOf(Reward.other));
+    this.firstList.data = BoxUtil.getItemOrBox(firstReward());
+    this.otherList1.data = BoxUtil.getItemOrBox(otherReward());
     this.showOfficers();
   }
 

@@ -1,6 +1,6 @@
 import type { Table } from '../../config/cm';
 import { rowsOf } from '../../config/cm';
-import { splitText } from '../../config/split';
+import { setting, texts } from '../../config/setting';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, ncm } from '../../core/live';
@@ -42,7 +42,8 @@ const MONEY = 2;
 /** All gifts of a player that switch on an attribute each. */
 const STEPS = [30_000, 100_000, 200_000, 500_000];
 const LISTED = 5;
-const REWARDS = 135_318;
+/** What the five first places among the donors of the castle earn. */
+const donorRewards = setting(135318, texts('&'));
 
 /** Which steps so much has switched on. */
 export const activeSteps = (donated: number): boolean[] => STEPS.map(step => donated >= step);
@@ -50,10 +51,9 @@ export const activeSteps = (donated: number): boolean[] => STEPS.map(step => don
 /** The five places that are paid, whoever holds them. */
 export function donorPlaces(): Place[] {
   const donors = present(gd.union.sbkDonateRankData?.personDonateInfos ?? []).sort((one, other) => one.rank - other.rank);
-  const rewards = splitText(cm.global[REWARDS]?.value, '&');
   return Array.from({ length: LISTED }, (_, at) => {
     const { rank = at + 1, roleName = '-', donateNum = '-' } = donors[at] ?? {};
-    return { place: rank, name: roleName, value: donateNum, reward: rewards[rank - 1] };
+    return { place: rank, name: roleName, value: donateNum, reward: donorRewards()[rank - 1] };
   });
 }
 

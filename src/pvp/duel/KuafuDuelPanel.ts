@@ -1,8 +1,8 @@
 import { rowsOf } from '../../config/cm';
-import { splitNum, splitText } from '../../config/split';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd } from '../../core/live';
+import { lists, numbers, setting } from '../../config/setting';
+import { splitNum } from '../../config/split';
+import { question } from '../../core/Answer';
+import { cm, gd } from '../../core/live';
 import { Component } from '../../engine/Component';
 import { skin, withSkin } from '../../engine/skin';
 import { DuelModel } from '../../net/modules/DuelModel';
@@ -94,11 +94,13 @@ const KuafuDuelPanelSkin = skin('KuafuDuelPanelSkin', {
 });
 
 const START = { x: 135, y: 350 } as const;
-const SHOWN_BEFORE = 426003;
-const Text = { closed: 9917, rules: 9918, remind: 1314 } as const;
+const Text = { closed: 9917, rules: 9918 } as const;
+/** Whether to look at the map of the duels again, once a point has changed hands. */
+const remind = question(1314);
 
-/** How many points of a rank the map shows before the duels open. */
-const shownBefore = (rank: number): number => splitNum(splitText(cm.global[SHOWN_BEFORE]?.value, '|')[2])[rank - 1] ?? 0;
+/** The third list: how many points of each rank the map shows before the duels open. */
+const points = setting(426003, lists('|', numbers()));
+const shownBefore = (rank: number): number => points()[2]?.[rank - 1] ?? 0;
 
 /** The duel of squads: when it is, which points are free, and the way in. */
 export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
@@ -216,6 +218,6 @@ export class KuafuDuelPanel extends withSkin(UIBase, KuafuDuelPanelSkin) {
   }
   private remind(): void {
     gd.kuafuDuel.reminded();
-    alerts.showAlertById(Text.remind, new CallBack3((answer: number) => void (agreed(answer) && this.ask())));
+    remind(() => this.ask());
   }
 }

@@ -1,6 +1,6 @@
 import type { Table } from '../../config/cm';
-import { splitNum } from '../../config/split';
-import { cm, gd } from '../../core/live';
+import { numbers, setting } from '../../config/setting';
+import { gd } from '../../core/live';
 import { daySecond } from '../peakRace/raceDay';
 
 declare module '../../config/cm' {
@@ -24,19 +24,22 @@ export interface DuelPointRow {
 /** The parts of a round: squads choose their points, the fight is near, the fight. */
 export const Phase = { none: 0, choose: 1, ready: 2, fight: 3 } as const;
 
-const Row = { times: 426001, weekdays: 426005 } as const;
 const ROUNDS = 3;
 const DAY = 86_400;
 const SATURDAY = 6;
 
+/** When the duels of squads begin, in minutes after midnight, and how many seconds a round leaves for choosing points, getting ready and the fight. */
+const schedule = setting(426001, numbers());
+/** The days of the week with duels, 1 Monday to 7 Sunday. */
+const weekdays = setting(426005, numbers());
+
 /** Seconds of the day and lengths in seconds. */
 function times() {
-  const [startMinute = 0, ...phases] = splitNum(cm.global[Row.times]?.value);
+  const [startMinute = 0, ...phases] = schedule();
   const start = startMinute * 60;
   const round = phases.reduce((sum, length) => sum + length, 0);
   return { start, phases, round, end: start + ROUNDS * round };
 }
-const weekdays = (): number[] => splitNum(cm.global[Row.weekdays]?.value);
 /** Which of the days of the week with duels this is, from 0; negative on others. */
 const dayOfDuel = (): number => weekdays().indexOf(gd.serv.curWeekDay);
 

@@ -1,6 +1,6 @@
 import { bandsOf } from '../../art/elements/stages';
-import { rowsOf } from '../../config/cm';
-import { splitText } from '../../config/split';
+import { type Cell, rowsOf } from '../../config/cm';
+import { boxOrItems, lists, setting } from '../../config/setting';
 import { cm, gd } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
 import { ItemRenderer } from '../../engine/List';
@@ -24,7 +24,8 @@ import { warriors } from './sides';
 
 const Tab = { schedule: 1, rules: 2 } as const;
 const INFO = 1609;
-const KILLS = 45204;
+/** What the places of the ranking by kills pay, in five steps. */
+const killRewards = setting(45204, lists('|', boxOrItems));
 const PLACES = ['第1名', '第2名', '第3名', '第4~10名', '第11名及以后'];
 const JACKPOT = 6;
 const BOTTOM = 440;
@@ -36,7 +37,7 @@ const ORANGE = Html.New164;
 
 /** A place in the ranking by kills, and what it pays. */
 class KillReward extends withSkin(
-  ItemRenderer<{ name: string; reward: string }>,
+  ItemRenderer<{ name: string; reward: Cell }>,
   skin('KillRewardSkin', {
     w: 260,
     h: 84,
@@ -206,7 +207,7 @@ export class FuzhanGamePanel extends withSkin(SeasonPage, FuzhanGamePanelSkin) {
       this.addAutoEventListener(() => (sheet.visible = true), opens);
       this.addAutoEventListener(() => (sheet.visible = false), closes);
     }
-    this.list_kill.data = splitText(cm.global[KILLS]?.value, '|')
+    this.list_kill.data = killRewards()
       .slice(0, PLACES.length)
       .map((reward, at) => ({ name: PLACES[at]!, reward }));
 

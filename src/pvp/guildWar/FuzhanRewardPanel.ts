@@ -1,5 +1,5 @@
-import { type Cell, rowsOf } from '../../config/cm';
-import { splitNum, splitText } from '../../config/split';
+import { rowsOf } from '../../config/cm';
+import { lists, numbers, setting } from '../../config/setting';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -11,7 +11,8 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { WarPay, type WarReward, WON } from './rewardTable';
 import { PAGE, SeasonPage, seasonParts } from './SeasonPage';
 
-const SHARES = 45203;
+/** Which rank earns which part of the jackpot of the guild war, in hundredths of a percent: of both world stages. */
+const shares = setting(45203, lists('|', lists('&', numbers())));
 const JACKPOT = 6;
 /** Shares of the jackpot come in ten-thousandths. */
 const WHOLE = 10_000;
@@ -54,11 +55,7 @@ const STYLES: Readonly<Record<number, number>> = { 5: 1, 4: 2 };
 
 /** Which part of the jackpot a rank of a world stage earns. */
 function shareOf({ type, rank }: WarReward): number {
-  const shares = splitText(cm.global[SHARES]?.value, '|')[WORLD.indexOf(type)];
-  const [, share = 0] =
-    splitText(shares, '&')
-      .map((entry: Cell) => splitNum(entry))
-      .find(([of]) => of === rank) ?? [];
+  const [, share = 0] = shares()[WORLD.indexOf(type)]?.find(([of]) => of === rank) ?? [];
   return share;
 }
 

@@ -1,4 +1,4 @@
-import { splitNum } from '../../config/split';
+import { numbers, setting } from '../../config/setting';
 import { cm, gd } from '../../core/live';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
@@ -61,9 +61,8 @@ function registrationDay(month = 0): number {
 export const registrationText = (month: number): string => `${month}月${registrationDay(month)}日19:30`;
 export const monthAfter = (month: number): number => (month % 12) + 1;
 
-const CONDITIONS = 45206;
-/** The conditions under which a server takes part. */
-export const conditionIds = (): number[] => splitNum(cm.global[CONDITIONS]?.value, '&');
+/** The conditions under which a server takes part in the guild war; the first tells its age in days. */
+export const conditionIds = setting(45206, numbers('&'));
 
 /** Whether the server is old enough on the day on which the season begins. */
 export function isOldEnough(season?: Season): boolean {

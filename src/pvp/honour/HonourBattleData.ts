@@ -1,4 +1,4 @@
-import { splitText } from '../../config/split';
+import { numbers, setting } from '../../config/setting';
 import { honourTitle, strongholdRanking } from '../../core/doors';
 import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
@@ -20,7 +20,8 @@ export type BuffEntry = Entry<In<126038>['panelInfo']>;
 type Contestant = Entry<In<126021>['duplicateInfoBean']>;
 
 const NEST_WAR = 81;
-const TOKEN = 42901;
+/** The second is the token with which one can enter the king contest. */
+const tokens = setting(42901, numbers('&'));
 
 const byId = <One>(list: readonly One[], id: (one: One) => object): Record<string, One> =>
   Object.fromEntries(list.map(one => [id(one).toString(), one]));
@@ -306,8 +307,7 @@ export class HonourBattleData extends DataBase {
   /** Whether a token for the king contest lies unused. */
   jjzfHint(): boolean {
     this.jjzf_jh = (this.jjzftokenExpirationTime ?? 0) >= Math.floor(DateUtil.serverNow() / 1000);
-    const token = Number(splitText(cm.global[TOKEN]?.value, '&')[1]);
-    return !this.jjzf_jh && gd.bag.getCount(token) >= 1;
+    return !this.jjzf_jh && gd.bag.getCount(tokens()[1] ?? 0) >= 1;
   }
 
   /** How the last battle stood doesn't count for the next one. */

@@ -1,3 +1,4 @@
+import { number, setting } from '../../config/setting';
 import { splitNum } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { bounded } from '../../core/bounded';
@@ -75,7 +76,8 @@ const KFTianTiPopSkin = skin('KFTianTiPopSkin', {
   },
 });
 const RULES = 1023;
-const INSTANCE = 42_404;
+/** The row of `duplicate` in which the matches of the ladder between servers are played. */
+const instance = setting(42404, number());
 /** Purchases of a day and their price, until the instance says it. */
 const OFFER = [6, 200] as const;
 
@@ -112,7 +114,7 @@ export class KFTianTiPop_tt extends withSkin(UIBase, KFTianTiPopSkin) {
   }
 
   private get instance() {
-    return cm.duplicate[Number(cm.global[INSTANCE]?.value)];
+    return cm.duplicate[instance()];
   }
 
   private showInfo(): void {

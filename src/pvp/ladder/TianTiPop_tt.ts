@@ -1,3 +1,4 @@
+import { number, setting } from '../../config/setting';
 import { splitNum } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { bounded } from '../../core/bounded';
@@ -14,9 +15,8 @@ import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
 import { contestReport, contestWindow } from '../doors';
-import { daysToRace, firstRaceDay } from '../peakRace/raceDay';
+import { daysToRace, firstRaceDay, truce } from '../peakRace/raceDay';
 
 const STAGE = { w: 348, h: 404 } as const;
 const RIGHT = STAGE.w + 12;
@@ -57,7 +57,8 @@ const TianTiPopSkin = skin('TianTiPopSkin', {
   },
 });
 const RULES = 1008;
-const INSTANCE = 177;
+/** The row of `duplicate` in which the matches of the ladder are played. */
+const instance = setting(177, number());
 /** The group of double rewards that is the ladder. */
 const DOUBLED = 999;
 const Attribute = { privilege: 1034, purchases: 408 } as const;
@@ -127,7 +128,7 @@ export class TianTiPop_tt extends withSkin(UIBase, TianTiPopSkin) {
     return (gd.player.attribute[Attribute.privilege] ?? 0) > 0;
   }
   private get instance() {
-    return cm.duplicate[Number(cm.global[INSTANCE]?.value)];
+    return cm.duplicate[instance()];
   }
   private get maxCount(): number {
     return (splitNum(this.instance?.limitTimes)[1] ?? 0) + (gd.player.attribute[Attribute.privilege] ?? 0);
@@ -163,7 +164,7 @@ export class TianTiPop_tt extends withSkin(UIBase, TianTiPopSkin) {
     this.lab_rank0.visible = day === 0;
     this.img_banner.caption = day > 0 ? '首届决赛' : '每周决赛';
     this.img_banner.source = day > 0 ? 'banner_txt1' : 'banner_txt2';
-    this.seasonEnd = gd.serv.curZeroTime / 1000 + daysToRace(DAY) * DAY + Logic.global_136056;
+    this.seasonEnd = gd.serv.curZeroTime / 1000 + daysToRace(DAY) * DAY + truce();
     this.showSeasonEnd();
     this.showQualifiers();
   }

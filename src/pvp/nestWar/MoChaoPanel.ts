@@ -1,6 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
-import { splitCosts } from '../../config/split';
+import { costs, setting } from '../../config/setting';
 import { activities, store } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { Reward } from '../../core/Reward';
@@ -24,7 +24,12 @@ const RULES = 1701;
 const OVERVIEW = 999;
 /** What can be bought: a try at a free nest, or one at the nest of another. */
 const Kind = { occupy: 0, rob: 1 } as const;
-const BOUGHT = { [Kind.occupy]: { name: '占领', price: 44103 }, [Kind.rob]: { name: '抢夺', price: 44104 } } as const;
+const BOUGHT = {
+  /** What one more attempt to occupy a nest costs. */
+  [Kind.occupy]: { name: '占领', price: setting(44103, costs) },
+  /** What one more attempt to rob a nest costs. */
+  [Kind.rob]: { name: '抢夺', price: setting(44104, costs) },
+};
 
 const PAGE = { w: 744, h: 480 } as const;
 const X = 124;
@@ -182,7 +187,7 @@ export class MoChaoPanel extends withSkin(UIBase, MoChaoPanelSkin) {
     this.grp_buy.visible = kind !== undefined;
     if (kind === undefined) return;
     const { name, price } = BOUGHT[kind];
-    const [item = 0, amount = 0] = splitCosts(cm.global[price]?.value)[0] ?? [];
+    const [item = 0, amount = 0] = price()[0] ?? [];
     this.txt_buy.text = `购买${name}次数`;
     const cost = Html.str(`${cm.item[item]?.[Item.name] ?? ''}*${amount}`, Html.New161);
     this.txt_ask.html = `是否花费${cost}购买1次${name}次数？`;

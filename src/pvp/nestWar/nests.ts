@@ -1,16 +1,18 @@
 import { Item } from '../../config/item';
+import { setting } from '../../config/setting';
 import { splitCosts, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { FREE, type Nest, type NestRow } from './MoChaoData';
 
-const TYPES = 44106;
 const MINUTE = 60;
 
 /** The names of the kinds of nests, by kind. */
-export const typeNames = (): Readonly<Record<string, string | undefined>> =>
-  Object.fromEntries(splitText(cm.global[TYPES]?.value, '|').map(entry => entry.split('#')));
+export const typeNames = setting(44106, {
+  words: '`kind#name` with `|` between them',
+  read: (cell): Readonly<Record<string, string | undefined>> => Object.fromEntries(splitText(cell, '|').map(entry => entry.split('#'))),
+});
 
 export const isTaken = (nest: Nest | undefined): nest is Nest => !!nest && nest.status !== FREE;
 

@@ -1,3 +1,4 @@
+import { number, setting } from '../../config/setting';
 import { splitNum } from '../../config/split';
 import { buffTip } from '../../core/doors';
 import { cm, gd, tips } from '../../core/live';
@@ -10,7 +11,8 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
 import type { BuffEntry } from '../honour/HonourBattleData';
 
-const CHOICE_SECONDS = 44101;
+/** Seconds that players have to choose a boon before a fight. */
+const choiceTime = setting(44101, number());
 const ICONS = 9;
 
 /** What a boon brings: a skill, else an effect. None: the tables don't know it. */
@@ -94,8 +96,7 @@ export class BoonChoice extends withSkin(PopUpBase, BoonChoiceSkin) {
 
   /** The fight begins when the time is up, whether the player has chosen or not. */
   private count(): void {
-    const [seconds = 0] = splitNum(cm.global[CHOICE_SECONDS]?.value);
-    const left = DateUtil.leftServerTime(seconds + (gd.arpgInst.createTime ?? 0));
+    const left = DateUtil.leftServerTime(choiceTime() + (gd.arpgInst.createTime ?? 0));
     this.txt_time.text = `${Math.max(0, left)}秒后开始战斗`;
     if (left <= 0) this.begin();
   }

@@ -1,3 +1,4 @@
+import { number, setting } from '../../config/setting';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd } from '../../core/live';
@@ -13,9 +14,9 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { met } from '../../ui/words';
 import { Html } from '../../util/Html';
 import { Lang } from '../../util/Lang';
-import { Logic } from '../../util/Logic';
 import { contestBet } from '../doors';
 import type { Fighter, MatchPair } from './bracket';
+import { betCoin } from './raceDay';
 
 const CARD = { w: 232, h: 168 } as const;
 
@@ -95,7 +96,8 @@ const KuafuBetAlertSkin = skin('KuafuBetAlertSkin', {
 });
 
 const TIP = 8001;
-const MOST = 136054;
+/** How many coins can be staked on a fighter of the peak race at once. */
+const mostStaked = setting(136054, number());
 const USUAL = 10_000;
 
 /** What the players of a match have won of it, and what was staked on them, as far as the zone has told. */
@@ -140,7 +142,7 @@ export class KuafuBetAlert extends withSkin(PopUpBase, KuafuBetAlertSkin) {
     this.txt_title.text = this.isReport ? '战报' : '竞猜';
     this.grp_report.visible = this.isReport;
     this.grp_bet.visible = !this.isReport;
-    const coinRow = cm.item[Logic.betItemId];
+    const coinRow = cm.item[betCoin()];
     for (const image of [this.img_coin, this.img_coin1, this.img_coin2]) image.source = coinRow ? iconOf(coinRow) : null;
     if (this.isReport) this.showReport();
     else this.showFighters();
@@ -155,8 +157,8 @@ export class KuafuBetAlert extends withSkin(PopUpBase, KuafuBetAlertSkin) {
     this.stake.set(Math.min(USUAL, this.stake.maxNum));
   }
   private showOwned(): void {
-    const owned = gd.bag.getCount(Logic.betItemId, true);
-    this.stake.limit(Math.min(owned, Number(cm.global[MOST]?.value) || 0));
+    const owned = gd.bag.getCount(betCoin(), true);
+    this.stake.limit(Math.min(owned, mostStaked()));
     this.txt_own.html = met(Html.numToWan(owned), owned > 0);
   }
   private ask(): void {

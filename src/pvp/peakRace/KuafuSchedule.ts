@@ -1,4 +1,5 @@
-import { cm, gd } from '../../core/live';
+import { number, setting } from '../../config/setting';
+import { gd } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
 import { type CellClass, ItemRenderer } from '../../engine/List';
 import { horizontal, places, vertical } from '../../engine/layouts';
@@ -13,7 +14,7 @@ import type { Match, Seat } from './bracket';
 import { type Game, KuaFuResultRender, LINK } from './matches';
 import { PLACE_H, placeOf } from './places';
 import { currentStage, daySecond, STAGE_NAMES, STAGES, stages } from './raceDay';
-import { groupsOfRace, settingOf } from './raceSize';
+import { bySize, groupsOfRace } from './raceSize';
 import { clockText, dayText } from './raceWords';
 import { KuaFuRecordRender, KuaFuSupportRender, RECORD } from './records';
 
@@ -126,11 +127,12 @@ const KuaFuScheduleSkin = skin('KuaFuScheduleSkin', {
 });
 
 const VENUES = ['会场1', '会场2', '会场3', '会场4'];
-const GUIDE = [136058, 136068] as const;
+/** The row of `deliver` that leads to the peak race; the second row holds in the two-zone race. */
+const guide = bySize(setting(136058, number()), setting(136068, number()));
 const SIZES = { first: 16, second: 8, third: 4 } as const;
 
 /** Moments at which the bracket changes for everybody. */
-const moments = (): number[] => [...stages().flatMap(({ bets, bout }) => [bets, bout]), Logic.global_136037];
+const moments = (): number[] => [...stages().flatMap(({ bets, bout }) => [bets, bout]), stages()[2]!.from];
 
 /** The race of a group as a bracket: first each venue for itself, then the best of all. */
 export class KuafuSchedule extends withSkin(UIBase, KuaFuScheduleSkin) {
@@ -156,7 +158,7 @@ export class KuafuSchedule extends withSkin(UIBase, KuaFuScheduleSkin) {
       bets: this.showBets,
     });
     for (const list of [this.list_groups, this.list_venues, this.list_times]) list.selectable = false;
-    this.addAutoEventListener(() => Logic.deliverToFindNpc(Math.trunc(Number(cm.global[settingOf(...GUIDE)]?.value))), this.btn_goto);
+    this.addAutoEventListener(() => Logic.deliverToFindNpc(guide()), this.btn_goto);
     this.addAutoEventListener(() => PeakRaceModel.ins().send14(), this.btn_zhanji);
     this.addAutoEventListener(() => PeakRaceModel.ins().send12(), this.btn_support);
     this.addAutoEventListener(() => this.updateView(), this.btn_16);
@@ -207,7 +209,7 @@ export class KuafuSchedule extends withSkin(UIBase, KuaFuScheduleSkin) {
   }
 
   private updateView(): void {
-    this.isFinal ||= daySecond() >= Logic.global_136037;
+    this.isFinal ||= daySecond() >= stages()[2]!.from;
     this.list_venues.visible = !this.isFinal;
     this.txt_finals.visible = this.isFinal;
     this.offer(this.list_venues, VENUES, this.venues, this.selIndex);
@@ -252,7 +254,7 @@ export class KuafuSchedule extends withSkin(UIBase, KuaFuScheduleSkin) {
     const { stage, bouts } = currentStage();
     const day = dayText(DateUtil.serverNow(), gd.serv.curWeekDay);
     this.txt_title.html = `${plain(day)} ${met(`${clockText(bouts[0]!)} `, true)}${plain(`${STAGE_NAMES[stage]}争霸赛`)}`;
-    this.list_times.data = bouts.slice(0, stage === STAGES && daySecond() >= Logic.global_136013 ? 5 : 3);
+    this.list_times.data = bouts.slice(0, stage === STAGES && daySecond() >= stages()[5]!.bout ? 5 : 3);
   }
 
   private showBets(): void {

@@ -1,4 +1,5 @@
-import { cm, gd } from '../../core/live';
+import { boxOrItems, setting, text } from '../../config/setting';
+import { gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { PeakRaceModel } from '../../net/modules/PeakRaceModel';
@@ -9,7 +10,7 @@ import '../../ui/figures/PersonFigure';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
-import { settingOf } from './raceSize';
+import { bySize } from './raceSize';
 
 const STAGE = { w: 524, h: 448 } as const;
 const SIDE = { x: STAGE.w + 12, w: 824 - STAGE.w - 12 } as const;
@@ -35,8 +36,10 @@ const KuafuWzzbBehindFinalSkin = skin('KuafuWzzbBehindFinalSkin', {
   },
 });
 const RULES = 9656;
-const TIME = 136036;
-const REWARD = [136021, 136064] as const;
+/** When the champion can be admired, in words. */
+const time = setting(136036, text);
+/** What admiring the champion pays; the second row holds in the two-zone race. */
+const reward = bySize(setting(136021, boxOrItems), setting(136064, boxOrItems));
 
 /** The champion of the last race, whom others come to admire. */
 export class KuafuWzzbBehindFinal extends withSkin(UIBase, KuafuWzzbBehindFinalSkin) {
@@ -52,7 +55,7 @@ export class KuafuWzzbBehindFinal extends withSkin(UIBase, KuafuWzzbBehindFinalS
     this.hear(gd.peakRace, { champion: this.showChampion, count: this.showCount });
   }
   override refr(): void {
-    this.txt_time.html = String(cm.global[TIME]?.value ?? '');
+    this.txt_time.html = time();
     this.showChampion();
     PeakRaceModel.ins().send22();
   }
@@ -60,7 +63,7 @@ export class KuafuWzzbBehindFinal extends withSkin(UIBase, KuafuWzzbBehindFinalS
   private showChampion(): void {
     const champion = gd.peakRace.worshipRoleInfo;
     const isThere = !!champion?.name;
-    this.list_items.data = BoxUtil.getBoxList(cm.global[settingOf(...REWARD)]?.value);
+    this.list_items.data = BoxUtil.getBoxList(reward());
     this.model.show(isThere ? champion : undefined);
     this.img_none.visible = !isThere;
     this.grp_admire.visible = isThere;

@@ -1,5 +1,5 @@
-import { splitNum } from '../../config/split';
-import { cm, gd, ncm } from '../../core/live';
+import { number, setting } from '../../config/setting';
+import { gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
 import type { Long } from '../../net/Long';
@@ -18,6 +18,7 @@ import {
   isRacing,
   isTwoZoneRace,
   STAGE_NAMES,
+  stages,
   toNextBout,
   weekdayOf,
 } from './raceDay';
@@ -27,7 +28,8 @@ declare module '../../data/gd' {
     peakRace: PeakRaceData;
   }
 }
-const WORSHIPS = 136055;
+/** How often a day the champion can be admired. */
+const worships = setting(136055, number());
 
 /** The peak race: fighters, brackets and bets. */
 export class PeakRaceData extends DataBase {
@@ -190,8 +192,10 @@ export class PeakRaceData extends DataBase {
     this.tell('champion');
   }
   get mostWorships(): number {
-    return splitNum(cm.global[WORSHIPS]?.value)[0] ?? 0;
+    return worships();
   }
+
+  stages = stages;
 
   /** Whether this second of the day lies in a time of the race. */
   isTimeimg(start: number, end: number): boolean {

@@ -1,5 +1,5 @@
 import { Item } from '../../config/item';
-import { splitNum, splitText } from '../../config/split';
+import { lists, numbers, setting } from '../../config/setting';
 import { runningActivities } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import type { Button } from '../../engine/Button';
@@ -11,9 +11,8 @@ import { iconOf } from '../../ui/item/itemTip';
 import { met } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
-import { Logic } from '../../util/Logic';
-import { callsSince, daySecond, daysToRace, finalEnd, STAGES, waitingStage } from './raceDay';
-import { settingOf } from './raceSize';
+import { betCoin, callsSince, daySecond, daysToRace, finalEnd, STAGES, waitingStage } from './raceDay';
+import { bySize } from './raceSize';
 
 const H5dfdjReadyCtrlSkin = skin('H5dfdjReadyCtrlSkin', {
   ...page,
@@ -37,13 +36,14 @@ const H5dfdjReadyCtrlSkin = skin('H5dfdjReadyCtrlSkin', {
          txt_wait ~ btn_box`,
 });
 
-const TIERS = [136050, 136067] as const;
+/** What waiting for a match of the peak race pays: seconds, and what the zone needs; the second row holds in the two-zone race. */
+const waitingTiers = bySize(setting(136050, lists('&', numbers())), setting(136067, lists('&', numbers())));
 const MINUTE = 60;
 const DAY_MS = 86_400_000;
 
 /** What waiting pays next: how long it takes, and whether everything was taken. */
 function nextTier(): { seconds: number; isAll: boolean } {
-  const tiers = splitText(cm.global[settingOf(...TIERS)]?.value, '&').map(tier => splitNum(tier)[0] ?? 0);
+  const tiers = waitingTiers().map(([seconds = 0]) => seconds);
   const taken = gd.peakRace.peakTimeReward;
   return { seconds: tiers.find(seconds => !taken.includes(seconds)) ?? tiers.at(-1) ?? 0, isAll: taken.length >= tiers.length };
 }
@@ -84,9 +84,9 @@ export class H5dfdjReadyCtrl extends withSkin(HudPage, H5dfdjReadyCtrlSkin) {
     this.updatePress();
   }
   private showCoins(): void {
-    const row = cm.item[Logic.betItemId];
+    const row = cm.item[betCoin()];
     this.img_coin.source = row ? iconOf(row) : null;
-    this.txt_coins.text = `当前${row?.[Item.name] ?? ''}数量：${Html.numToWan(gd.bag.getCount(Logic.betItemId, true))}`;
+    this.txt_coins.text = `当前${row?.[Item.name] ?? ''}数量：${Html.numToWan(gd.bag.getCount(betCoin(), true))}`;
   }
 
   private get waited(): number {

@@ -1,9 +1,8 @@
 import { beforeEach, expect, it } from 'vitest';
-import { gd } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { Long } from '../../net/Long';
 import { hintWorld } from '../../ui/hints/hintWorld';
-import { Logic } from '../../util/Logic';
 import { bracketOf, type Fighter, opponentOf, play } from './bracket';
 import { currentStage, daysToRace, firstRaceDay, isCallTime, toNextBout } from './raceDay';
 
@@ -12,7 +11,7 @@ const DAY = 86_400_000;
 const MONDAY = Date.UTC(2026, 0, 5) - 8 * 3_600_000;
 
 beforeEach(() => {
-  hintWorld();
+  hintWorld({ global: {} });
   clock.freeze();
   return () => clock.release();
 });
@@ -25,6 +24,9 @@ const fighter = (id: number, winCount: number): Fighter => ({
   sex: 1,
   power: Long.Zero,
 });
+const set = (rows: Record<number, number>): void => {
+  for (const row in rows) Object.assign(cm.global, { [row]: { value: rows[row] } });
+};
 const at = (seconds: number): void => {
   gd.serv.curZeroTime = MONDAY;
   gd.serv.servertime = MONDAY + seconds * 1000 - clock.now;
@@ -60,7 +62,7 @@ it.each([
 });
 
 it('counts the days to the next race', () => {
-  Logic.global_136057 = 79_200;
+  set({ 136057: 79_200 });
   gd.serv.openTime = MONDAY - 3 * DAY;
   const days = (openDay: number, curWeekDay: number, second: number) => {
     Object.assign(gd.serv, { openDay, curWeekDay });
@@ -71,9 +73,8 @@ it('counts the days to the next race', () => {
 });
 
 it('tells the stage, its bouts and the pauses between them', () => {
-  Object.assign(Logic, { global_136007: 100, global_136030: 500, global_136041: 200, global_136015: 60, global_136053: 10 });
-  for (const row of [136037, 136038, 136039, 136040, 136042, 136010, 136011, 136012, 136013])
-    Object.assign(Logic, { [`global_${row}`]: 9000 });
+  const later = [136037, 136038, 136039, 136040, 136042, 136010, 136011, 136012, 136013].map(row => [row, 9000]);
+  set({ 136007: 100, 136030: 500, 136041: 200, 136015: 60, 136053: 10, ...Object.fromEntries(later) });
   at(180);
   expect(currentStage()).toEqual({ stage: 1, bouts: [200, 270, 340, 0, 0] });
   expect(isCallTime()).toBe(true);

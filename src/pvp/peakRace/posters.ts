@@ -6,8 +6,7 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
 import { met, plain } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
-import { Logic } from '../../util/Logic';
-import { daysToRace } from './raceDay';
+import { daysToRace, stages, truce } from './raceDay';
 import { groupsOfRace, raceSize } from './raceSize';
 import { clockText, dayText } from './raceWords';
 
@@ -48,8 +47,8 @@ const parts = {
 export class KuafuWzzbFourFinal extends withSkin(UIBase, skin('KuafuWzzbFourFinalSkin', { ...PAGE, parts })) {
   override refr(): void {
     const day = dayText(DateUtil.serverNow() + daysToRace() * DAY_MS);
-    const [truce, start] = [Logic.global_136056, Logic.global_136041].map(second => met(clockText(second), true));
-    this.txt_time.html = `${plain(day)}${truce}${plain('比武大会休战 ')}${start}${plain(' 开启跨服比武决战')}`;
+    const [rest, start] = [truce(), stages()[0]!.bout].map(second => met(clockText(second), true));
+    this.txt_time.html = `${plain(day)}${rest}${plain('比武大会休战 ')}${start}${plain(' 开启跨服比武决战')}`;
     const groups = groupsOfRace();
     this.list_groups.data = groups;
     const rows = Math.ceil(groups.length / COLUMNS);

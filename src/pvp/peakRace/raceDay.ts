@@ -1,3 +1,4 @@
+import { number, setting, texts } from '../../config/setting';
 import { gd } from '../../core/live';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
@@ -10,8 +11,26 @@ const WEEK = 7;
 /** How long the third bout of a stage is waited for at most. */
 const THIRD_BOUT = 240;
 const READY = 20;
-/** Where the settings of the two-zone race stand in their row. */
-const TwoZones = { openDay: 0, condition: 2 } as const;
+/** From which day of the server on its peak race is one of two zones, and as the third its condition. */
+const twoZones = setting(136059, texts('&'));
+
+/** Three rows for each of the six stages of the peak race, in seconds after midnight: when bets open, the first bout, when the schedule begins to tell of it. */
+const times = [
+  { bets: setting(136014, number()), bout: setting(136041, number()), from: setting(136007, number()) },
+  { bets: setting(136031, number()), bout: setting(136042, number()), from: setting(136030, number()) },
+  { bets: setting(136043, number()), bout: setting(136010, number()), from: setting(136037, number()) },
+  { bets: setting(136044, number()), bout: setting(136011, number()), from: setting(136038, number()) },
+  { bets: setting(136045, number()), bout: setting(136012, number()), from: setting(136039, number()) },
+  { bets: setting(136046, number()), bout: setting(136013, number()), from: setting(136040, number()) },
+];
+/** The item with which fighters of the peak race are backed. */
+export const betCoin = setting(136049, number());
+/** When the day of the peak race is over, in seconds after midnight. */
+const dayEnd = setting(136057, number());
+/** When the ladder rests for the peak race, in seconds after midnight. */
+export const truce = setting(136056, number());
+/** How long a bout of the peak race takes, and the pause behind it, in seconds. */
+const boutParts = [setting(136015, number()), setting(136053, number())] as const;
 
 export interface Stage {
   /** Seconds of the day: when bets open, the first bout, and from when on the schedule tells of it. */
@@ -20,14 +39,7 @@ export interface Stage {
   from: number;
 }
 
-export const stages = (): readonly Stage[] => [
-  { bets: Logic.global_136014, bout: Logic.global_136041, from: Logic.global_136007 },
-  { bets: Logic.global_136031, bout: Logic.global_136042, from: Logic.global_136030 },
-  { bets: Logic.global_136043, bout: Logic.global_136010, from: Logic.global_136037 },
-  { bets: Logic.global_136044, bout: Logic.global_136011, from: Logic.global_136038 },
-  { bets: Logic.global_136045, bout: Logic.global_136012, from: Logic.global_136039 },
-  { bets: Logic.global_136046, bout: Logic.global_136013, from: Logic.global_136040 },
-];
+export const stages = (): readonly Stage[] => times.map(({ bets, bout, from }) => ({ bets: bets(), bout: bout(), from: from() }));
 export const STAGES = 6;
 export const STAGE_NAMES = ['六十四强', '三十二强', '十六强', '八强', '四强', '半决赛', '总决赛'];
 
@@ -44,7 +56,7 @@ export function firstRaceDay(): number {
 }
 
 /** Days until the next race; 0 today, unless the day has passed this second. */
-export function daysToRace(end = Logic.global_136057): number {
+export function daysToRace(end = dayEnd()): number {
   const { openDay, curWeekDay } = gd.serv;
   const first = firstRaceDay();
   const isOver = daySecond() >= end;
@@ -55,10 +67,10 @@ export function daysToRace(end = Logic.global_136057): number {
 
 export function isRacing(): boolean {
   const now = daySecond();
-  return daysToRace() === 0 && now >= Logic.global_136007 && now < Logic.global_136057;
+  return daysToRace() === 0 && now >= times[0]!.from() && now < dayEnd();
 }
 
-const boutStep = (): number => Logic.global_136015 + Logic.global_136053;
+const boutStep = (): number => boutParts[0]() + boutParts[1]();
 
 /** Seconds to the next bout of a stage that has begun at a second of the day. The final has five bouts, the others three. */
 export function toNextBout(start: number, isFinal: boolean): number {
@@ -80,7 +92,7 @@ export function currentStage(): { stage: number; bouts: number[] } {
 }
 
 /** The second of the day at which the last game of the final ends its wait. */
-export const finalEnd = (): number => Logic.global_136013 + 4 * boutStep();
+export const finalEnd = (): number => times[5]!.bout() + 4 * boutStep();
 
 /** For who waits: the last stage that has begun, and the seconds until the next game. */
 export function waitingStage(): { stage: number; leftTime: number } {
@@ -98,9 +110,9 @@ export const isCallTime = (): boolean => stages().some(({ bout }) => daySecond()
 
 /** Whether the two zones of a pair race together: from a day on, or from the Monday of its week. */
 export function isTwoZoneRace(): boolean {
-  const setting = Logic.global_136059;
-  if (!gd.kuafu.isMidKuafu || !Logic.checkCondition(setting[TwoZones.condition])) return false;
-  const daysLeft = Number(setting[TwoZones.openDay]) - gd.serv.openDay;
+  const [openDay, , condition] = twoZones();
+  if (!gd.kuafu.isMidKuafu || !Logic.checkCondition(condition)) return false;
+  const daysLeft = Number(openDay) - gd.serv.openDay;
   if (daysLeft <= 0) return true;
   return daysLeft < WEEK && weekdayOf(DateUtil.serverNow() + daysLeft * DAY_MS) >= weekdayOf(DateUtil.serverNow());
 }

@@ -25,5 +25,8 @@ export function raceSize(): RaceSize {
 }
 export const groupsOfRace = (): string[] => gd.peakRace.groupNames.slice(0, raceSize().groups);
 
-/** A setting with another row for the two-zone race. */
-export const settingOf = (usual: number, twoZone: number): number => (gd.peakRace.isMidKuafu() ? twoZone : usual);
+/** A setting that is another one for the two-zone race. */
+export const bySize =
+  <Value>(usual: () => Value, twoZone: () => Value) =>
+  (): Value =>
+    (gd.peakRace.isMidKuafu() ? twoZone : usual)();

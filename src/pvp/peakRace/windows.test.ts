@@ -13,7 +13,6 @@ import { PeakRaceModel } from '../../net/modules/PeakRaceModel';
 import { TiantiModel } from '../../net/modules/TiantiModel';
 import type { TabCell } from '../../ui/tabs';
 import { hasDot, testWindows } from '../../ui/testWindows';
-import { Logic } from '../../util/Logic';
 import { KuafuReadyAlert } from './alerts';
 import { PeakRaceControl } from './controls';
 import { KuafuBetAlert, reportOf } from './KuafuBetAlert';
@@ -56,9 +55,9 @@ beforeEach(() => {
   });
   sent = requests(PeakRaceModel.ins(), 'send1', 'send3', 'send17');
   const starts = Object.entries({ from: 0, bets: 10, bout: 50 }).flatMap(([kind, more]) =>
-    ROWS[kind as keyof typeof ROWS].map((row, stage) => [`global_${row}`, 1000 + 100 * stage + more]),
+    ROWS[kind as keyof typeof ROWS].map((row, stage) => [row, { value: 1000 + 100 * stage + more }]),
   );
-  Object.assign(Logic, Object.fromEntries(starts), { global_136057: 2000, betItemId: COIN });
+  Object.assign(cm.global, Object.fromEntries(starts), { 136057: { value: 2000 }, 136049: { value: COIN } });
   gd.player.uid = id(OWN);
   at(1020);
 });

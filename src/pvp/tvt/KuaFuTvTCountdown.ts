@@ -1,9 +1,11 @@
-import { cm, gd } from '../../core/live';
+import { number, setting } from '../../config/setting';
+import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
 
-const WAIT = { setting: 330012, usual: 5 } as const;
+/** Seconds until a 3v3 match begins. */
+const wait = setting(330012, number(5));
 const TICK = 66;
 
 const KuaFuTvTCountdownSkin = skin('KuaFuTvTCountdownSkin', {
@@ -24,7 +26,7 @@ export class KuaFuTvTCountdown extends withSkin(PopUpBase, KuaFuTvTCountdownSkin
     this.count();
   }
   private count(): void {
-    const end = (gd.arpgInst.createTime ?? 0) + (Number(cm.global[WAIT.setting]?.value) || WAIT.usual);
+    const end = (gd.arpgInst.createTime ?? 0) + wait();
     const left = DateUtil.leftServerTime(end);
     this.txt_left.text = Math.max(0, left);
     if (left > 0) return;

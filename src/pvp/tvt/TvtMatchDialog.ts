@@ -1,7 +1,6 @@
-import { splitNum } from '../../config/split';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, ncm } from '../../core/live';
+import { numbers, setting } from '../../config/setting';
+import { question } from '../../core/Answer';
+import { gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -16,13 +15,15 @@ import type { LobbyMember } from './TvTData';
 
 const CELL = { w: 188, h: 340 } as const;
 const SLOTS = 3;
-const MOST_MATCHES = 330004;
+/** How many 3v3 matches a team can play; without it the window doesn't tell how many are left. */
+const mostMatches = setting(330004, numbers());
 const RULES = 9903;
-const Ask = { promote: 1007, handOver: 1008, notReady: 1009 } as const;
-
-/** Asks by a configured question, and goes on when the player agrees. */
-const whenAgreed = (question: number, run: () => void): void =>
-  void alerts.showAlertById(question, new CallBack3((answer: number) => void (agreed(answer) && run())));
+/** Before a member of a 3v3 team asks to lead it. */
+const askToLead = question(1007);
+/** Before the leader of a 3v3 team hands it over. */
+const askToHandOver = question(1008);
+/** Before a 3v3 match is looked for while a member isn't ready. */
+const askToStart = question(1009);
 
 const ownId = () => gd.player.uid;
 const isLeader = (): boolean => !!ownId() && !!gd.tvt.leaderId?.equals(ownId()!);
@@ -40,7 +41,7 @@ const isReady = (member: LobbyMember | undefined, slot: number): boolean => !!me
 function start(allReady: boolean): void {
   const go = () => ThreevsthreeModel.ins().send13();
   if (allReady) go();
-  else whenAgreed(Ask.notReady, go);
+  else askToStart(go);
 }
 
 /** A place in the team. */
@@ -62,7 +63,7 @@ class TvtSlot extends withSkin(
 ) {
   protected override createChildren(): void {
     this.btn_first.on('tap', () => (isLeader() ? this.handOver() : this.force()));
-    this.btn_promote.on('tap', () => whenAgreed(Ask.promote, () => ThreevsthreeModel.ins().send19()));
+    this.btn_promote.on('tap', () => askToLead(() => ThreevsthreeModel.ins().send19()));
   }
   protected override dataChanged(): void {
     const member = this.data?.member;
@@ -88,7 +89,7 @@ class TvtSlot extends withSkin(
 
   private handOver(): void {
     const member = this.data?.member;
-    if (member) whenAgreed(Ask.handOver, () => ThreevsthreeModel.ins().send18(member.memberId));
+    if (member) askToHandOver(() => ThreevsthreeModel.ins().send18(member.memberId));
   }
   private force(): void {
     const members = lobby();
@@ -131,7 +132,7 @@ export class TvtMatchDialog extends withSkin(PopUpBase, TvtMatchDialogSkin) {
     const members = lobby();
     this.list.data = Array.from({ length: SLOTS }, (_, slot) => ({ member: members[slot] }));
     this.btn_match.label = this.caption;
-    const [most] = splitNum(cm.global[MOST_MATCHES]?.value);
+    const [most] = mostMatches();
     const { leftTimes } = gd.tvt;
     const isShown = most !== undefined && members.length > 0;
     this.txt_cs.html = isShown ? plain('剩余挑战次数：') + met(leftTimes, leftTimes > 0) + met(`/${most}`, true) : '';

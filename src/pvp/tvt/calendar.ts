@@ -1,33 +1,35 @@
-import { splitNum, splitText } from '../../config/split';
+import { lists, number, numbers, setting } from '../../config/setting';
 import { cm, gd } from '../../core/live';
 import { DateUtil } from '../../util/DateUtil';
 
 /** What the month holds for the player now. */
 export const Season = { none: 0, signUp: 1, matchDay: 2, match: 3, between: 4 } as const;
 
-/** Where the days and hours stand. */
-const Row = { signUp: 330001, matches: 330002, hours: 330003, months: 330006, cooldown: 330015, oldServer: 330017 } as const;
 const ROUNDS = 3;
 /** Servers that are old enough on these days of the month always play the first round. */
 const OVERRIDE_DAYS = [14, 8];
 
-const cellOf = (row: number): string => String(cm.global[row]?.value ?? '');
-const groupsOf = (row: number): number[][] => splitText(cellOf(row), '|').map(days => splitNum(days));
-
-/** The first and the last day of signing up, by round. */
-export const signUpDays = (): number[][] => groupsOf(Row.signUp);
-/** The days on which matches are played, by round. */
-const matchDays = (): number[][] => groupsOf(Row.matches);
+/** The first and the last day of the month on which teams sign up for 3v3, by round. */
+export const signUpDays = setting(330001, lists('|', numbers()));
+/** The days of the month on which 3v3 matches are played, by round. */
+const matchDays = setting(330002, lists('|', numbers()));
+/** From when to when they are played, in minutes after midnight. */
+const matchHours = setting(330003, lists('&', numbers()));
+/** The months with 3v3 matches. */
+const months = setting(330006, numbers());
+/** Minutes until a 3v3 match can be forced again. */
+const cooldown = setting(330015, number());
+/** The row of `conditions` that says from which age on a server always plays the first round. */
+const oldServer = setting(330017, number());
 const isWithin = (day: number, [first = 0, last = 0]: readonly number[] = []): boolean => day >= first && day <= last;
 
 const today = (): Date => DateUtil.ofZone();
 
-export const isOpenMonth = (): boolean => splitNum(cellOf(Row.months)).includes(today().getUTCMonth() + 1);
+export const isOpenMonth = (): boolean => months().includes(today().getUTCMonth() + 1);
 
 export function extraNum(): 0 | 1 {
-  const condition = cellOf(Row.oldServer);
-  if (!condition) return 0;
-  const age = Number(cm.conditions[Number(condition)]?.conditionParam);
+  if (!oldServer()) return 0;
+  const age = Number(cm.conditions[oldServer()]?.conditionParam);
   const day = today().getUTCDate();
   const since = OVERRIDE_DAYS.find(first => day >= first);
   return since !== undefined && gd.serv.openDay - (day - since) >= age ? 1 : 0;
@@ -42,7 +44,7 @@ export function seasonOf(round: number): number {
   const days = matchDays()[(round || 1) - 1] ?? [];
   if (days.includes(day)) {
     const minute = now.getUTCHours() * 60 + now.getUTCMinutes();
-    const isOn = splitText(cellOf(Row.hours), '&').some(hours => isWithin(minute, splitNum(hours)));
+    const isOn = matchHours().some(hours => isWithin(minute, hours));
     return isOn ? Season.match : Season.matchDay;
   }
   return day > (days[0] ?? day) && day < (days.at(-1) ?? day) ? Season.between : Season.none;
@@ -66,8 +68,7 @@ export function openRound(): number {
 
 /** Seconds until a match may be forced again. */
 export function forceCooldown(lastStart: number): number {
-  const minutes = cellOf(Row.cooldown);
-  return minutes ? Math.max(0, lastStart + 60 * Number(minutes) - Math.floor(DateUtil.serverNow() / 1000)) : 0;
+  return cooldown() && Math.max(0, lastStart + 60 * cooldown() - Math.floor(DateUtil.serverNow() / 1000));
 }
 
 /** Whole days to the end of the season; 0 while none runs. */

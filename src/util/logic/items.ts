@@ -1,10 +1,10 @@
 import type { Cell, Table } from '../../config/cm';
 import { BigType, Item, type ItemRow } from '../../config/item';
+import { numbers, setting } from '../../config/setting';
 import { splitCosts, splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { operatorValues } from '../../core/operatorValues';
 import { checkCondition } from '../conditions/conditions';
-import { startup } from './startup';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -61,11 +61,14 @@ const checksByUseType: Record<number, UseCheck> = {
   },
 };
 
+/** Use types of items that can be used from the bag. */
+const usable = setting(66, numbers());
+
 /** Whether a bag item can be used now. */
 export function check_item_can_be_use(row: ItemRow, uniqueId: { toString(): string }): boolean {
   const id = row[Item.id] ?? 0;
   const useType = row[Item.useType] ?? 0;
-  if (!startup.GlobalTypeCanUse.includes(String(useType)) || !itemConditon(row)) return false;
+  if (!usable().includes(useType) || !itemConditon(row)) return false;
   if (gd.bag.itemSurplusNum[id] === 0 || operatorValues.yaobao.some(pack => pack.includes(id))) return false;
   const lid = String(uniqueId);
   const check = checksByItem[id] ?? checksByUseType[useType];

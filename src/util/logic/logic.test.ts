@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { afterLoading, type Cm } from '../../config/cm';
-import { requiredGlobals } from '../../config/required';
 import { Capability } from '../../core/Capability';
 import { activityTimes, cm, gd, goLive, ncm, platform, sceneManager, uim } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
@@ -10,7 +9,6 @@ import { clock } from '../../engine/clock';
 import { CommonUtils } from '../CommonUtils';
 import { Html } from '../Html';
 import { Logic } from '../Logic';
-import { startupRows } from './startup';
 
 const before = { activityTimes, cm, gd, ncm, platform, sceneManager, uim };
 const page = { ...js_gameVars };
@@ -314,7 +312,7 @@ describe('items', () => {
     ['progress', { 21: 247 }, { extraExp: { current: { toNumber: () => 5 }, target: { toNumber: () => 5 } } }, true],
     ['no progress at all', { 21: 247 }, {}, false],
   ])('use from the bag: %s', (_what, row, entry, usable) => {
-    Logic.GlobalTypeCanUse = ['5', '10', '210', '232', '247'];
+    Object.assign(content.global, { 66: { value: '5#10#210#232#247' } });
     state.bag.itemSurplusNum[77] = 0;
     state.bag.bagDic.lid = entry;
     expect(Logic.check_item_can_be_use({ 0: 1, 1: 3, ...row }, 'lid')).toBe(usable);
@@ -411,20 +409,11 @@ describe('name colours', () => {
   );
 });
 
-test('the settings of the start are read again after a reload, and a missing one is told once', () => {
-  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+test('what a channel gets is read again after a reload', () => {
   js_gameVars.channel = '12';
-  Object.assign(content.global, { 136014: { value: '3600#7200' }, 136049: { value: 88 }, 370011: { value: '11&12' } });
+  Object.assign(content.global, { 370011: { value: '11&12' } });
   for (const step of afterLoading) step();
-  const told = log.mock.calls.length;
-  for (const step of afterLoading) step();
-  expect(log.mock.calls.length).toBe(told);
-  expect([Logic.global_136014, Logic.betItemId, Logic.bMiniModel, Logic.bUseIcon]).toEqual([3600, 88, true, false]);
-  log.mockRestore();
-});
-
-test('builders of content know every row that the start reads', () => {
-  expect([...startupRows].sort()).toEqual(Object.keys(requiredGlobals).map(Number).sort());
+  expect([Logic.bMiniModel, Logic.bUseIcon]).toEqual([true, false]);
 });
 
 test('keys and currencies', () => {

@@ -1,5 +1,6 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
+import { numbers, setting } from '../../config/setting';
 import { splitCosts, splitNum, splitText } from '../../config/split';
 import { revival } from '../../core/doors';
 import { ItemGridData } from '../../core/GridData';
@@ -10,7 +11,6 @@ import type { Death } from '../../ui/AlertReliveDialog';
 import { checkACondition, getConditionShow, splitCondition } from '../conditions/conditions';
 import { DateUtil } from '../DateUtil';
 import { playOnce } from '../NameMovieClip';
-import { startup } from './startup';
 
 /** What can be taken apart. */
 export interface ResolveRow {
@@ -47,7 +47,9 @@ export function getBeijingTime(): [day: number, hour: number] {
   return [date.getUTCDate(), date.getUTCHours()];
 }
 
-export const checkIsDropItem = (itemId: number): boolean => startup.global_422001.includes(String(itemId));
+/** Items whose drops are announced. */
+const announced = setting(422001, numbers());
+export const checkIsDropItem = (itemId: number): boolean => announced().includes(itemId);
 export const isMiniGameDropItemEffId = (effectId: number): boolean => operatorValues.MiniGameShowDropItemEff[effectId] === 1;
 
 /** True when some kind of decomposition takes the item. */

@@ -1,4 +1,5 @@
 import type { RechargeRow } from '../../config/rows';
+import { lists, setting, texts } from '../../config/setting';
 import { splitCosts } from '../../config/split';
 import { paymentChoice, scannedPayment, store } from '../../core/doors';
 import { featured } from '../../core/features';
@@ -9,7 +10,6 @@ import type { Group } from '../../engine/Group';
 import { Label } from '../../engine/Label';
 import { checkCondition, getConditionListShow } from '../conditions/conditions';
 import { isMiniGame } from './host';
-import { startup } from './startup';
 
 declare module '../../core/settings' {
   interface StartSettings {
@@ -109,12 +109,11 @@ export function checkShowSCtips(): void {
   if (gd.recharge.firstChargeState !== 2) gd.recharge.showRechargeTips({ id: 17, type: 1 });
 }
 
+/** Platforms, and the first of their zones with the newer first recharge. */
+const newerRecharge = setting(38906, lists('&', texts()));
 /** False on zones that are older than the entry of their platform: they have the present offer for the first recharge. */
 export function checkIsOldFirstCharge(): boolean {
-  return !startup.global_38906.some(entry => {
-    const [platformId, zone] = entry.split('#');
-    return platformId === String(js_gameVars.platform) && Number(Vars.serverid) < Number(zone);
-  });
+  return !newerRecharge().some(([id, zone]) => id === String(js_gameVars.platform) && Number(Vars.serverid) < Number(zone));
 }
 
 interface PriceOptions {

@@ -1,7 +1,6 @@
 import { splitNum } from '../../../../config/split';
-import { agreed } from '../../../../core/Answer';
-import { CallBack3 } from '../../../../core/callbacks';
-import { alerts, cm, gd } from '../../../../core/live';
+import { question } from '../../../../core/Answer';
+import { cm, gd } from '../../../../core/live';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { UseConsumptionOb } from '../../../../ui/item/UseConsumptionOb';
@@ -15,7 +14,8 @@ import { offerParts } from '../OfferPage';
 
 /** The kind of activity that gives its pack away. */
 const FREE = 35_015;
-const BUY = 237;
+/** Before a pack of this offer is bought. */
+const askToBuy = question<[price: unknown]>(237);
 /** Where the effect stands in its group, and the cost line on the page. */
 const EFFECT = { x: -50, y: -50 };
 const COST = { x: 312, y: 433 };
@@ -70,6 +70,6 @@ export class ActivityYuYiLB extends withSkin(ActivityPage, ActivityYuYiLBSkin) {
   private take(): void {
     const { row } = this;
     if (this.isFree) ActivityModel.ins().send264(this.actMsg.id);
-    else if (row) alerts.showAlertById(BUY, new CallBack3(answer => agreed(answer) && gd.store.GiftsBuy(row, 1)), [row.price]);
+    else if (row) askToBuy(() => gd.store.GiftsBuy(row, 1), row.price);
   }
 }

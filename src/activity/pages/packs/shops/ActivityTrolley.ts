@@ -1,9 +1,8 @@
 import { type Cell, rowsOf, type Table } from '../../../../config/cm';
 import { Item } from '../../../../config/item';
 import { splitNum } from '../../../../config/split';
-import { agreed } from '../../../../core/Answer';
-import { CallBack3 } from '../../../../core/callbacks';
-import { alerts, cm, gd, ncm } from '../../../../core/live';
+import { question } from '../../../../core/Answer';
+import { cm, gd, ncm } from '../../../../core/live';
 import { present } from '../../../../core/present';
 import { ItemRenderer } from '../../../../engine/List';
 import { horizontal, tile, vertical } from '../../../../engine/layouts';
@@ -38,7 +37,8 @@ declare module '../../../../config/cm' {
     trolley: Table<Table<TrolleyRow>>;
   }
 }
-const CHECK_OUT = 240;
+/** Before what lies in the trolley is paid. */
+const askToPay = question<[saved: number, missing: number, price: number]>(240);
 const ADD = 1;
 const TAKE_OUT = 2;
 
@@ -211,6 +211,6 @@ export class ActivityTrolley extends withSkin(ActivityPage, ActivityTrolleySkin)
     const { id, param2 } = this.actMsg;
     const { price, saved, missing } = cartSums(id, param2);
     if (!price) return ncm.err('购物车已清空，请加购后结算');
-    alerts.showAlertById(CHECK_OUT, new CallBack3(answer => agreed(answer) && ActivityModel.ins().send256(id)), [saved, missing, price]);
+    askToPay(() => ActivityModel.ins().send256(id), saved, missing, price);
   }
 }
