@@ -1,6 +1,6 @@
 import { Changed } from './Changed';
 import { DisplayObject } from './DisplayObject';
-import type { Layout } from './layouts';
+import type { Layout, Placed } from './layouts';
 import type { Stage } from './Stage';
 import { renderer, type View } from './view';
 
@@ -177,8 +177,8 @@ export class Group extends DisplayObject {
     if (this.holdsEdges) for (const child of this.children) if (child.isConstrained) child.followEdges(width, height);
   }
 
-  /** The children that the layout places. */
-  private flowing(): DisplayObject[] {
+  /** What the layout places: the children, or what stands for them. */
+  protected flowing(): readonly Placed[] {
     return this.children.filter(child => child.visible && child.includeInLayout && !child.isConstrained);
   }
 

@@ -5,7 +5,8 @@ import type { Events } from './events';
 import { Group } from './Group';
 import type { Image } from './Image';
 import { Label } from './Label';
-import { type Layout, vertical } from './layouts';
+import { type Layout, type Placed, type Size, vertical } from './layouts';
+import { Scroller } from './Scroller';
 import { rowPlates, textStyles } from './theme';
 
 /** Rows that a list shows and that tells it of changes. */
@@ -142,6 +143,27 @@ export function emptyLine(text: string, width = Number.NaN): Label {
   return line.setSize(width, 60);
 }
 
+/** A list with more rows that scrolls has cells only for those in sight. */
+const LONG = 60;
+
+/** Where a row of a long list stands, whether it has a cell or not. */
+class Spot implements Placed {
+  x = 0;
+  y = 0;
+
+  constructor(
+    readonly width: number,
+    readonly height: number,
+    readonly scaleX: number,
+    readonly scaleY: number,
+  ) {}
+
+  setPosition(x: number, y: number): void {
+    this.x = x;
+    this.y = y;
+  }
+}
+
 /** Shows one cell a row. The player's tap chooses a row and raises `itemTap`, and `change` when it is another one. */
 // biome-ignore lint/suspicious/noExplicitAny: whoever takes any list doesn't ask what its rows are
 export class List<T = any> extends Group {
@@ -152,7 +174,12 @@ export class List<T = any> extends Group {
   private chosen = -1;
   /** True: taps choose nothing, they only raise `itemTap`. */
   selectable = true;
-  private stale: T | 'all' | null = null;
+  /** The row to fill anew, or all; of a long list perhaps only those that have come into sight. */
+  private stale: T | 'all' | 'seen' | null = null;
+  /** The places of all rows, while only some of them have cells. */
+  private spots: readonly Spot[] | null = null;
+  /** Its cells differ in class or size: each row needs its own to be placed. */
+  private isMixed = false;
   private isUnplaced = false;
   /** Said in place of the first row while there is none. */
   empty = '';
@@ -165,11 +192,13 @@ export class List<T = any> extends Group {
 
   set renderer(cell: CellClass<T>) {
     this.cellOf = () => cell;
+    this.isMixed = false;
     this.redraw();
   }
   /** Rows of different kinds get cells of different classes. */
   set rendererOf(choose: (item: T) => CellClass<T>) {
     this.cellOf = choose;
+    this.isMixed = true;
     this.redraw();
   }
 
@@ -191,11 +220,20 @@ export class List<T = any> extends Group {
 
   /** Cells are drawn before the next picture, or at once when somebody asks for their size. */
   redraw(item?: T): void {
-    this.stale = item !== undefined && this.stale === null ? item : 'all';
+    const { stale } = this;
+    this.stale = item !== undefined && (stale === null || stale === 'seen' || stale === item) ? item : 'all';
     undrawn.add(this as unknown as List<never>);
     this.parent?.contentChanged();
   }
 
+  /** The window of a long list shows another part of it. */
+  private turn(): void {
+    if (!this.spots) return;
+    this.stale ??= 'seen';
+    undrawn.add(this as unknown as List<never>);
+  }
+
+  /** Those that there are: a long list that scrolls has none for rows out of sight. `itemIndex` tells the row. */
   get cells(): readonly ItemRenderer<T>[] {
     this.draw();
     return this.rows.length > 0 ? (this.children as ItemRenderer<T>[]) : [];
@@ -222,6 +260,19 @@ export class List<T = any> extends Group {
   override arrange(): void {
     super.arrange();
     this.isUnplaced = false;
+    if (!this.spots) return;
+    const [{ width, height }] = this.spots;
+    const cells = super.flowing();
+    this.isMixed = cells.length < this.children.length || cells.some(cell => cell.width !== width || cell.height !== height);
+    if (this.isMixed) this.redraw();
+    for (const cell of this.children) this.put(cell as ItemRenderer<T>);
+  }
+  protected override flowing(): readonly Placed[] {
+    return this.spots ?? super.flowing();
+  }
+  private put(cell: ItemRenderer<T>): void {
+    const spot = this.spots?.[cell.itemIndex];
+    if (spot) cell.setPosition(spot.x, spot.y);
   }
 
   /** Brings the cells in line with the rows now. */
@@ -231,18 +282,66 @@ export class List<T = any> extends Group {
     this.stale = null;
     undrawn.delete(this as unknown as List<never>);
     const { items } = this.rows;
-    items.forEach((item, index) => {
-      if (stale !== 'all' && stale !== item) return;
-      const cell = this.cellAt(index, this.cellOf(item));
-      cell.itemIndex = index;
-      cell.data = item;
-      cell.selected = index === this.chosen;
-    });
-    while (this.children.length > items.length) this.children[this.children.length - 1].dispose();
+    if (stale === 'all') this.spots = this.findSpots();
+    const { from, count } = this.inSight();
+    let isFilled = stale !== 'seen';
+    for (let index = from; index < from + count; index++) {
+      // As long as a row is in sight it keeps its cell: a finger may be on it.
+      const place = index % count;
+      const known = this.children[place] as ItemRenderer<T> | undefined;
+      if (stale !== 'all' && stale !== items[index] && known?.itemIndex === index) continue;
+      this.put(this.fill(place, index));
+      isFilled = true;
+    }
+    while (this.children.length > count) this.children[this.children.length - 1].dispose();
+    if (!isFilled) return;
     if (items.length === 0 && this.empty) this.sayEmpty();
     if (items.length > 1 && this.children[0] instanceof ItemRenderer && this.children[0].comesInNumbers) filledLists.add(this);
     this.contentChanged();
     this.emit('drawn', undefined);
+  }
+
+  private fill(place: number, index: number): ItemRenderer<T> {
+    const item = this.rows.items[index];
+    const cell = this.cellAt(place, this.cellOf(item));
+    cell.itemIndex = index;
+    cell.data = item;
+    cell.selected = index === this.chosen;
+    return cell;
+  }
+
+  /** Where the rows of a long list that scrolls stand; each is as large as the first. */
+  private findSpots(): readonly Spot[] | null {
+    const { parent, layout, children } = this;
+    const { items } = this.rows;
+    if (items.length <= LONG || this.isMixed || !layout || !(parent instanceof Scroller)) return null;
+    parent.on('scroll', this.turn, this).on('resize', this.turn, this);
+    const { width, height, scaleX, scaleY } = children[0]?.constructor === this.cellOf(items[0]) ? children[0] : this.fill(0, 0);
+    return items.map(() => new Spot(width, height, scaleX, scaleY));
+  }
+
+  /** The rows that have cells: all, or those that are seen through the window and one more on each side. */
+  private inSight(): { from: number; count: number } {
+    const { spots, parent } = this;
+    const { length } = this.rows;
+    if (!spots || !(parent instanceof Scroller)) return { from: 0, count: length };
+    this.layout?.place(spots, this.width, this.height, this);
+    const [{ x, y, width, height }] = spots;
+    const [start, room, size, at] = parent.vertical
+      ? [Math.min(parent.scrollV, parent.maxV), parent.height, height, (spot: Spot) => spot.y - y]
+      : [Math.min(parent.scrollH, parent.maxH), parent.width, width, (spot: Spot) => spot.x - x];
+    const found = spots.findIndex(spot => at(spot) + 2 * size > start);
+    const first = found < 0 ? length : found; // below small cells in high rows there may be none
+    const last = spots.findLastIndex(spot => at(spot) - size < start + room);
+    // The same number wherever the list stands, or all cells would change their rows.
+    const usual = spots.filter(spot => at(spot) <= room + 3 * size).length;
+    const count = Math.max(usual, last - first + 1);
+    return { from: Math.min(first, length - count), count };
+  }
+
+  /** What all rows take, also where the window gives the list another size. */
+  get fullSize(): Size {
+    return { width: this.measureWidth(), height: this.measureHeight() };
   }
 
   private sayEmpty(): void {

@@ -185,6 +185,8 @@ export class Stage extends Group {
     this.fonts = fontCount;
     drawLists();
     arrangeAll();
+    drawLists(); // through a window of another size or place other rows are seen
+    arrangeAll();
     resolveImages();
     arrangeAll();
     keepAllInRoom();

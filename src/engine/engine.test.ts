@@ -10,7 +10,7 @@ import { Image } from './Image';
 import { readKtx } from './ktx';
 import { Label } from './Label';
 import { Collection, ItemRenderer, List } from './List';
-import { tile } from './layouts';
+import { tile, vertical } from './layouts';
 import { Pace } from './Pace';
 import { rowsLayout } from './rows';
 import { Scroller } from './Scroller';
@@ -669,6 +669,57 @@ test('such a list stands where its page puts it, each time that it is filled', (
     [100, 400],
     [10, 400],
   ]);
+});
+
+/** A row of a long list; some may be higher. */
+class Line extends ItemRenderer<{ name: string; high?: boolean }> {
+  static made = 0;
+  static filled: string[] = [];
+  protected override createChildren(): void {
+    Line.made++;
+    this.setSize(100, 20);
+  }
+  protected override dataChanged(): void {
+    Line.filled.push(this.data.name);
+    this.height = this.data.high ? 40 : 20;
+  }
+}
+
+test('a long list that scrolls has cells for the rows in sight, and they stay below the finger', () => {
+  Line.made = 0;
+  const rows = Array.from({ length: 1000 }, (_, at) => ({ name: String(at), high: false }));
+  const list = new List(Line, vertical({ gap: 5 }));
+  const scroller = stage.addChild(new Scroller(list)).setSize(100, 200);
+  const tapped = vi.fn();
+  list.on('itemTap', ({ item }) => tapped(item.name));
+  list.data = rows;
+  const tapAt = (scrollV: number) => {
+    scroller.scrollV = scrollV;
+    stage.settle();
+    stage.touches.tap(50, 30);
+  };
+  for (const place of [0, 250, 260, 12_500, 99_999, 0]) tapAt(place);
+  expect(tapped.mock.calls.flat()).toEqual(['1', '11', '11', '501', '993', '1']);
+  expect([Line.made < 20, list.height, scroller.maxV]).toEqual([true, 24_995, 24_795]);
+
+  const cell = list.cells[1];
+  Line.filled = [];
+  list.data.itemUpdated(rows[1]!);
+  list.data.itemUpdated(rows[1]!);
+  stage.settle();
+  expect([list.cells[1] === cell, Line.filled]).toEqual([true, ['1']]);
+
+  scroller.height = 100;
+  list.data.removeItemAt(0);
+  stage.settle();
+  expect(list.cells.map(({ data }) => data.name).slice(0, 3)).toEqual(['1', '2', '3']);
+  expect(list.children.every(one => (one as Line).y === 25 * (one as Line).itemIndex)).toBe(true);
+
+  // Rows of several sizes need cells of their own.
+  list.data = rows.map((row, at) => ({ ...row, high: at === 500 }));
+  tapAt(12_500);
+  stage.settle();
+  expect([list.numChildren, list.height]).toEqual([1000, 25_015]);
 });
 
 test('running text stays within its height, smaller than is good to read if it must', () => {

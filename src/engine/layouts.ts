@@ -1,4 +1,3 @@
-import type { DisplayObject } from './DisplayObject';
 import type { Group } from './Group';
 
 export interface Size {
@@ -6,17 +5,26 @@ export interface Size {
   height: number;
 }
 
+/** What a layout needs to know of a child. Long lists have none for most of their rows, only its place. */
+export interface Placed {
+  readonly width: number;
+  readonly height: number;
+  readonly scaleX: number;
+  readonly scaleY: number;
+  setPosition(x: number, y: number): void;
+}
+
 /** Places the children of a group. Measuring looks at the children only, so that a group can ask before it is placed. */
 export interface Layout {
-  measure(children: readonly DisplayObject[]): Size;
-  place(children: readonly DisplayObject[], width: number, height: number, group: Group): void;
+  measure(children: readonly Placed[]): Size;
+  place(children: readonly Placed[], width: number, height: number, group: Group): void;
 }
 
 type Align = 'start' | 'center' | 'end';
 const shift = (align: Align, room: number): number => (align === 'start' ? 0 : align === 'end' ? room : Math.floor(room / 2));
 const sum = (values: number[], gap: number): number => values.reduce((all, one) => all + one, 0) + gap * Math.max(0, values.length - 1);
-const wide = (child: DisplayObject) => child.width * Math.abs(child.scaleX);
-const high = (child: DisplayObject) => child.height * Math.abs(child.scaleY);
+const wide = (child: Placed) => child.width * Math.abs(child.scaleX);
+const high = (child: Placed) => child.height * Math.abs(child.scaleY);
 
 interface LineOptions {
   gap?: number;
@@ -81,7 +89,7 @@ export const tile = ({
   padding = 0,
   centered,
 }: TileOptions): Layout => {
-  const cell = (children: readonly DisplayObject[]) => ({
+  const cell = (children: readonly Placed[]) => ({
     width: (columnWidth ?? Math.max(0, ...children.map(wide))) + gap,
     height: (rowHeight ?? Math.max(0, ...children.map(high))) + rowGap,
   });

@@ -13,7 +13,9 @@ export function fitHeight(window: UIBase, list: List, around: number, most: numb
 export function fitting(window: UIBase, part: Scroller): () => void {
   const [most, around] = [part.height, window.height - part.height];
   return () => {
-    part.height = Math.min(most, part.viewport?.height ?? 0);
+    const height = Math.min(most, part.viewport?.height ?? 0);
+    if (height === part.height) return; // a long list is drawn as it scrolls, and the player may have moved the window
+    part.height = height;
     window.height = around + part.height;
     window.takePlace();
   };

@@ -48,11 +48,11 @@ function crowned(): Layout {
   const below = tile({ columns: 3, gap, centered: true });
   const head = (first?: DisplayObject) => (first ? first.height * large + gap : 0);
   return {
-    measure([first, ...others]) {
+    measure([first, ...others]: readonly DisplayObject[]) {
       const { width, height } = below.measure(others);
       return { width: Math.max(width, (first?.width ?? 0) * large), height: head(first) + height };
     },
-    place([first, ...others], width, height, group) {
+    place([first, ...others]: readonly DisplayObject[], width, height, group) {
       if (!first) return;
       first.scale = large;
       first.setPosition((width - first.width * large) / 2, 0);

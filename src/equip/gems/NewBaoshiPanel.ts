@@ -43,6 +43,7 @@ const NewBaoshiPanelSkin = skin('NewBaoshiPanelSkin', {
 });
 
 const NOTHING = -1;
+const levelOf = (gem: number): number => cm.item[gem]?.[Item.step] ?? 0;
 const SHOWN_GROOVES = [0, 1, 2];
 const KINDS: readonly Kind[] = [
   { type: 1, name: '宝石' },
@@ -95,6 +96,7 @@ export class NewBaoshiPanel extends withSkin(UIBase, NewBaoshiPanelSkin) {
       },
     });
     this.hear(gd.angler, { hints: this.showDots });
+    this.listen(this.list_gems, 'drawn', () => this.showGemDots());
   }
 
   override refr(): void {
@@ -200,10 +202,18 @@ export class NewBaoshiPanel extends withSkin(UIBase, NewBaoshiPanelSkin) {
 
   // Red dots
 
+  /** A long list uses its cells again as it scrolls. */
+  private showGemDots(): void {
+    const worn = gd.baoshi.wearedObj[this.slot] ?? {};
+    for (const cell of this.list_gems.cells as readonly BaoShiEquipRender[]) {
+      const { config, itemId = 0 } = cell.data ?? {};
+      const gem = config && worn[gd.baoshi.gemSetIndex(config[Item.kind] ?? 0)]?.jewelryId;
+      cell.showDot(!!config && (!gem || levelOf(gem) < levelOf(itemId)));
+    }
+  }
   private showDots(): void {
     const [improvable, best] = gd.baoshi.getHintSubtype(this.kind);
     const { openIngData, wearedObj } = gd.baoshi;
-    const levelOf = (gem: number) => cm.item[gem]?.[Item.step] ?? 0;
     for (const cell of this.list_equip.cells as readonly SqEquipRender[]) {
       const slot = cell.data?.index ?? 0;
       cell.showDot(improvable.includes(String(slot)) || gd.baoshi.canOpen(slot));
@@ -222,11 +232,7 @@ export class NewBaoshiPanel extends withSkin(UIBase, NewBaoshiPanelSkin) {
         isOpen ? improvable.includes(String(this.slot)) && isBetter : this.slot !== NOTHING && gd.baoshi.paysFor(this.slot, groove),
       );
     }
-    for (const cell of this.list_gems.cells as readonly BaoShiEquipRender[]) {
-      const { config, itemId = 0 } = cell.data ?? {};
-      const gem = config && worn[gd.baoshi.gemSetIndex(config[Item.kind] ?? 0)]?.jewelryId;
-      cell.showDot(!!config && (!gem || levelOf(gem) < levelOf(itemId)));
-    }
+    this.showGemDots();
     (this.list_kinds.data.items as Kind[]).forEach(({ type }, i) => {
       this.updateHint(this.list_kinds.cells[i]!, gd.angler[`baoshiHint${type}` as 'baoshiHint1']);
     });

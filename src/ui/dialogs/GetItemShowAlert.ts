@@ -83,7 +83,7 @@ function showGains(dialog: Dialog, cells: readonly CellRecord[], layout: Layout)
   const { list_item: list, scro_item: scroller } = dialog;
   list.layout = layout;
   list.data = cells;
-  const all = layout.measure(list.cells);
+  const all = list.fullSize;
   const width = Math.min(all.width, dialog.width - 60);
   const height = Math.min(all.height, ROWS * (60 + GAP) - GAP);
   scroller.horizontal = all.width > width;
