@@ -18,8 +18,10 @@ export function askFirst(question: string, run: () => void): void {
 /**
  * A question in the operator's words, which is a row of `tipsBox`. The comment before it tells him when it is asked, and the names of the
  * values what stands for {0}, {1} … (`npm run messages`): `const buy = question<[price: number]>(112);` above `buy(() => send(), 30)`.
+ * Where other answers do something as well, the comment says what, and `buy.answered(answer => …, 30)` hears them all.
  */
-export const question =
-  <Values extends unknown[] = []>(row: number) =>
-  (run: () => void, ...values: Values): void =>
-    void alerts.showAlertById(row, new CallBack3(answer => void (agreed(answer) && run())), values);
+export function question<Values extends unknown[] = []>(row: number) {
+  const answered = (hear: (answer: number) => void, ...values: Values) => alerts.showAlertById(row, new CallBack3(hear), values);
+  const ask = (run: () => void, ...values: Values) => answered(answer => void (agreed(answer) && run()), ...values);
+  return Object.assign(ask, { answered });
+}
