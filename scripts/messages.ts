@@ -202,7 +202,8 @@ The rows of the tables that each needs, and the same in code, stand in [the exam
 - \`position\` and \`unionPosition\` in a guild: ${upTo(5, positionName)}. Ranks 4 and 5 lead it.
 - \`state\` of a task: ${coded(TASK_STATES)}
 - Attributes: the table \`attribute_score\` names them. 1 is the most life, 36 the most mana.
-- Money lies in \`coinList\`, by items of \`bigType\` 1 with these ids: 1 金币, 2 灵符, 20 元宝 (bound: 499, 6, 41). The home screen shows 2 and 20.
+- Money lies in \`coinList\`, by items of \`bigType\` 1 with these ids: 1 金币, 2 灵符, 20 元宝 (bound: 499, 6, 41). The home screen shows 2 and 20
+  with what is bound of them, and so do most prices: either kind pays for them. What other players are paid with is free money.
 - Moments count from 1970: an \`L\` in milliseconds, a \`v\` in seconds. The notes say where it is otherwise.
 - Settings of a role (8025): [the tables](tables.md#settings-of-a-role) name them. Without them no names and bars are shown.
 

@@ -154,6 +154,17 @@ export interface QuickSlot {
   id: number;
 }
 
+/** What a role of an earlier file lacks, and its bound ingots: they bought less, and an absence paid so many times as many. */
+const BOUND_INGOT = 41;
+const WORTH = 40;
+function ofEarlierVersion(one: Character): Character {
+  const { coins, earned } = one;
+  const now = (count: number) => Math.ceil(count / WORTH);
+  if (coins[BOUND_INGOT]) coins[BOUND_INGOT] = now(coins[BOUND_INGOT]);
+  const goods = earned?.goods.map(([itemId, count]): [number, number] => [itemId, itemId === BOUND_INGOT ? now(count) : count]);
+  return { ...one, ...(goods && { earned: { ...earned!, goods } }), purchases: one.purchases ?? [], claimed: one.claimed ?? [] };
+}
+
 /** All roles of the zone, in one small file when there is one. */
 export class Characters {
   private all: Character[] = [];
@@ -168,9 +179,8 @@ export class Characters {
       if ((key === 'id' || key === 'lid') && typeof value === 'number') this.lastNumber = Math.max(this.lastNumber, value);
       return value;
     };
-    const saved: Character[] = existsSync(file) ? JSON.parse(readFileSync(file, 'utf8'), count) : [];
-    // A file of an earlier version lacks what was added since.
-    this.all = saved.map(one => ({ ...one, purchases: one.purchases ?? [], claimed: one.claimed ?? [] }));
+    const saved: Character[] | { roles: Character[] } = existsSync(file) ? JSON.parse(readFileSync(file, 'utf8'), count) : { roles: [] };
+    this.all = Array.isArray(saved) ? saved.map(ofEarlierVersion) : saved.roles;
   }
 
   /** A number that nothing in this zone has yet: for roles, things, monsters and drops. */
@@ -203,6 +213,6 @@ export class Characters {
   save(): void {
     if (!this.file) return;
     mkdirSync(dirname(this.file), { recursive: true });
-    writeFileSync(this.file, JSON.stringify(this.all));
+    writeFileSync(this.file, JSON.stringify({ roles: this.all }));
   }
 }

@@ -1,5 +1,9 @@
-import { expect, it } from 'vitest';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, it, onTestFinished } from 'vitest';
 import { sendAbsence } from './absence';
+import { Characters } from './Character';
 import { minutesTo } from './calendar';
 import { happens } from './moments';
 import { heldBy, playedZone } from './testZone';
@@ -18,12 +22,25 @@ it('pays once for the time away, and sells what was missed since the last midnig
   await client.hear(8039);
   const purse = character.coins[41]!;
 
-  zone.give(41, 5000);
+  zone.give(41, 100);
   for (let tries = 0; tries < 2; tries++) client.ask(109002, 1, 1, 1);
   expect(await client.hear(109003)).toEqual({ index: 1, leftFindCount: 0 });
   await client.hear(7002, text => String(text).includes('没有可找回'));
   expect(heldBy(player, '强化石') - stones).toBe(48 + 10);
-  expect(character.coins[41]).toBe(purse + 5000 - 2000);
+  expect(character.coins[41]).toBe(purse + 100 - 50);
+});
+
+it('brings bound ingots of an earlier version down to what they buy now, once', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'zone-'));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const file = join(folder, 'characters.json');
+  writeFileSync(file, JSON.stringify([{ id: 1, coins: { 20: 500, 41: 4000 }, earned: { seconds: 600, goods: [[41, 800]] } }]));
+  for (let starts = 0; starts < 2; starts++) {
+    const characters = new Characters();
+    characters.keepIn(file);
+    expect(characters.get(1)).toMatchObject({ coins: { 20: 500, 41: 100 }, earned: { seconds: 600, goods: [[41, 20]] } });
+    characters.save();
+  }
 });
 
 it('offers no reward again that the last day has paid', async () => {

@@ -19,8 +19,8 @@ const MINUTE = 60_000;
 const DAY = 1440 * MINUTE;
 /** Shorter absences aren't worth a word. */
 const SHORTEST = 10 * MINUTE;
-/** Money of each minute, for each level, and how many minutes bring a stone. */
-const EARNINGS = { money: 41, each: 2, stone: '强化石', pace: 30 } as const;
+/** How many minutes bring a level's worth of money, and how many a stone. */
+const EARNINGS = { money: 41, each: 20, stone: '强化石', pace: 30 } as const;
 /** How rewards are paid that were missed: all at once in one of two currencies. */
 const ALL: Readonly<Record<number, number>> = { 3: 41, 4: 6 };
 
@@ -58,7 +58,7 @@ export function sendAbsence(player: Player): void {
     const minutes = Math.floor(away / MINUTE);
     const { money, each, stone, pace } = EARNINGS;
     const stones = Math.floor(minutes / pace);
-    const goods: [number, number][] = [[money, each * level * minutes]];
+    const goods: [number, number][] = [[money, Math.ceil((level * minutes) / each)]];
     if (stones) goods.push([zone.content.id('item', stone), stones]);
     character.earned = { seconds: 60 * minutes, goods };
   }

@@ -328,7 +328,7 @@ export const tradeHandlers: Handlers = {
     const product = find(player, id);
     if (!product) return;
     if (price < startOf(zone, product) || price <= product.bid) return refuse(player, '出价已被超过，请重新出价');
-    if (!pay(player, `${moneyOf(zone, product)}#${price}`)) return;
+    if (!pay(player, `${moneyOf(zone, product)}#${price}`, true)) return;
     refund(zone, product);
     Object.assign(product, { bid: price, bidder: lid, bidders: [...new Set([...product.bidders, lid])] });
     keep(zone);
@@ -341,7 +341,7 @@ export const tradeHandlers: Handlers = {
     if (!product) return;
     const price = buyoutOf(zone, product);
     const own = product.bidder === lid ? product.bid : 0;
-    if (!price || !pay(player, `${moneyOf(zone, product)}#${price - own}`)) return;
+    if (!price || !pay(player, `${moneyOf(zone, product)}#${price - own}`, true)) return;
     if (!own) refund(zone, product);
     close(zone, product, lid, price, 1);
   },
@@ -398,7 +398,7 @@ export const tradeHandlers: Handlers = {
     const at = goods?.findIndex(({ stack }) => stack.lid === lid) ?? -1;
     if (!goods || at < 0) return refuse(player, goods ? SOLD : '摊主已收摊');
     if (owner === player.lid) return refuse(player, '不能购买自己的物品');
-    if (!pay(player, `${CHARM}#${goods[at]!.price}`)) return;
+    if (!pay(player, `${CHARM}#${goods[at]!.price}`, true)) return;
     const [{ stack, price }] = goods.splice(at, 1) as [Stall['goods'][number]];
     gainAsIs(player, stack);
     payOut(zone, owner, stack, CHARM, price);

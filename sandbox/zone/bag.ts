@@ -101,16 +101,16 @@ export function unpack(player: Player, box: Cell): { itemId: number; count: numb
   return held;
 }
 
-/** "id#count&id#count", each item once. */
-function summed(goods: Cell): [number, number][] {
+/** Each item once. */
+function summed(goods: readonly (readonly [number, number])[]): [number, number][] {
   const sums = new Map<number, number>();
-  for (const [itemId, count] of splitCosts(goods)) sums.set(itemId, (sums.get(itemId) ?? 0) + count);
+  for (const [itemId, count] of goods) sums.set(itemId, (sums.get(itemId) ?? 0) + count);
   return [...sums];
 }
 
 /** Whether goods "id#count&id#count" find room in the bag, or in what will be left of it. */
 export function fits(player: Player, goods: Cell, bag: readonly Stack[] = player.character.bag): boolean {
-  const cells = summed(goods).map(([itemId, count]) => {
+  const cells = summed(splitCosts(goods)).map(([itemId, count]) => {
     const row = itemRow(player.zone.content, itemId);
     if (row[Item.bigType] === BigType.currency || isAside(player, itemId)) return 0;
     const most = row[Item.stack] || 1;
@@ -199,29 +199,39 @@ export function take(player: Player, stack: Stack, count: number): void {
   change(player, [], [stack]);
 }
 
-/** Takes a cost "id#count&id#count", or nothing when the role can't pay all of it: it is told what it lacks unless another price fits. */
-export function pay(player: Player, cost: Cell): boolean {
+/** Money comes in two kinds, of which the bound one stays with its owner: there each pays for the other, and the bound one goes first. */
+const MONEY = [
+  [499, 1],
+  [6, 2],
+  [41, 20],
+];
+
+/**
+ * Takes a cost "id#count&id#count", or nothing when the role can't pay all of it: it is told what it lacks unless another price fits.
+ * What other players are paid with is free money.
+ */
+export function pay(player: Player, cost: Cell, toOthers = false): boolean {
   const { bag, coins } = player.character;
-  const parts = summed(cost);
+  const kindsOf = (itemId: number) => (!toOthers && MONEY.find(kinds => kinds.includes(itemId))) || [itemId];
+  const parts = summed(splitCosts(cost).map(([itemId, count]) => [kindsOf(itemId).at(-1)!, count]));
   // What was awakened goes last.
   const stacksOf = (itemId: number) =>
     bag.filter(stack => stack.itemId === itemId).sort((one, other) => Number(!!one.awake) - Number(!!other.awake));
-  const held = (itemId: number) => stacksOf(itemId).reduce((sum, { count }) => sum + count, coins[itemId] ?? 0);
+  const held = (itemId: number) =>
+    kindsOf(itemId).reduce((sum, id) => sum + (coins[id] ?? 0), 0) + stacksOf(itemId).reduce((sum, { count }) => sum + count, 0);
   if (parts.some(([itemId]) => !(itemId in player.zone.content.tables.item))) throw new Unknown(`a price of ${cost}`);
   const missing = parts.find(([itemId, count]) => held(itemId) < count);
   player.lacks = missing?.[0] ?? 0;
   if (missing) return false;
   for (const [itemId, count] of parts) {
-    if (itemRow(player.zone.content, itemId)[Item.bigType] === BigType.currency) {
-      gain(player, itemId, -count);
-      continue;
-    }
     let left = count;
-    for (const stack of stacksOf(itemId)) {
-      const part = Math.min(left, stack.count);
-      if (part > 0) take(player, stack, part);
+    const spend = (most: number, takes: (part: number) => void) => {
+      const part = Math.min(left, most);
+      if (part > 0) takes(part);
       left -= part;
-    }
+    };
+    for (const kind of kindsOf(itemId)) spend(coins[kind] ?? 0, part => gain(player, kind, -part));
+    for (const stack of stacksOf(itemId)) spend(stack.count, part => take(player, stack, part));
   }
   return true;
 }

@@ -1,9 +1,9 @@
-import { gain } from './bag';
+import { pay } from './bag';
 import { castleHolder } from './guild';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
-const INGOTS = 2;
+const CHARMS = 2;
 const LISTED = 5;
 const OFFICERS = 3;
 
@@ -21,8 +21,7 @@ const sendDonors = (player: Player): void =>
 export const castleHandlers: Handlers = {
   40018(player, [amount]: [number]) {
     const { character } = player;
-    if (!(amount > 0) || (character.coins[INGOTS] ?? 0) < amount) return;
-    gain(player, INGOTS, -amount);
+    if (!(amount > 0) || !pay(player, `${CHARMS}#${amount}`)) return;
     character.donated = (character.donated ?? 0) + amount;
     sendDonors(player);
   },

@@ -116,10 +116,8 @@ function start(player: Player, id: number, kind: number): boolean {
       : carts.has(player.character)
         ? '已有镖车在途中'
         : made >= MOST && '今日押镖次数已用完';
-  if (why || (cost && !pay(player, cost))) {
-    refuse(player, why || '材料不足');
-    return false;
-  }
+  if (why) refuse(player, why);
+  if (why || (cost && !pay(player, cost))) return false;
   deedsOf(player).escorts = { ...deedsOf(player).escorts, [kind]: made + 1 };
   carts.set(player.character, player.world.put(new Cart(player, row!, kind)));
   return true;
@@ -169,7 +167,6 @@ export const escortHandlers: Handlers = {
     if (!carts.has(player.character) && !start(player, 0, Kind.own)) return;
     const { value } = player.zone.content.tables.global[FINISH] as { value: string };
     if (pay(player, value)) end(player, End.arrived);
-    else refuse(player, '材料不足');
   },
   105009(player) {
     sendRobberies(player);

@@ -35,7 +35,6 @@ interface Loan {
 
 const Kind = { recycled: 50, carefree: 2001, loans: 2003, cart: 144, shelf: 19_995, daily: 30_010, privilege: 641 } as const;
 const ON_SHELF = 8;
-const SHORT = '元宝不足';
 
 const give = (player: Player, items: string | undefined, times = 1): void => {
   for (const { itemId, count } of gainsOf(items)) gain(player, itemId, count * times);
@@ -159,7 +158,6 @@ export const fairHandlers: Handlers = {
     const loan = loansOf(player, activity).find(one => one.index === index);
     if (!loan?.price || boardOf(player, activity).taken.includes(index)) return;
     if (pay(player, loan.price)) lend(player, activity, loan);
-    else refuse(player, SHORT);
   },
   4260(player, [activity, index]: [number, number]) {
     const loan = loansOf(player, activity).find(one => one.index === index);
@@ -191,7 +189,7 @@ export const fairHandlers: Handlers = {
   4256(player, [activity]: [number]) {
     const board = boardOf(player, activity, Kind.cart);
     const goods = table<Goods>(player, 'trolley', activity);
-    if (!pay(player, `${goods[0]?.moneyType}#${sumOf(player, activity)}`)) return refuse(player, SHORT);
+    if (!pay(player, `${goods[0]?.moneyType}#${sumOf(player, activity)}`)) return;
     for (const [id, count] of cartOf(player, activity)) {
       give(player, goods.find(one => one.id === id)?.itemId, count);
       board.bought[id] = (board.bought[id] ?? 0) + count;
@@ -221,7 +219,7 @@ export const fairHandlers: Handlers = {
     const buyCount = (bought[cfgId] ?? 0) + count;
     if (!offer || !taken.includes(cfgId)) return;
     if (buyCount > (splitNum(offer.singleLimit)[1] ?? 1)) return refuse(player, '已达到限购次数');
-    if (!pay(player, times(offer.price, count))) return refuse(player, SHORT);
+    if (!pay(player, times(offer.price, count))) return;
     bought[cfgId] = buyCount;
     give(player, offer.goods, count);
     player.send(4215, { activityId, cfgId, buyCount, totalCount: buyCount });
@@ -229,7 +227,7 @@ export const fairHandlers: Handlers = {
   /** Fills the shelf anew: for nothing once it has stood long enough. */
   4216(player, [activity]: [number]) {
     const { wait, cost } = renewal(player, activity);
-    if (seconds(player) - boardOf(player, activity).free < wait && !pay(player, cost)) return refuse(player, SHORT);
+    if (seconds(player) - boardOf(player, activity).free < wait && !pay(player, cost)) return;
     fillShelf(player, activity);
     tellBoard(player, activity);
   },

@@ -87,7 +87,7 @@ export const investmentHandlers: Handlers = {
     const tier = splitText(String(param), '&').find(one => one.startsWith(`${type}#`));
     const price = showType === Kind.goals ? splitNum(param)[1] : tier?.split('#')[2];
     if (!price || Object.keys(bought).length) return refuse(player, '已购买其他档位');
-    if (!pay(player, `${GOLD}#${price}`)) return refuse(player, '灵符不足');
+    if (!pay(player, `${GOLD}#${price}`)) return;
     bought[type] = player.zone.midnight;
     tellBoard(player, activity);
     if (showType === Kind.goals) sendGoals(player, activity);

@@ -144,7 +144,7 @@ export const gardenHandlers: Handlers = {
     const deeds = deedsOf(player);
     const before = deeds.bought?.[group] ?? 0;
     if (before >= most) return refuse(player, '购买次数已用完');
-    if (!pay(player, `${CHARMS}#${price}`)) return refuse(player, '灵符不足');
+    if (!pay(player, `${CHARMS}#${price}`)) return;
     deeds.bought = { ...deeds.bought, [group]: before + 1 };
     sendCounts(player);
   },

@@ -1,7 +1,7 @@
 import { splitCosts, splitText } from '../../src/config/split';
 import { Announced } from '../content/features/announcements';
 import { announce } from './announcements';
-import { gain, pay, take } from './bag';
+import { gain, pay } from './bag';
 import type { Character, Guild } from './Character';
 import { sendBeasts } from './guildBeasts';
 import { write } from './mail';
@@ -227,15 +227,6 @@ function sendGuild(player: Player): void {
   if (rankOf(guild, player.lid) >= VICE) sendApplicants(player, guild);
 }
 
-/** Takes so many of an item out of the bag. */
-function spend(player: Player, itemId: number, count: number): void {
-  for (const stack of player.character.bag.filter(one => one.itemId === itemId)) {
-    const part = Math.min(count, stack.count);
-    if (part > 0) take(player, stack, part);
-    count -= part;
-  }
-}
-
 /** Cuts a sum into shares by chance; each gets at least one. */
 function shares(money: number, count: number): number[] {
   const cuts = Array.from({ length: count - 1 }, () => Math.floor(Math.random() * (money - count + 1))).sort((a, b) => a - b);
@@ -344,10 +335,7 @@ export const guildHandlers: Handlers = {
       const member = guild.members.find(({ id }) => id === lid)!;
       if (!isToday(zone, member.donatedAt)) member.donated = 0;
       const [[itemId, each]] = splitCosts(row?.cost) as [[number, number]];
-      const held = character.coins[itemId] ?? character.bag.reduce((sum, stack) => sum + (stack.itemId === itemId ? stack.count : 0), 0);
-      if (!row || count < 1 || member.donated + count > DONATIONS || held < each * count) return;
-      if (itemId in character.coins) gain(player, itemId, -each * count);
-      else spend(player, itemId, each * count);
+      if (!row || count < 1 || member.donated + count > DONATIONS || !pay(player, `${itemId}#${each * count}`)) return;
       member.donated += count;
       member.donatedAt = zone.now;
       gain(player, CONTRIBUTION, row.contribution * count);
@@ -365,8 +353,7 @@ export const guildHandlers: Handlers = {
       [number, number],
     ];
     asRank(player, LEADER, guild => {
-      if ((player.character.coins[itemId] ?? 0) < price) return;
-      gain(player, itemId, -price);
+      if (!pay(player, `${itemId}#${price}`)) return;
       guild.expansions = (guild.expansions ?? 0) + 1;
     });
   },
@@ -379,8 +366,7 @@ export const guildHandlers: Handlers = {
   23036(player, [money, message, count]: [number, string, number]) {
     const { zone, character } = player;
     asRank(player, 1, guild => {
-      if (count < 1 || money < count || (character.coins[PACKET_MONEY] ?? 0) < money) return;
-      gain(player, PACKET_MONEY, -money);
+      if (count < 1 || money < count || !pay(player, `${PACKET_MONEY}#${money}`, true)) return;
       const parts = shares(money, count).map(share => ({ id: 0, money: share }));
       guild.packets.unshift({ id: zone.characters.number(), name: character.name, message, money, time: zone.now, parts });
       for (const member of guildMembers(player)) sendPackets(member);

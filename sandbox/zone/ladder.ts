@@ -1,5 +1,5 @@
 import type { TierRow } from '../../src/pvp/ladder/tiers';
-import { asPrize, gain } from './bag';
+import { asPrize, gain, pay } from './bag';
 import { sendPasses } from './holdings';
 import { giveFaces } from './matches';
 import type { Moments } from './moments';
@@ -31,7 +31,7 @@ export interface Climber {
 }
 
 const INSTANCE = 177;
-const PRICE = 2;
+const CHARMS = 2;
 /** After so long a match comes back that was fought. */
 const PAUSE = 3_600_000;
 const REWARD = { win: 30, loss: 10 } as const;
@@ -128,12 +128,11 @@ function findMatch(player: Player, others: readonly string[] = []) {
   return { targetList, duplicateId: arenaOf(player), uniqueDuplicateId: player.lid };
 }
 
-/** One more match for ingots. False when there is none to buy. */
+/** One more match for charms. False when there is none to buy. */
 function buyMatch(player: Player): boolean {
   const climber = climberOf(player);
   const [times = 0, price = 0] = limits(player, 'buyTimes');
-  if (climber.bought >= times || (player.character.coins[PRICE] ?? 0) < price) return false;
-  gain(player, PRICE, -price);
+  if (climber.bought >= times || !pay(player, `${CHARMS}#${price}`)) return false;
   climber.bought++;
   return true;
 }

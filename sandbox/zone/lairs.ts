@@ -364,7 +364,7 @@ export const lairHandlers: Handlers = {
   71083(player, [id]: [number]) {
     const groups = rowsOf<Record<number, { multiple: number; item?: string }>>(player, 'dupmultiple');
     const row = groups.map(group => group[id]).find(Boolean);
-    if (!row || (row.item && !pay(player, row.item))) return refuse(player, '材料不足');
+    if (!row || (row.item && !pay(player, row.item))) return;
     player.character.multiple = row.multiple;
     player.send(71084);
   },
@@ -381,7 +381,7 @@ export const lairHandlers: Handlers = {
     const [, price = 0] = splitNum(row?.param1);
     if (!row || !price || attemptsLeft(player, countedBy(player, row)) === ATTEMPTS) return refuse(player, '今日的次数还没有用完');
     if (!offersLeft(player, row)) return refuse(player, '今日购买次数已用完');
-    if (!pay(player, `${CHARMS}#${price}`)) return refuse(player, '灵符不足');
+    if (!pay(player, `${CHARMS}#${price}`)) return;
     const deeds = deedsOf(player);
     const counted = countedBy(player, row);
     deeds.bosses![counted]!--;

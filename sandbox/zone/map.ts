@@ -1,5 +1,5 @@
 import { distance, facing } from './Body';
-import { FULL, fits, gain } from './bag';
+import { FULL, fits, gain, pay } from './bag';
 import { pointOut, tombsOf } from './bosses';
 import { accompany } from './companion';
 import { callPet } from './companions';
@@ -15,8 +15,8 @@ import { takeApart } from './workshop';
 
 /** The town and the fields of the story: nobody has to leave them. */
 const FIELDS = [1001, 1002, 1004, 1005, 1006];
-/** Ingots for standing up where one fell. */
-const PRICE = 10;
+/** What it costs to stand up where one fell. */
+const PRICE = '2#10';
 /** Milliseconds that gathering takes. */
 const GATHER = 2000;
 
@@ -126,9 +126,7 @@ export const mapHandlers: Handlers = {
   /** Stands up again: 1 here and now for ingots, else where the map begins. */
   67120(player, [kind]: [number]) {
     const here = kind === 1;
-    if (here && (player.character.coins[2] ?? 0) < PRICE) return refuse(player, '元宝不足');
-    if (here) gain(player, 2, -PRICE);
-    player.relive(here);
+    if (player.hp <= 0 && (!here || pay(player, PRICE))) player.relive(here);
   },
   /** Travels by a row of the teleport table, or to a cell of a map. */
   346001: (player, [id]: [number]) => player.zone.travelBy(player, id),

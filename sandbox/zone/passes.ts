@@ -31,7 +31,6 @@ interface Task {
   goalsid: number;
 }
 
-const GOLD = 6;
 const CHARMS = 2;
 const Kind = { counting: 162, tasks: 10_102, days: 30_005, three: 35_025 } as const;
 /** The sides of a pass by days: free, for who has paid with items, and with money. */
@@ -154,9 +153,7 @@ export const passHandlers: Handlers = {
   4193(player, [activity]: [number]) {
     const { bought } = boardOf(player, activity);
     const [price] = splitNum(activityOf(player, activity)?.param, '&');
-    if (bought[BY_ITEMS] || !price) return;
-    // Free charms stand in for bound ones.
-    if (![GOLD, CHARMS].some(money => pay(player, `${money}#${price}`))) return refuse(player, '灵符不足');
+    if (bought[BY_ITEMS] || !price || !pay(player, `${CHARMS}#${price}`)) return;
     bought[BY_ITEMS] = 1;
     tellBoard(player, activity);
   },

@@ -1,7 +1,8 @@
 import { beforeEach, expect, it } from 'vitest';
 import { splitCosts } from '../../src/config/split';
+import { pay } from './bag';
 import { TestClient } from './testClient';
-import { heldBy, testZone } from './testZone';
+import { heldBy, playedZone, testZone } from './testZone';
 import type { Zone } from './Zone';
 
 let zone: Zone;
@@ -26,6 +27,18 @@ it('sells what the purse pays for, up to the limit of the day', async () => {
   client.ask(16001, stone.id, 1, 0); // the third of a day has the highest price
   await client.hear(16004, record => record?.dayBuyNum === 3);
   expect(coins()).toBe(30);
+});
+
+it('takes bound money first, and free money for the rest, whichever a price names; others are paid with free money only', async () => {
+  const { player } = await playedZone();
+  const { coins } = player.character;
+  Object.assign(coins, { 20: 100, 41: 30 });
+  const left = (isPaid: boolean) => [isPaid, coins[20], coins[41]];
+  expect(left(pay(player, '20#101', true))).toEqual([false, 100, 30]);
+  expect(left(pay(player, '20#10', true))).toEqual([true, 90, 30]);
+  expect(left(pay(player, '20#70&41#51'))).toEqual([false, 90, 30]);
+  expect(left(pay(player, '20#20'))).toEqual([true, 90, 10]);
+  expect(left(pay(player, '41#50'))).toEqual([true, 50, 0]);
 });
 
 it('gives everything that a row of the shop sells together', async () => {

@@ -6,7 +6,6 @@ import { inscribed } from './inscriptions';
 import { lookList } from './looks';
 import type { Player } from './Player';
 import { seenLevels } from './raising';
-import { refuse } from './refuse';
 import { attributesOf, powerOf, skillsOf } from './rules';
 import type { Handlers } from './Session';
 
@@ -55,7 +54,7 @@ export const rankHandlers: Handlers = {
     const { characters } = player.zone;
     if (!name.trim() || [...name].length > 7) return player.send(7002, '名字需要一到七个字');
     if (characters.named(name)) return player.send(7002, '这个名字已经有人用了');
-    if (!pay(player, `${player.zone.content.id('item', '改名卡')}#1`)) return refuse(player, '没有改名卡');
+    if (!pay(player, `${player.zone.content.id('item', '改名卡')}#1`)) return;
     player.character.name = name;
     player.send(1013, name);
   },

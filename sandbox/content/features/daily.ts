@@ -48,7 +48,7 @@ const FIRST_GATE = 60_101;
 
 /** What can be bought later when it was missed. */
 const MISSED: [name: string, reward: string, money: number, price: number][] = [
-  ['守护青岚', '强化石 10，回春丹 5', 41, 2000],
+  ['守护青岚', '强化石 10，回春丹 5', 41, 50],
   ['寒潭夺宝', '赤晶 2，灵羽 5', 6, 30],
 ];
 
