@@ -125,7 +125,7 @@ for (const [file, text] of Object.entries(sources))
     const rows = [...code!.matchAll(/\bsetting\((\d+), /g)].map(([, row]) => Number(row));
     if (!rows.length) continue;
     toldRows.push(...rows);
-    const folder = file.split('/').slice(2, -1).join('/');
+    const folder = file.endsWith('/sharedSettings.ts') ? 'several features' : file.split('/').slice(2, -1).join('/');
     const line = `- ${rows.join(', ')}: ${inLine(words!).replace(/\.$/, '')} (${settingForms.get(rows[0]!)})`;
     told.set(folder, [...(told.get(folder) ?? []), line]);
   }

@@ -45,9 +45,11 @@ export const texts = (separator = '#'): Form<readonly string[]> => ({
 });
 /** Several of a form: `lists('|', numbers())` reads "1#2|3#4". */
 export const lists = <Part>(separator: string, { words, read }: Form<Part>): Form<readonly Part[]> => ({
-  words: `${words}, and \`${separator}\` between such lists`,
+  words: `${words}, several of these with \`${separator}\` between them`,
   read: cell => splitText(cell, separator).map(read),
 });
+/** A form that tells operators what stands where: `lists('&', named('item#count', numbers()))`. */
+export const named = <Value>(parts: string, { read }: Form<Value>): Form<Value> => ({ words: `\`${parts}\``, read });
 export const costs: Form<ReturnType<typeof splitCosts>> = { words: 'items, `id#count` with `&` between them', read: splitCosts };
 /** For `Logic.checkCondition`. */
 export const condition: Form<Cell> = { words: 'conditions', read: cell => cell };

@@ -1,4 +1,5 @@
 import type { DeliverRow, MapRow } from '../config/rows';
+import { wayHome } from '../config/sharedSettings';
 import { arenaHub, battlefields } from '../core/doors';
 import { GameDefine } from '../core/GameDefine';
 import { cm, emIns, game, gd, goLive, mStage, ncm, sounds, uim } from '../core/live';
@@ -59,8 +60,6 @@ const KING_CONTEST = 1;
 const QUAKE = [0, -15, 15, -12, 12, -9, 9, -6, 6, -1.5, 1.5, 0] as const;
 const QUAKE_STEP = 70;
 
-/** The place to which one comes back from the fights between servers; a row of `global`. */
-const WAY_HOME = 35301;
 const NEAR_NPC = 3;
 
 /** Owns the world on the screen: its layers, the camera, the ground, and the change from map to map. */
@@ -331,7 +330,7 @@ export class GameSceneManager implements SceneManager {
     const wanted = { npc: npc && place.toNpcId };
     if (npc && !teleport && npc.mapid === gd.map.curMapId) gd.map.gotoStagePoint(npc.x, npc.y, npc.mapid, wanted);
     else {
-      const leadsHome = place.id === Number(cm.global[WAY_HOME]?.value);
+      const leadsHome = place.id === wayHome();
       // The zone may put him down further off: he walks on to whom he wants.
       const mapId = place.toMapId || npc?.mapid;
       const isThere = npc?.mapid === mapId && !gd.xunhang.cruises;

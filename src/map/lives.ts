@@ -1,5 +1,6 @@
+import { newcomerLevel } from '../config/sharedSettings';
 import { revival } from '../core/doors';
-import { alerts, arpgControl, cm, gd, sceneManager } from '../core/live';
+import { alerts, arpgControl, gd, sceneManager } from '../core/live';
 import type { In } from '../net/records';
 import { EntityDeadFsm } from '../scene/fsm';
 import { Player } from '../scene/Player';
@@ -13,13 +14,11 @@ const KING_CONTEST = 58;
 const FIGHTS_ON = [92, 36];
 const FIGHT = 1;
 const INSTANCE = 1;
-/** The level up to which a word of comfort comes with the new life. */
-const NEWCOMER = 20001;
 const COMFORT = 98;
 
 /** A newcomer reads a word of comfort before the fight goes on, however it is closed. A new death closes it as well: then it comes again. */
 function comfort(goOn: () => void): void {
-  if (gd.player.level > (Number(cm.global[NEWCOMER]?.value) || 0)) return goOn();
+  if (gd.player.level > newcomerLevel()) return goOn();
   turns.offer(COMFORT, () => {
     const word = alerts.showAlertById(COMFORT);
     if (word) word.once('removed', () => revival.window || goOn());

@@ -1,4 +1,5 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
+import { sealOfDay } from '../../config/sharedSettings';
 import { splitNum, splitText } from '../../config/split';
 import { bossHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
@@ -19,7 +20,6 @@ import { pinnedFirst } from './order';
 import { challengesOf, isPinned } from './rules';
 
 const REALMS = 14;
-const SEAL = 222001;
 const Recharge = { condition: 220011, steps: 220012 } as const;
 const MINUTE = 60_000;
 
@@ -89,7 +89,7 @@ export class BossMiJingPop extends withSkin(UIBase, BossMiJingPopSkin) {
     if (!level) return;
     const monsterId = firstOf(level.showid);
     const { sealValue } = gd.player;
-    const most = Number(cm.global[SEAL]?.value ?? 0);
+    const most = sealOfDay();
     this.model_grp.show(monsterId);
     this.txt_time.text = `复活时间：${Math.ceil(reviveTime(monsterId) / MINUTE)}分钟`;
     this.txt_seal.visible = most > 0;

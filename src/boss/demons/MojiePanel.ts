@@ -1,5 +1,5 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
-import { splitNum } from '../../config/split';
+import { demonStamina } from '../../config/sharedSettings';
 import { powerItems, sponsors } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
@@ -36,7 +36,6 @@ import {
 } from './floors';
 
 const RULES = 6053;
-const POINTS = 422012;
 const MORE_POINTS = 4104;
 const RESTORERS = [187, 188];
 const DOUBLED = -2;
@@ -228,7 +227,7 @@ export class MojiePanel extends withSkin(UIBase, MojiePanelSkin) {
     gd.arpgInst.setDevildomRelicsSelectdBossId(boss.monsterId);
   }
   private showPoints(): void {
-    const most = (splitNum(cm.global[POINTS]?.value)[0] ?? 0) + (gd.player.attribute[MORE_POINTS] ?? 0);
+    const most = (demonStamina()[0] ?? 0) + (gd.player.attribute[MORE_POINTS] ?? 0);
     this.txt_point.html = `体力：${met(`${gd.arpgInst.devildomPoint}/${most}`, true)}`;
     this.img_add.visible = RESTORERS.some(item => gd.bag.getCount(item) > 0);
   }

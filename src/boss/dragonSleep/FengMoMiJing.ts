@@ -1,5 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import type { DuplicateRow } from '../../config/rows';
+import { realmStamina } from '../../config/sharedSettings';
 import { realmGift } from '../../core/doors';
 import { activityTimes, cm, gd } from '../../core/live';
 import { tile, vertical } from '../../engine/layouts';
@@ -24,7 +25,7 @@ import { firstOf } from '../parts/words';
 const REALMS = 78;
 const RULES = 9660;
 const SWEEP = 3024;
-const STAMINA = { entry: 2, most: 222003 } as const;
+const STAMINA = 2;
 const COINS = 222;
 const GIFT = { activity: 580001 } as const;
 
@@ -101,8 +102,8 @@ export class FengMoMiJing extends withSkin(UIBase, FengMoMiJingPanelSkin) {
   }
   private showRealm(): void {
     const { realm } = this;
-    const value = gd.player.SYFYInfo[STAMINA.entry] ?? 0;
-    this.txt_stamina.html = `今日剩余体力值:${met(`${value}/${cm.global[STAMINA.most]?.value ?? 0}`, value >= 0)}`;
+    const value = gd.player.SYFYInfo[STAMINA] ?? 0;
+    this.txt_stamina.html = `今日剩余体力值:${met(`${value}/${realmStamina()}`, value >= 0)}`;
     this.txt_coins.text = `当前已累计消耗${gd.bag.consumeItemList?.[COINS] ?? 0}战盟币`;
     this.btn_go.visible = !!realm;
     if (!realm) return;

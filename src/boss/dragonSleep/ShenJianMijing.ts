@@ -1,4 +1,5 @@
 import type { ActivityRow, BossTiaoZhanRow } from '../../config/rows';
+import { sealOfDay } from '../../config/sharedSettings';
 import { splitNum, splitText } from '../../config/split';
 import { Brief } from '../../core/door';
 import { packs } from '../../core/doors';
@@ -28,7 +29,6 @@ const Kind = { sleep: 14, spirits: 101, third: 102 } as const;
 const RULES: Readonly<Record<number, number>> = { [Kind.sleep]: 8500, [Kind.spirits]: 8700, [Kind.third]: 8800 };
 const OFFERS: Readonly<Record<number, number>> = { [Kind.sleep]: 370004 };
 const EXTRA_OFFER = 900513;
-const FORCE = 222001;
 const Attribute = { strength: 157, moreForce: 1035, double: 1061 } as const;
 const DOUBLED = -1;
 
@@ -166,7 +166,7 @@ export class ShenJianMijing extends withSkin(UIBase, ShenJianTiaoZhanPanelSkin) 
   private showForce(): void {
     const { sealValue, attribute } = gd.player;
     const isFed = this.first?.type1 === Kind.sleep;
-    const most = Number(cm.global[FORCE]?.value ?? 0) + (attribute[Attribute.moreForce] ?? 0);
+    const most = sealOfDay() + (attribute[Attribute.moreForce] ?? 0);
     this.txt_force.html = isFed ? plain('今日剩余神龙元力') + met(`${sealValue}/${most}`, sealValue >= most) : '';
     this.txt_strength.text = this.strength + (attribute[Attribute.strength] ?? 0);
     showBoxes(this.check_double);

@@ -1,5 +1,6 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { BossTiaoZhanRow, GameactiveRow, HunshouRuqinRow } from '../../config/rows';
+import { trialFund } from '../../config/sharedSettings';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
@@ -140,7 +141,7 @@ const rows = hints({
   },
   checkHJZTAngler: {
     flag: 'red_hjztFund',
-    gates: [() => Logic.checkCondition(cm.global[135334]?.value)],
+    gates: [() => Logic.checkCondition(trialFund())],
     when: (): unknown => gd.angler.red_hjztFundFirst || gd.boss.getHjztFundHint(),
   },
   checkRuQinHint: {

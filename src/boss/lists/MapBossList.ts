@@ -1,4 +1,5 @@
 import { Item } from '../../config/item';
+import { helpRewards } from '../../config/sharedSettings';
 import { splitNum, splitText } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
@@ -26,7 +27,6 @@ import { BOSS_TABS, type BossTab, backAt, bossesOf, needsOf, WORLD } from './map
 
 const Rules = { local: 2115, others: 2116, temple: 6074 } as const;
 const PRIVILEGE = 230002;
-const HELPS = 16803;
 const WILD = 10;
 const PRIVILEGED_TABS = [1, 2, 4].map(tab => BOSS_TABS[tab]!);
 const PRIVILEGED = 1;
@@ -214,10 +214,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
 
   /** How often the player has helped others today. */
   private showHelps(): void {
-    const [, itemId = 0, most = 0] =
-      splitText(cm.global[HELPS]?.value, '&')
-        .map(entry => splitNum(entry))
-        .find(([kind]) => kind === WILD) ?? [];
+    const [, itemId = 0, most = 0] = helpRewards().find(([kind]) => kind === WILD) ?? [];
     const name = cm.item[itemId]?.[Item.name];
     const done = gd.union.renownList[WILD]?.AlreadyCount ?? 0;
     this.txt_gx.text = name && !this.isTemple ? `每日协助${name}：${done}/${most}` : '';

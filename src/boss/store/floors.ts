@@ -1,5 +1,6 @@
 import { type Cell, rowsOf } from '../../config/cm';
-import { splitNum, splitText } from '../../config/split';
+import { mapBosses } from '../../config/sharedSettings';
+import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { clock } from '../../engine/clock';
@@ -32,7 +33,6 @@ const FLYING_SWORD = 48;
 const LAST_TRIAL = 5;
 const HUNTS = { from: 10, to: 26 };
 const GATHERED = [7, 16];
-const MAP_BOSSES = 142001;
 const REMIND = 1;
 
 const rows = (): XingdouRow[] => rowsOf(cm.xingdou);
@@ -166,8 +166,7 @@ export const floors = {
   },
   /** Whether a boss of a map can still be fought. */
   getWlszHint(mapId: number): boolean {
-    const maps = splitText(cm.global[MAP_BOSSES]?.value, '&').map(entry => splitNum(entry));
-    const [, ...monsters] = maps.find(([id]) => id === mapId) ?? [];
+    const [, ...monsters] = mapBosses().find(([id]) => id === mapId) ?? [];
     return monsters.some(monster => (this.getXdCountBean(this.getIsXingdslMap(monster, mapId)?.groupId ?? 0)?.count ?? 0) > 0);
   },
   /** The dragon of a group. */

@@ -1,5 +1,6 @@
 import type { Cell } from '../../config/cm';
-import { splitNum, splitText } from '../../config/split';
+import { palaces } from '../../config/sharedSettings';
+import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { clock } from '../../engine/clock';
@@ -16,8 +17,6 @@ declare module '../../config/rows' {
 }
 /** Only instances above this number are worth a prompt. */
 const PROMPTED_FROM = 83_000;
-/** The treasure palaces with their bosses: "map&boss#boss|…". */
-const PALACES = 19001;
 
 /** The group of drops that a monster belongs to, with what it gives at most before anything is added. */
 const dropsOf = (monsterId: number): readonly [group: number, most: number] | undefined => {
@@ -81,7 +80,7 @@ export const instances = {
   },
   /** How often a treasure palace still pays. */
   getBXWDCount(): number {
-    const lords = splitText(cm.global[PALACES]?.value, '|').map(palace => splitNum(palace.split('&')[1])[0] ?? 0);
+    const lords = palaces().map(([, bosses]) => bosses?.[0] ?? 0);
     return Math.max(0, ...lords.map(lord => this.getBossMaxCountById(lord) - (this.getBossDropCount(lord) ?? 0)));
   },
 

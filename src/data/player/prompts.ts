@@ -1,4 +1,5 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
+import { chatServices } from '../../config/sharedSettings';
 import { splitNum, splitText } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { Capability } from '../../core/Capability';
@@ -170,8 +171,7 @@ export const prompts = {
 
   /** Asks the operator whether the player has joined its customer group, and claims the gift. */
   async checkBAddQYWX(): Promise<void> {
-    const hosts = splitText(cm.global[370301]?.value, '|').map(row => row.split('&'));
-    const [, app, key, marker, endpoint] = hosts.find(([channel]) => Number(channel) === Vars.$channel) ?? [];
+    const [, app, key, marker, endpoint] = chatServices().find(([channel]) => Number(channel) === Vars.$channel) ?? [];
     if (!app || !key || !marker || !endpoint) return;
     const fields: Record<string, string> = { appid: app, time: String(Math.floor(clock.wall / 1000)), user_id: Vars.username };
     const signed = Object.keys(fields).sort();

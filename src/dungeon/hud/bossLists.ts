@@ -1,4 +1,5 @@
-import { splitNum, splitText } from '../../config/split';
+import { palaces } from '../../config/sharedSettings';
+import { splitNum } from '../../config/split';
 import { runningActivities, worldGarden } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { clock } from '../../engine/clock';
@@ -101,8 +102,6 @@ export class H5YsValleyCtrl extends withSkin(HudPage, H5YsValleyCtrlSkin) {
   }
 }
 
-const PALACES = 19001;
-
 class H5BxwdRender extends withSkin(ItemRenderer<number>, skin('H5BxwdRenderSkin', { w: 188, h: 24, parts: { txt_text: { size: 14 } } })) {
   protected override dataChanged(): void {
     const boss = this.data ?? 0;
@@ -130,10 +129,8 @@ export class H5BxwdCtrl extends withSkin(HudPage, H5BxwdCtrlSkin) {
     this.showList();
   }
   private showList(): void {
-    const palace = splitText(cm.global[PALACES]?.value, '|')
-      .map(entry => entry.split('&'))
-      .find(([map]) => Number(map) === gd.map.curMapId);
-    this.list_boss.data = splitNum(palace?.[1]).slice(0, 1);
+    const [, bosses = []] = palaces().find(([map]) => map?.[0] === gd.map.curMapId) ?? [];
+    this.list_boss.data = bosses.slice(0, 1);
   }
 }
 

@@ -1,4 +1,5 @@
-import { cm, gd } from '../../core/live';
+import { realmStamina, sealOfDay } from '../../config/sharedSettings';
+import { gd } from '../../core/live';
 import type { PlayerNews } from '../../data/player/news';
 import { skin, withSkin } from '../../engine/skin';
 import type { In } from '../../net/records';
@@ -35,8 +36,7 @@ export class H5FengYingCtrl extends withSkin(HudPage, skin('H5FengYingSkin', { .
   }
 
   protected get seal(): { value: number; cap: number } {
-    const cap = Math.trunc(Number(cm.global[222001]?.value)) || 0;
-    return { value: gd.player.sealValue || 0, cap: cap + (gd.player.attribute[CAP_BONUS] ?? 0) };
+    return { value: gd.player.sealValue || 0, cap: sealOfDay() + (gd.player.attribute[CAP_BONUS] ?? 0) };
   }
   private showSeal(): void {
     const { value, cap } = this.seal;
@@ -60,7 +60,7 @@ export class H5FMMJCtrl extends withSkin(H5FengYingCtrl, skin('H5FMMJSkin', { ..
   protected override readonly changed = 'mirror';
 
   protected override get seal(): { value: number; cap: number } {
-    return { value: gd.player.SYFYInfo[2] ?? 0, cap: Math.trunc(Number(cm.global[222003]?.value)) || 0 };
+    return { value: gd.player.SYFYInfo[2] ?? 0, cap: realmStamina() };
   }
   protected override tell({ mnum }: In<67088>): string {
     return `剩余怪物数量：${mnum}只`;

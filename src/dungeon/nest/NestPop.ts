@@ -1,4 +1,4 @@
-import { splitNum } from '../../config/split';
+import { nestRewards } from '../../config/sharedSettings';
 import { hubPage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { Reward } from '../../core/Reward';
@@ -17,7 +17,6 @@ import { type NestFacts, nestFacts } from './nests';
 import { singleRewards } from './singleRewards';
 
 const RULES = 1007;
-const LIMIT = 17406;
 const FORMS = 2;
 const X = 282;
 const W = 322;
@@ -92,7 +91,7 @@ export class NestPop extends withSkin(UIBase, NestPopSkin) {
 
   private showReport(): void {
     const { highestLayer = 0, rewardinfo = 0 } = gd.nest;
-    const [, limit = 0] = splitNum(cm.global[LIMIT]?.value);
+    const [, limit = 0] = nestRewards();
     this.txt_report.text = `最高层数：${highestLayer}层${limit ? `　今日奖励：${rewardinfo}/${limit}` : ''}`;
   }
   private showBoost(): void {

@@ -1,3 +1,4 @@
+import { wayHome } from '../../config/sharedSettings';
 import { fightResult } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
@@ -14,7 +15,6 @@ import { itemsOf, powerOf, type RewardRecord } from './rewards';
 const FEW = 6;
 /** Kinds of maps that the player leaves when the window closes, each in its own way. */
 const LEAVES = { toldByOpener: 97, instance: 80, playType: 39, home: 102 } as const;
-const WAY_HOME = 35301;
 const ALLIANCES = 101;
 const HIDES_OWNER = 1;
 const TITLE = 'word_cyjl';
@@ -84,7 +84,7 @@ export class FightResultPop extends withSkin(ResultPop, FightResultPopSkin) {
     const { cls, mapType } = cm.map[gd.map.curMapId] ?? {};
     if (this.leaves || cls === LEAVES.instance) DuplicateModel.ins().send3();
     else if (mapType === LEAVES.playType) PlayModel.ins().send24();
-    else if (cls === LEAVES.home) Logic.deliverToFindNpc(Number(cm.global[WAY_HOME]?.value));
+    else if (cls === LEAVES.home) Logic.deliverToFindNpc(wayHome());
     super.closeUI();
   }
 }

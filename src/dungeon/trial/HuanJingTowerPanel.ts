@@ -1,3 +1,4 @@
+import { trialFund } from '../../config/sharedSettings';
 import { heroCatalogue, packs } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
@@ -22,7 +23,6 @@ const X = 304;
 const RULES = 2118;
 const PACKS = 900_516;
 const ACTIVITY = 3101;
-const FUND_CONDITION = 135_334;
 
 /** A floor of the trial. */
 class HuanJingTowerItemRender extends withSkin(
@@ -121,7 +121,7 @@ export class HuanJingTowerPanel extends withSkin(UIBase, HuanJingTowerPanelSkin)
     this.scro_floor.scrollV = chosen > 3 ? Math.min(ROW * chosen - 330, ROW * floors.length - SHOWN) : 0;
     if (floors[chosen]) this.showFloor(floors[chosen]);
     this.showRewardHint();
-    this.btn_fund.visible = Logic.checkCondition(cm.global[FUND_CONDITION]?.value);
+    this.btn_fund.visible = Logic.checkCondition(trialFund());
     this.updateHint(this.btn_fund, gd.angler.red_hjztFund, 92, -2);
   }
 

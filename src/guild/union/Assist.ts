@@ -1,5 +1,5 @@
 import { Item } from '../../config/item';
-import { splitNum, splitText } from '../../config/split';
+import { helpRewards } from '../../config/sharedSettings';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
@@ -29,7 +29,6 @@ import {
 import type { HelpCall } from './UnionData';
 
 const PROMPTS = 1225;
-const REWARDS = 16803;
 const W = 604;
 
 const AssistRenderSkin = skin('AssistRenderSkin', {
@@ -92,13 +91,12 @@ interface Counted {
 }
 /** How often help of each kind still counts today: kind, item and number in one setting. */
 function counted(): Counted[] {
-  return splitText(cm.global[REWARDS]?.value, '&').map(part => {
-    const [kind = 0, itemId = 0, maxCount = 0] = splitNum(part);
+  return helpRewards().map(([kind = 0, itemId = 0, maxCount = 0]) => {
     const name = Object.values(cm.xiezhu[kind] ?? {})[0]?.remarks ?? '';
     return { itemId, name, nowCount: gd.union.renownList[kind]?.AlreadyCount ?? 0, maxCount };
   });
 }
-const hasRewards = (): boolean => splitText(cm.global[REWARDS]?.value, '&').some(part => splitNum(part)[0] === assistType.wzad);
+const hasRewards = (): boolean => helpRewards().some(([kind]) => kind === assistType.wzad);
 
 const AssistSkin = skin('AssistSkin', {
   w: W,

@@ -1,5 +1,6 @@
 import type { Cell, Table } from '../../config/cm';
 import { Item } from '../../config/item';
+import { newcomerLevel } from '../../config/sharedSettings';
 import { splitNum, splitText } from '../../config/split';
 import { cm, emIns, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
@@ -160,7 +161,7 @@ function ofCards(): BuffView[] {
   const { dayNum } = (player.TQData[card] ?? {}) as { dayNum?: number };
   const welfare = bag.welfareCards[WELFARE.card] ?? 0;
   return [
-    ...((Number(cm.global[20001]?.value) || 0) >= player.level ? [{ name: colored(Lang.getId(1146), NAME) }] : []),
+    ...(newcomerLevel() >= player.level ? [{ name: colored(Lang.getId(1146), NAME) }] : []),
     ...(operator
       ? [{ icon: ResUrl.url(String(operator.icon ?? ''), 9), name: operator.name ?? '', text: CommonUtils.getAttr(operator.attribute) }]
       : []),

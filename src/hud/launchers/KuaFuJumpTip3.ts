@@ -1,3 +1,4 @@
+import { sealOfDay } from '../../config/sharedSettings';
 import { splitText } from '../../config/split';
 import { askFirst } from '../../core/Answer';
 import { cm, gd, ncm } from '../../core/live';
@@ -17,7 +18,7 @@ const CHEST = 500424;
 
 const GUILD_WAR = 331;
 const PLATFORMS = 45_205;
-const Force = { base: 222_001, more: 1035 } as const;
+const MORE_FORCE = 1035;
 const TERRITORY = 204;
 
 /** The great world: what is left of the day there, and the way to the guild's own land. */
@@ -82,7 +83,7 @@ export class KuaFuJumpTip3 extends CounterPage {
     this.run();
   }
   private showShenJianTiaoZhanTxt(tile: LauncherTile): void {
-    const most = Math.trunc(Number(cm.global[Force.base]?.value)) + (gd.player.attribute[Force.more] ?? 0);
+    const most = sealOfDay() + (gd.player.attribute[MORE_FORCE] ?? 0);
     tile.txt_time.text = `神龙元力：${gd.player.sealValue || 0}/${most}`;
   }
   private showWuJinZhiHaiTxt(tile: LauncherTile): void {

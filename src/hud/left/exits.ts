@@ -1,3 +1,4 @@
+import { wayHome } from '../../config/sharedSettings';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { campCountdown } from '../../core/doors';
@@ -14,8 +15,7 @@ const leaveInstance = (): void => {
   campCountdown.close();
 };
 
-const EXIT_NPC = 35_301;
-const walkOut = (): void => void Logic.deliverToFindNpc(Number(cm.global[EXIT_NPC]?.value));
+const walkOut = (): void => void Logic.deliverToFindNpc(wayHome());
 
 /** Asks with a configured question, and leaves when the player agrees. */
 const ask = (question: number, leave: () => void) => (): void =>

@@ -1,13 +1,12 @@
 import type { TaskGuideRow } from '../../config/rows';
-import { splitNum } from '../../config/split';
-import { cm, gd } from '../../core/live';
+import { nestRewards } from '../../config/sharedSettings';
+import { gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 
 const MATERIAL_BOSSES = [28001, 28002, 28003, 28004];
-const NEST_LIMIT = 17406;
 
 /** How many rewards the nest gives. */
-export const nestLimit = (): number => splitNum(cm.global[NEST_LIMIT]?.value)[1] ?? 0;
+export const nestLimit = (): number => nestRewards()[1] ?? 0;
 
 type Count = () => number | undefined;
 const bossMap = (kind: number) => (): number | undefined => gd.boss.arpgMapInfo[kind]?.curNum;

@@ -1,6 +1,6 @@
-import { splitText } from '../../config/split';
+import { worldBossToken } from '../../config/sharedSettings';
 import { guildFightPlaces, huntOver } from '../../core/doors';
-import { cm, emIns, gd } from '../../core/live';
+import { emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
 import type { Long } from '../../net/Long';
 import type { In } from '../../net/records';
@@ -11,7 +11,6 @@ import type { ArpgInstanceData } from '../ArpgInstanceData';
 
 /** The end of a gathering may come so much later than its time. */
 const LATE = 1000;
-const BOSS_TOKEN = 42709;
 const RUNNING_RANK = 1;
 type Report = 'hurtBossRank' | 'nmgzInfo' | 'nmgzReward' | 'nmgzBossState' | 'ymsyInfo' | 'ymsyBossState' | 'guwuEndTime';
 
@@ -109,7 +108,7 @@ export const records = {
   tflHint(this: ArpgInstanceData): boolean {
     const left = this.tokenExpirationTime ? Math.trunc(this.tokenExpirationTime - DateUtil.serverNow() / 1000) : -1;
     this.tfl_jh = left >= 0;
-    return !this.tfl_jh && gd.bag.getCount(Number(splitText(cm.global[BOSS_TOKEN]?.value, '&')[0])) > 0;
+    return !this.tfl_jh && gd.bag.getCount(worldBossToken()[0] ?? 0) > 0;
   },
   setworldBossRank(this: ArpgInstanceData, rank: In<209002>): void {
     this[rank.panelType === RUNNING_RANK ? 'worldBossRank' : 'lastworldBossRank'] = rank;

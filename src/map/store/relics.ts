@@ -1,5 +1,6 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { BossTiaoZhanRow } from '../../config/rows';
+import { demonStamina } from '../../config/sharedSettings';
 import { splitNum, splitText } from '../../config/split';
 import { demonResult, forbiddenBossPrompt } from '../../core/doors';
 import { cm, gd } from '../../core/live';
@@ -27,7 +28,6 @@ declare module '../../config/rows' {
 }
 
 const RELICS = 13;
-const POINTS = 422012;
 const MORE_POINTS = 4104;
 const PLACES = 26006;
 const SWEEPS = 135630;
@@ -89,7 +89,7 @@ export const relics = {
   },
   /** When all points will be back; the next one comes at a time that the zone tells, 0 when none is missing. */
   checkDevildomPointFull(this: ArpgInstanceData, nextTime: number): void {
-    const [most = 0, each = 0] = splitNum(cm.global[POINTS]?.value);
+    const [most = 0, each = 0] = demonStamina();
     const all = most + (gd.player.attribute[MORE_POINTS] ?? 0);
     this.devildomPointFullTime = nextTime === 0 ? seconds() : nextTime + each * (all - this.devildomPoint - 1);
   },

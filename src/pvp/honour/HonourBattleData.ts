@@ -1,4 +1,4 @@
-import { numbers, setting } from '../../config/setting';
+import { kingContestToken } from '../../config/sharedSettings';
 import { honourTitle, strongholdRanking } from '../../core/doors';
 import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
@@ -20,8 +20,6 @@ export type BuffEntry = Entry<In<126038>['panelInfo']>;
 type Contestant = Entry<In<126021>['duplicateInfoBean']>;
 
 const NEST_WAR = 81;
-/** The second is the token with which one can enter the king contest. */
-const tokens = setting(42901, numbers('&'));
 
 const byId = <One>(list: readonly One[], id: (one: One) => object): Record<string, One> =>
   Object.fromEntries(list.map(one => [id(one).toString(), one]));
@@ -307,7 +305,7 @@ export class HonourBattleData extends DataBase {
   /** Whether a token for the king contest lies unused. */
   jjzfHint(): boolean {
     this.jjzf_jh = (this.jjzftokenExpirationTime ?? 0) >= Math.floor(DateUtil.serverNow() / 1000);
-    return !this.jjzf_jh && gd.bag.getCount(tokens()[1] ?? 0) >= 1;
+    return !this.jjzf_jh && gd.bag.getCount(kingContestToken()[1] ?? 0) >= 1;
   }
 
   /** How the last battle stood doesn't count for the next one. */

@@ -1,5 +1,6 @@
+import { chatServices } from '../../config/sharedSettings';
 import { splitText } from '../../config/split';
-import { cm, gd } from '../../core/live';
+import { gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { Vars } from '../../core/settings';
 import { clock } from '../../engine/clock';
@@ -19,7 +20,6 @@ const NewOperShowImgSkin = skin('NewOperShowImgSkin', {
 });
 
 const PICTURE = 74;
-const CHAT_SERVICES = 370_301;
 const TO_PAY = 'openpay';
 /** Pages that complete a task by being seen. */
 const SEEN = { 600: 'taskType106_finish', 601: 'taskType107_finish' } as const;
@@ -70,8 +70,7 @@ export class NewOperShowImgPanel extends withSkin(UIBase, NewOperShowImgSkin) {
 
 /** Asks the operator's chat for the player's own link, with a signed request. */
 export async function chatLink(): Promise<string | undefined> {
-  const services = splitText(cm.global[CHAT_SERVICES]?.value, '|').map(one => one.split('&'));
-  const [, app, key, service, check] = services.find(([channel]) => Number(channel) === Number(Vars.$channel)) ?? [];
+  const [, app, key, service, check] = chatServices().find(([channel]) => Number(channel) === Number(Vars.$channel)) ?? [];
   if (!app || !key || !service || !check) return undefined;
   const time = Math.floor(clock.wall / 1000);
   const fields = {

@@ -1,6 +1,6 @@
-import { splitNum } from '../../config/split';
+import { kingContestToken, worldBossToken } from '../../config/sharedSettings';
 import { doubleToken } from '../../core/doors';
-import { cm, gd } from '../../core/live';
+import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { WorldrankModel } from '../../net/modules/WorldrankModel';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -24,10 +24,10 @@ const WorldBossTFLSkin = skin('WorldBossTFLDialogSkin', {
   },
 });
 
-/** The world bosses have one token, the battle of honour another: each is named by a row of `global`. */
+/** The world bosses have one token, the battle of honour another. */
 const MODES = {
-  boss: { tokens: 42709, which: 0, picture: 'resource/jpg/kf_worldboss_ztlbg.png', y: 262 },
-  honour: { tokens: 42901, which: 1, picture: 'resource/jpg/kf_wzzb_jjzfbg.jpg', y: 256 },
+  boss: { token: () => worldBossToken()[0], picture: 'resource/jpg/kf_worldboss_ztlbg.png', y: 262 },
+  honour: { token: () => kingContestToken()[1], picture: 'resource/jpg/kf_wzzb_jjzfbg.jpg', y: 256 },
 };
 
 /** Activates the token that counts a player's hits twice, and shows how long it lasts. */
@@ -55,8 +55,8 @@ export class WorldBossTFLDialog extends withSkin(PopUpBase, WorldBossTFLSkin) {
   }
 
   override refr(): void {
-    const { tokens, which, picture, y } = this.honour ? MODES.honour : MODES.boss;
-    this.itemid = splitNum(cm.global[tokens]?.value, '&')[which] ?? 0;
+    const { token, picture, y } = this.honour ? MODES.honour : MODES.boss;
+    this.itemid = token() ?? 0;
     this.img_bg.source = picture;
     this.grp_item.y = y;
     this.grp_eff.visible = !this.honour;

@@ -1,4 +1,5 @@
-import { splitNum, splitText } from '../../../../config/split';
+import { mapBosses } from '../../../../config/sharedSettings';
+import { splitNum } from '../../../../config/split';
 import { activities, lordNotice, lordRecords } from '../../../../core/doors';
 import { cm, gd } from '../../../../core/live';
 import { ResUrl } from '../../../../core/ResUrl';
@@ -17,7 +18,6 @@ import { ALWAYS } from '../../Countdown';
 import { enough } from '../../enough';
 import { headParts, PAGE } from '../../head';
 
-const MAPS = 142_001;
 const Picture = { map: 6 } as const;
 
 type FloorBoss = NonNullable<typeof gd.boss.worldGardenBossInfo>[number];
@@ -81,8 +81,7 @@ class ActivityWlszRender extends withSkin(ItemRenderer<FloorBoss>, ActivityWlszR
 
 /** The bosses of a map by their places, as far as the zone has told of them. */
 function bossesOf(mapId: number): (FloorBoss | undefined)[] {
-  const maps = splitText(cm.global[MAPS]?.value, '&').map(entry => splitNum(entry));
-  const [, ...monsters] = maps.find(([id]) => id === mapId) ?? [];
+  const [, ...monsters] = mapBosses().find(([id]) => id === mapId) ?? [];
   const known = Object.values(gd.boss.worldGardenBossInfo ?? {});
   return monsters.map(monster => known.find(({ configId }) => configId === monster));
 }

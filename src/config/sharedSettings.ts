@@ -1,0 +1,32 @@
+import { condition, lists, named, number, numbers, setting, texts } from './setting';
+
+/** The row of `deliver` that brings players home from the boss fields between servers; these have no other way out. */
+export const wayHome = setting(35301, number());
+/** Up to this level players are new: a buff says that they are protected, and a word of comfort follows a death. */
+export const newcomerLevel = setting(20001, number());
+
+/** What helping others in the guild pays: a kind of help (`xiezhu`), the item, and how often a day it is given. */
+export const helpRewards = setting(16803, lists('&', named('kind#item#times', numbers())));
+/** The second number: how many rewards a day the nests give a player. Once he has them, they leave his list of tasks. */
+export const nestRewards = setting(17406, numbers());
+
+/** The treasure palaces and their lords: a palace shows how often its lord still pays today. */
+export const palaces = setting(19001, lists('|', named('map&monster', lists('&', numbers()))));
+/** The maps on which an activity lets players compete for the bosses, with up to five of these. */
+export const mapBosses = setting(142001, lists('&', named('map#monster#monster…', numbers())));
+/** The first item: the token for the boss of all servers, which the boss's window offers to activate. */
+export const worldBossToken = setting(42709, numbers('&'));
+/** The second item: the token for the king contest. */
+export const kingContestToken = setting(42901, numbers('&'));
+
+/** How much 降妖值 a player has a day. The sleeping dragon calls it 神龙元力, the demon-sealing realm 封印值. Attribute 1035 adds to it. */
+export const sealOfDay = setting(222001, number());
+/** How much 体力值 a player has a day for the sealed realms (`duplicateType` 78). */
+export const realmStamina = setting(222003, number());
+/** How much 体力 a player has for the bosses of the demon world, and in how many seconds a point comes back. Attribute 4104 adds to it. */
+export const demonStamina = setting(422012, named('most#seconds', numbers()));
+/** Who is offered the fund of the star-group trial. */
+export const trialFund = setting(135334, condition);
+
+/** The customer group on a channel's chat: where the game gets a link to the group, and where it asks whether the player has joined. */
+export const chatServices = setting(370301, lists('|', named('channel&application&key&address for links&address for members', texts('&'))));
