@@ -1,4 +1,5 @@
 import type { Content } from './Content';
+import { grow } from './grow';
 import { operatorFiles, zoneEntries } from './operator';
 import { configPacks, gridFile, mapPack } from './packs';
 import { brokenReferences } from './references';
@@ -18,7 +19,7 @@ export interface SampleContent {
 
 let built: SampleContent | undefined;
 
-/** Writes, checks and packs the sample content, once for the whole process. */
+/** Writes, checks and packs the sample content, once for the whole process. With LARGE=1 the client gets as many rows as in a zone that has run for years. */
 export function sampleContent(): SampleContent {
   built ??= build();
   return built;
@@ -29,7 +30,7 @@ function build(): SampleContent {
   const faults = brokenReferences(content);
   if (faults.length) throw new Error(`the sample content has ${faults.length} mistakes:\n${faults.join('\n')}`);
 
-  const packs = configPacks(content);
+  const packs = configPacks(process.env.LARGE ? grow(content.tables) : content.tables);
   const maps = mapPack(content);
   const grids = new Map<string, Buffer>();
   for (const [id, { ground }] of content.places) {

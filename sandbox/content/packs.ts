@@ -6,7 +6,7 @@ import type { Ground } from './Ground';
 const FIRST = ['map', 'item', 'strengthen', 'lang', 'monthCard', 'buff'];
 
 /** The tables cut into the six config packs, as JSON texts. */
-export function configPacks({ tables }: Content): string[] {
+export function configPacks(tables: Content['tables']): string[] {
   const packs: Record<string, unknown>[] = FIRST.map(name => ({ [name]: tables[name] ?? {} }));
   for (const [index, [name, rows]] of Object.entries(tables).entries())
     packs[FIRST.includes(name) ? FIRST.indexOf(name) : index % 6][name] = rows;
