@@ -1,4 +1,4 @@
-import { rowsOf } from '../config/cm';
+import { rowsWith } from '../config/rowsWith';
 import { activities, daily, firstChargeWindow } from '../core/doors';
 import { cm, gd } from '../core/live';
 import { logOnce } from '../core/logOnce';
@@ -25,7 +25,7 @@ const closed = new Set<number>();
 function tellNeverOpen(group: number): void {
   if (closed.has(group)) return;
   closed.add(group);
-  if (!rowsOf(cm.activitys).some(row => row.group === group && ActivityTimeUtil.canBeListed(row)))
+  if (!rowsWith(cm.activitys, 'group', group).some(ActivityTimeUtil.canBeListed))
     logOnce(`a button opens the activities of group ${group}, and no row of the table activitys is ever listed there: it stays hidden`);
 }
 

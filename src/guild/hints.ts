@@ -1,5 +1,6 @@
 import { type Cell, rowsOf, type Table } from '../config/cm';
 import type { DuplicatehhRow, JunxianRow, JxRankRow, MissionRow, UnionContributionRow } from '../config/rows';
+import { rowsWith } from '../config/rowsWith';
 import { splitCosts } from '../config/split';
 import { feature } from '../core/features';
 import { cm, gd } from '../core/live';
@@ -42,7 +43,7 @@ const REPUTATION_STORES = [20077, 20080];
 
 /** Whether some boss of the guild can be summoned, comes, or is there. */
 function guildBoss(): boolean {
-  const instance = rowsOf(cm.duplicate).find(row => row.duplicateType === GUILD_BOSS);
+  const [instance] = rowsWith(cm.duplicate, 'duplicateType', GUILD_BOSS);
   return rowsOf(cm.duplicatehh[instance?.id ?? 0]).some(({ monsters, item, upper }) => {
     const boss = gd.union.unionBossDic[monsters];
     const [[itemId, count] = [0, 0]] = splitCosts(item);

@@ -101,10 +101,9 @@ export class ZhanlingData extends DataBase {
 
   /** Finds the recipes of war-spirit pieces among all. */
   initConfigData(): void {
-    for (const [id, recipe] of entriesOf(cm.upgrade)) {
-      if (recipe.type === RECIPES.equipment) this.upgrade[Number(id)] = recipe;
-      if (recipe.type === RECIPES.ornaments) this.upgrade1[Number(id)] = recipe;
-    }
+    const ofType = (type: number) => Object.fromEntries(entriesOf(cm.upgrade).filter(([, recipe]) => recipe.type === type));
+    this.upgrade = ofType(RECIPES.equipment);
+    this.upgrade1 = ofType(RECIPES.ornaments);
   }
 
   // Levels

@@ -67,10 +67,23 @@ const EQUIP_SLOTS2 = [3101, 3102, 3103, 3104];
 const owned = (titleId: number): boolean => titleId in gd.fame.titleDic;
 const have = ([itemId, count]: [number, number]): boolean => gd.bag.getCount(itemId) >= count;
 
-/** The base piece and the material of a recipe. */
-function partsOf(recipe: SpiritRecipe): { base: [number, number]; material: [number, number] } | undefined {
-  const [base, material] = splitCosts(recipe.cost);
-  return base && { base, material: material ?? [0, 0] };
+/** What a recipe takes, and what comes out of it. */
+interface Making {
+  base: [number, number];
+  material: [number, number];
+  product: number;
+}
+const makings = new WeakMap<object, readonly (Making | undefined)[]>();
+/** The recipes of a series, each read once; nothing for one without a cost. */
+function makingsOf(recipes: Record<number, SpiritRecipe>): readonly (Making | undefined)[] {
+  const known = makings.get(recipes);
+  if (known) return known;
+  const read = rowsOf(recipes).map(recipe => {
+    const [base, material = [0, 0]] = splitCosts(recipe.cost);
+    return base && { base, material, product: productOf(recipe) };
+  });
+  makings.set(recipes, read);
+  return read;
 }
 
 /** The forms of a line: what a form gives at its first level, and whether it can be had now. */
@@ -173,11 +186,10 @@ const checks = {
   checkZLCompoundBySubtype(titleId: number, place: number, slot: number): boolean {
     if (!owned(titleId)) return false;
     const worn = gd.player.getEquipByPos(place)?.itemId;
-    for (const recipe of rowsOf(gd.zhanling.upgrade)) {
-      const parts = partsOf(recipe);
-      if (!parts) return false;
-      const { base, material } = parts;
-      if (worn ? worn === base[0] && have(material) : cm.item[productOf(recipe)]?.[Item.slot] === slot && have(base)) return true;
+    for (const making of makingsOf(gd.zhanling.upgrade)) {
+      if (!making) return false;
+      const { base, material, product } = making;
+      if (worn ? worn === base[0] && have(material) : cm.item[product]?.[Item.slot] === slot && have(base)) return true;
     }
     return false;
   },
@@ -191,10 +203,7 @@ const checks = {
   checkZLCompoundBySubtype2(form: number, place: number, _slot: number): boolean {
     const worn = gd.player.getEquipByPos(place)?.itemId;
     if (!worn || (form !== 0 && !(form in gd.zhanling.huanhuaDic))) return false;
-    return rowsOf(gd.zhanling.upgrade1).some(recipe => {
-      const parts = partsOf(recipe);
-      return !!parts && worn === parts.base[0] && have(parts.material);
-    });
+    return makingsOf(gd.zhanling.upgrade1).some(making => worn === making?.base[0] && have(making.material));
   },
 
   /** Whether a war spirit can be fused further, or bought. */

@@ -1,5 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
+import { rowsWith } from '../../config/rowsWith';
 import { cm, gd } from '../../core/live';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { getActiveId } from './homeButton';
@@ -17,8 +18,8 @@ const isInHub = ({ id, showType }: ActivityRow): boolean =>
 /** The activities of a group that are tabs now, in their order. */
 export function openTabs(group: number, isShown = isInHub): ActivityRow[] {
   const partners = new Set<number>();
-  const tabs = rowsOf(cm.activitys).filter(row => {
-    if (row.group !== group || NO_TAB.includes(row.showType) || partners.has(row.id) || !isShown(row)) return false;
+  const tabs = rowsWith(cm.activitys, 'group', group).filter(row => {
+    if (NO_TAB.includes(row.showType) || partners.has(row.id) || !isShown(row)) return false;
     if (PAIRED.includes(row.showType)) partners.add(Number(row.param3));
     return true;
   });

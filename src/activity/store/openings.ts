@@ -1,5 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
+import { rowsWith } from '../../config/rowsWith';
 import { splitNum } from '../../config/split';
 import { activityTimes, cm, gd } from '../../core/live';
 import { Reward } from '../../core/Reward';
@@ -61,7 +62,7 @@ export const openings = {
   },
 
   checkActivityGroupOpen(group: number): boolean {
-    return rowsOf(cm.activitys).some(row => row.group === group && this.checkIsOpenActivity(row.id));
+    return rowsWith(cm.activitys, 'group', group).some(({ id }) => this.checkIsOpenActivity(id));
   },
 
   /** Whether an activity that runs has goals left to claim, and time left for them. */

@@ -1,5 +1,6 @@
-import { type Cell, rowsOf } from '../../config/cm';
+import type { Cell } from '../../config/cm';
 import type { DuplicateRow } from '../../config/rows';
+import { rowsWith } from '../../config/rowsWith';
 import { splitNum } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
@@ -23,7 +24,7 @@ const HOLY_SWORD = 74;
 const HOLY_BEAST = 95;
 const BEAST_GROUPS = [61, 62, 63, 64];
 
-const instances = (type: number): DuplicateRow[] => rowsOf(cm.duplicate).filter(row => row.duplicateType === type);
+const instances = (type: number): readonly DuplicateRow[] => rowsWith(cm.duplicate, 'duplicateType', type);
 const hasAttempts = ({ id }: DuplicateRow): boolean => (gd.boss.dupCountData[id] ?? 0) > 0;
 
 const rows = hints({

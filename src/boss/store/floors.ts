@@ -1,4 +1,5 @@
 import { type Cell, rowsOf } from '../../config/cm';
+import { rowsWith } from '../../config/rowsWith';
 import { mapBosses } from '../../config/sharedSettings';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
@@ -127,7 +128,7 @@ export const floors = {
   getXDBossReliveTip: (monsterId: number): boolean => gd.setting.allChuangShiRemind[monsterId]?.state === REMIND,
   isCaiJiMonster: (monsterId: number): boolean => GATHERED.includes(cm.getMonsterConfig(monsterId)?.type ?? 0),
 
-  getBossArrByGroup: (group: number): Floors => byFloor(rows().filter(row => row.groupId === group && isListed(row))),
+  getBossArrByGroup: (group: number): Floors => byFloor(rowsWith(cm.xingdou, 'groupId', group).filter(isListed)),
   getDuJieBossArr(): Floors {
     return this.getBossArrByGroup(TRIBULATION);
   },

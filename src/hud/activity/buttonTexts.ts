@@ -1,5 +1,5 @@
-import { rowsOf } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
+import { rowsWith } from '../../config/rowsWith';
 import { splitNum, splitText } from '../../config/split';
 import { firstChargeTier } from '../../core/doors';
 import { activityTimes, cm, gd } from '../../core/live';
@@ -63,8 +63,8 @@ function countBounty(button: ActiveButton): void {
 
 /** Two parts of the day, one after the other. */
 function countPhases(button: ActiveButton): void {
-  const group = splitNum(button.btnMsg.data)[1];
-  const row = rowsOf(cm.activitys).find(one => one.group === group);
+  const [, group = 0] = splitNum(button.btnMsg.data);
+  const [row] = rowsWith(cm.activitys, 'group', group);
   const end = endOf(row);
   if (end) button.time.countTo(...splitNum(row!.param2).map(minutes => end - 60 * (1440 - minutes)));
 }

@@ -1,5 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
+import { rowsWith } from '../../config/rowsWith';
 import { featured } from '../../core/features';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { cm, gd } from '../../core/live';
@@ -100,7 +101,7 @@ export function checkAcitvityAngler(
 function groupHint(group: number): boolean {
   if (group === SEVEN_DAYS) return !!gd.angler.sevenAngler;
   if (group === FIRST_HUB && firstHub()) return true;
-  const answer = askPages(rowsOf(cm.activitys).filter(row => row.group === group && gd.activity.checkIsOpenActivity(row.id)));
+  const answer = askPages(rowsWith(cm.activitys, 'group', group).filter(({ id }) => gd.activity.checkIsOpenActivity(id)));
   return answer === END ? false : !!answer || askGoals(group);
 }
 

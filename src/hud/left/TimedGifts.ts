@@ -1,5 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
+import { rowsWith } from '../../config/rowsWith';
 import { limitedSurprise, superGift, timedGifts } from '../../core/doors';
 import { activityTimes, cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
@@ -144,7 +145,7 @@ export class TimedGifts implements WindowPart {
 
   private checkShowSuperGift(): void {
     const { czhlGro } = this.panel;
-    this.SuperGiftId = rowsOf(cm.activitys).find(row => row.group === SUPER_GROUP && isOpen(row))?.id ?? 0;
+    this.SuperGiftId = rowsWith(cm.activitys, 'group', SUPER_GROUP).find(isOpen)?.id ?? 0;
     czhlGro.visible = this.SuperGiftId > 0;
     if (czhlGro.visible) {
       this.superEffect ??= loop(czhlGro, 'superGiftEff', [-40, -40], [29, 23], 0);

@@ -1,5 +1,6 @@
-import { type Cell, rowsOf, type Table } from '../../config/cm';
+import type { Cell, Table } from '../../config/cm';
 import type { IconLinkerRow, WayGeterRow } from '../../config/rows';
+import { rowsWith } from '../../config/rowsWith';
 import { splitNum, splitText } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { chatBox, chatPicker, desktopChat, hubPage } from '../../core/doors';
@@ -181,7 +182,7 @@ const SIDE_PAGES = [39, 170, 22000];
 /** Tells whether some activity of a group is open for the player. */
 export function showActivityTab(group: number): boolean {
   (gd.activity.charge3to4 ??= {})[group] = {};
-  return rowsOf(cm.activitys).some(
-    row => row.group === group && !SIDE_PAGES.includes(row.showType) && !!gd.activity.checkIsOpenActivity(row.id),
+  return rowsWith(cm.activitys, 'group', group).some(
+    ({ id, showType }) => !SIDE_PAGES.includes(showType) && !!gd.activity.checkIsOpenActivity(id),
   );
 }
