@@ -4,6 +4,15 @@ import { condition, lists, named, number, numbers, setting, texts } from './sett
 export const wayHome = setting(35301, number());
 /** Up to this level players are new: a buff says that they are protected, and a word of comfort follows a death. */
 export const newcomerLevel = setting(20001, number());
+/** Up to which step of the treasure road a hand points to what comes next there, and to the map of the main task. */
+export const guidedRoad = setting(100012, number());
+
+/** The row of `duplicate` in which the matches of the ladder are played; its `limitTimes` tells how many there are a day. */
+export const ladder = setting(177, number());
+/** The ten parts of a thunder-god series, in the order of its page; the suit of the infused devil souls counts the slots with these numbers. */
+export const thunderParts = setting(15202, numbers());
+/** The first and the last slot of each set of pieces that the immortal companion wears. */
+export const companionSlots = setting(135636, lists('|', numbers()));
 
 /** What helping others in the guild pays: a kind of help (`xiezhu`), the item, and how often a day it is given. */
 export const helpRewards = setting(16803, lists('&', named('kind#item#times', numbers())));

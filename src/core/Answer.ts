@@ -5,6 +5,8 @@ import { alerts } from './live';
 export const Answer = { AGREE: 1, CANCEL: 2, AGREE_SELECT: 3, CANCEL_SELECT: 4, CLOSE_SELECT: 5 } as const;
 
 export const agreed = (answer: unknown): boolean => answer === Answer.AGREE || answer === Answer.AGREE_SELECT;
+/** The player doesn't want to be asked again, whatever he has answered. */
+export const ticked = (answer: unknown): boolean => answer === Answer.AGREE_SELECT || answer === Answer.CANCEL_SELECT;
 
 /** A question that only its buttons close. */
 export const STAYING = { offRect: true } as const;

@@ -1,15 +1,13 @@
 import { entriesOf } from '../config/cm';
-import { splitNum } from '../config/split';
+import { thunderParts } from '../config/sharedSettings';
 import { cm, gd } from '../core/live';
 
 const SERIES = [1, 2, 3, 4, 5];
-/** The setting that lists the parts of a suit. */
-const PARTS = 15202;
 const COMPLETE = 10;
 
 /** The thunder-god series that the player who is looked at wears complete, with the level that all parts have reached. */
 export function thunderSuits(): { type: number; lv: number }[] {
-  const parts = splitNum(cm.global[PARTS]?.value).slice(0, COMPLETE);
+  const parts = thunderParts().slice(0, COMPLETE);
   return SERIES.map(type => {
     const { index = [], ll = [] } = gd.player.otherPlayLeiShenData?.[type] ?? {};
     const lowest = Math.min(...parts.map(part => ll[index.indexOf(part)] ?? 0));

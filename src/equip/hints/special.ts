@@ -1,6 +1,7 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { ItemdanyaoRow, LeishenRow, LeishenzengfuRow } from '../../config/rows';
-import { splitNum, splitText } from '../../config/split';
+import { thunderParts } from '../../config/sharedSettings';
+import { splitText } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
@@ -133,7 +134,7 @@ const rows = hints({
 const checks = {
   /** Whether a part of a thunder-god series can rise, or else the boost of the whole series. */
   checkOneLeishenHint(heroType: number, series: number): boolean {
-    if (splitNum(cm.global[15202]?.value).some(part => gd.thor.checkCanUpByPart(heroType, series, part))) return true;
+    if (thunderParts().some(part => gd.thor.checkCanUpByPart(heroType, series, part))) return true;
     const boost = cm.leishenzengfu[series]?.[1];
     return !!boost && Logic.checkCondition(boost.condition) && !!gd.thor.checkThorPuUp(heroType, series);
   },

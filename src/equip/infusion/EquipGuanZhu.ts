@@ -1,7 +1,8 @@
 import type { Cell } from '../../config/cm';
 import { Item } from '../../config/item';
 import type { EquipguanzhuRow } from '../../config/rows';
-import { splitCosts, splitNum } from '../../config/split';
+import { thunderParts } from '../../config/sharedSettings';
+import { splitCosts } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { places } from '../../engine/layouts';
@@ -100,7 +101,6 @@ const GuanZhuSkin = skin('GuanZhuEquipSkin', {
   },
 });
 
-const SUIT_SLOTS = 15_202;
 const PREVIEW = 45;
 const BUFF_LEVEL = 10;
 
@@ -180,10 +180,10 @@ export class EquipGuanZhu extends withSkin(UIBase, GuanZhuSkin) {
   // The suit of all ten
 
   private get levels(): number[] {
-    return splitNum(cm.global[SUIT_SLOTS]?.value).slice(0, 10).map(levelOf);
+    return thunderParts().slice(0, 10).map(levelOf);
   }
   private suitText(): string {
-    const slots = splitNum(cm.global[SUIT_SLOTS]?.value).slice(0, 10);
+    const slots = thunderParts().slice(0, 10);
     const tiers = suitTiers(cm.equipguanzhusuit, this.levels).map(tier => {
       const [row, next] = [tier.rows[tier.level], tier.rows[tier.level + 1]];
       const head = `${tierCount(tier)}${Html.str(`件魔魂装备达到Lv.${tier.level}`, Html.New105)}`;

@@ -1,12 +1,11 @@
 import type { LeishenRow } from '../../config/rows';
-import { splitNum } from '../../config/split';
-import { cm, gd, tips } from '../../core/live';
+import { thunderParts } from '../../config/sharedSettings';
+import { gd, tips } from '../../core/live';
 import { TabbedPop } from '../../ui/TabbedPop';
 import { gainText } from '../../util/gains';
 import type { PartRecord } from './steps';
 import { ThorEquip } from './ThorEquip';
 
-const PARTS = 15_202;
 /** The tooltip of what all parts give together. */
 const ATTRIBUTES = 29;
 
@@ -37,7 +36,7 @@ export class OtherThorEquip extends ThorEquip {
   }
   protected override records(): PartRecord[] {
     const { index = [], ll = [] } = gd.player.otherPlayLeiShenData?.[this.selectRadioValue] ?? {};
-    return splitNum(cm.global[PARTS]?.value).map(part => {
+    return thunderParts().map(part => {
       const level = ll[index.indexOf(part)] ?? 0;
       const info = level > 0 ? { index: part, level } : undefined;
       return { heroType: 1, group: this.selectRadioValue, part, info, bshow: false };

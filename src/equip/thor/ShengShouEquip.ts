@@ -1,4 +1,5 @@
 import type { LeishenRow } from '../../config/rows';
+import { thunderParts } from '../../config/sharedSettings';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { Group } from '../../engine/Group';
@@ -66,9 +67,9 @@ const ShengShouEquipSkin = skin('ShengShouEquipSkin', {
   },
 });
 
-/** The series of the beasts, and the rows of `global` that name the parts of the page and those that a suit counts. */
+/** The series of the beasts, and the row of `global` that names the parts of the page. */
 const groups = [7, 8, 9, 10];
-const Rows = { parts: 630_004, suit: 15_202 } as const;
+const PARTS = 630_004;
 const ROLE = 1;
 const BY_COST = 2;
 const AURA = 85_432;
@@ -148,7 +149,7 @@ export class ShengShouEquip extends withSkin(UIBase, ShengShouEquipSkin) {
   private showParts(): void {
     const { beast } = this;
     if (!beast) return;
-    const parts = splitNum(cm.global[Rows.parts]?.value).map(part => partRecord(ROLE, beast.group, part));
+    const parts = splitNum(cm.global[PARTS]?.value).map(part => partRecord(ROLE, beast.group, part));
     this.list_parts.data = parts;
     const hinted = parts.findIndex(({ bshow }) => bshow);
     this.list_parts.selectedIndex = this.touched >= 0 ? this.touched : Math.max(0, hinted);
@@ -175,9 +176,7 @@ export class ShengShouEquip extends withSkin(UIBase, ShengShouEquipSkin) {
 
   private suitText(): string {
     const { group = 0, title = '' } = this.beast ?? {};
-    const parts = splitNum(cm.global[Rows.suit]?.value).map(
-      part => [gd.thor.getPosName(part), gd.thor.getThorLevel(ROLE, group, part)] as const,
-    );
+    const parts = thunderParts().map(part => [gd.thor.getPosName(part), gd.thor.getThorLevel(ROLE, group, part)] as const);
     return thorSuitText({ group, parts, caption: level => `件${title}装备达到Lv.${level}` });
   }
 }

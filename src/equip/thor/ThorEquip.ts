@@ -1,4 +1,5 @@
 import type { LeishenRow } from '../../config/rows';
+import { thunderParts } from '../../config/sharedSettings';
 import { splitNum } from '../../config/split';
 import { hubPage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
@@ -63,7 +64,6 @@ const SERIES: Readonly<Record<number, readonly [name: string, help: number]>> = 
   5: ['昊天', 9667],
   6: ['神罚', 1160],
 };
-const PARTS = 15_202;
 const LOOKS = 135_111;
 /** Lifts the whole suit of the first series. */
 const SUIT_LIFT = 1050;
@@ -121,7 +121,7 @@ export class ThorEquip extends withSkin(UIBase, ThorEquipSkin) {
   }
 
   protected records(): PartRecord[] {
-    return splitNum(cm.global[PARTS]?.value).map(part => partRecord(this.heroType, this.selectRadioValue, part));
+    return thunderParts().map(part => partRecord(this.heroType, this.selectRadioValue, part));
   }
   protected get part(): PartRecord | undefined {
     return this.list_parts.selectedItem;

@@ -1,3 +1,4 @@
+import { ladder } from '../../config/sharedSettings';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { PlayModel } from '../../net/modules/PlayModel';
@@ -11,7 +12,6 @@ import type { LauncherTile } from './LauncherTile';
 
 const Key = { ladder: 590, sea: 338, elements: 795, mounts: 430, bounties: 76_600, invasion: 76_601 } as const;
 
-const LADDER = 177;
 const MORE_ATTEMPTS = 1034;
 const ELEMENTS = 41;
 const HOLY_LAND = 10;
@@ -54,7 +54,7 @@ export class KuaFuJumpTip1 extends CounterPage {
   private showTianTiTxt(tile: LauncherTile): void {
     const { tiantiInfo, recoversAt: backAt } = gd.tianti;
     if (!tiantiInfo) return;
-    const [, daily = 0] = splitNum(cm.duplicate[Number(cm.global[LADDER]?.value)]?.limitTimes);
+    const [, daily = 0] = splitNum(cm.duplicate[ladder()]?.limitTimes);
     const most = daily + (gd.player.attribute[MORE_ATTEMPTS] ?? 0);
     this.tellAttempts(tile, { count: tiantiInfo.leftCount, most, backAt }, () => TiantiModel.ins().send1());
   }

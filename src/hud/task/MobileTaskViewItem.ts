@@ -1,3 +1,4 @@
+import { guidedRoad } from '../../config/sharedSettings';
 import { splitNum } from '../../config/split';
 import { hubPage, npcPlaces } from '../../core/doors';
 import { cm, gd, guim, uim } from '../../core/live';
@@ -63,7 +64,6 @@ const WINDOWS: Record<number, [uiType: number, tab?: number]> = {
 };
 
 const MAIN_GUIDE = 23;
-const GUIDED_UNTIL = 100012;
 
 /** One row of the task list. A tap sends the player on the task. */
 export class MobileTaskViewItem extends withSkin(Component, RowSkin) {
@@ -102,8 +102,8 @@ export class MobileTaskViewItem extends withSkin(Component, RowSkin) {
     const guideMap = splitNum(cm.goals[gd.task.nowgoalid]?.guideMap);
     const { curMapId } = gd.map;
     if (!curMapId || !guideMap.length) return;
-    if ((gd.newFakeVipData.lv ?? 0) + 1 > Number(cm.global[GUIDED_UNTIL]?.value) || guideMap.includes(curMapId))
-      return guim.cancelGuide(MAIN_GUIDE);
+    const isOver = guidedRoad() > 0 && (gd.newFakeVipData.lv ?? 0) + 1 > guidedRoad();
+    if (isOver || guideMap.includes(curMapId)) return guim.cancelGuide(MAIN_GUIDE);
     if (guim.get(MAIN_GUIDE) && guim.ingGuide) return;
     gd.player.showTasks();
     gd.task.pointOut(MAIN_GUIDE);

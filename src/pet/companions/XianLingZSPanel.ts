@@ -1,5 +1,6 @@
 import type { ReinxianlingRow } from '../../config/rows';
-import { splitNum, splitText } from '../../config/split';
+import { companionSlots } from '../../config/sharedSettings';
+import { splitText } from '../../config/split';
 import { DirectionType } from '../../core/DirectionType';
 import { cm, gd, ncm, tips } from '../../core/live';
 import type { Touch } from '../../engine/events';
@@ -45,8 +46,8 @@ const XianLingZSPanelSkin = skin('XianLingZSPanelSkin', {
   },
 });
 
-/** Rows of `global`: the names of the pages of pieces, what opens each, and its first and last slot. */
-const Rows = { names: 135622, conditions: 135623, slots: 135636 } as const;
+/** Rows of `global`: the names of the pages of pieces, and what opens each. */
+const Rows = { names: 135622, conditions: 135623 } as const;
 const TRACK = 1;
 /** These two of a page stand apart. */
 const APART = [9, 10];
@@ -113,7 +114,7 @@ export class XianLingZSPanel extends withSkin(UIBase, XianLingZSPanelSkin) {
     this.showPages();
   }
   private showPieces(): void {
-    const [first = 0, last = -1] = splitNum(splitText(cm.global[Rows.slots]?.value, '|')[this.seletIndex]);
+    const [first = 0, last = -1] = companionSlots()[this.seletIndex] ?? [];
     const apart = last < first ? [] : APART.map(place => first + place);
     const others = Array.from({ length: last - first + 1 }, (_, i) => first + i).filter(slot => !apart.includes(slot));
     this.list_equip.data = others.map(slot => slotRecord(slot, OWN_WORN));

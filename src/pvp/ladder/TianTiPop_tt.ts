@@ -1,4 +1,4 @@
-import { number, setting } from '../../config/setting';
+import { ladder } from '../../config/sharedSettings';
 import { splitNum } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { bounded } from '../../core/bounded';
@@ -57,8 +57,6 @@ const TianTiPopSkin = skin('TianTiPopSkin', {
   },
 });
 const RULES = 1008;
-/** The row of `duplicate` in which the matches of the ladder are played. */
-const instance = setting(177, number());
 /** The group of double rewards that is the ladder. */
 const DOUBLED = 999;
 const Attribute = { privilege: 1034, purchases: 408 } as const;
@@ -128,7 +126,7 @@ export class TianTiPop_tt extends withSkin(UIBase, TianTiPopSkin) {
     return (gd.player.attribute[Attribute.privilege] ?? 0) > 0;
   }
   private get instance() {
-    return cm.duplicate[instance()];
+    return cm.duplicate[ladder()];
   }
   private get maxCount(): number {
     return (splitNum(this.instance?.limitTimes)[1] ?? 0) + (gd.player.attribute[Attribute.privilege] ?? 0);

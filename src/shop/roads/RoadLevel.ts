@@ -1,3 +1,4 @@
+import { guidedRoad } from '../../config/sharedSettings';
 import { splitNum, splitText } from '../../config/split';
 import { goalRoads } from '../../core/doors';
 import { cm, gd } from '../../core/live';
@@ -21,8 +22,7 @@ declare module '../../engine/skin' {
   }
 }
 
-/** Up to this level the player is shown what to touch next: the way to a goal, or the reward. */
-const LAST_GUIDED = 100_012;
+/** What the player is shown to touch next: the way to a goal, or the reward. */
 const Step = { goal: 73, reward: 74 } as const;
 
 /** What a level says of itself. Where its text has several parts, the others are for other windows. */
@@ -79,7 +79,7 @@ class RoadLevel extends withSkin(Component, RoadLevelSkin) {
   /** Points at what brings the player on: the first goal that is open, else the reward. */
   point(level = this.level): void {
     this.clearGuide();
-    if (level > Number(cm.global[LAST_GUIDED]?.value ?? 0)) return;
+    if (level > guidedRoad()) return;
     this.list_goals.draw();
     const cells = this.list_goals.cells as XunbaoRoadGoalItem[];
     const open = cells.find(({ data }) => data && gd.newFakeVipData.allGaolsData[data.goalId]?.isDone === 0);

@@ -1,6 +1,7 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { Item } from '../../config/item';
-import { splitNum, splitText } from '../../config/split';
+import { companionSlots } from '../../config/sharedSettings';
+import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
@@ -61,10 +62,9 @@ function rangerSuit({ allLevel = 0, curData, nextData }: Growth): Section[] {
 function inheritance({ zsCfg }: Growth): Section[] {
   const level = gd.skill.roleSkillObject.skillDic[SPIRIT]?.level ?? 0;
   const share = (row: number) => `${(splitNum(cm.global[row]?.value)[level - 1] ?? 0) / 100}%`;
-  const worn = splitText(cm.global[135636]?.value, '|').flatMap(range => {
-    const [first = 0, last = 0] = splitNum(range);
-    return Object.values(gd.player.equipInfo).filter(({ index }) => index >= first && index <= last);
-  });
+  const worn = companionSlots().flatMap(([first = 0, last = 0]) =>
+    Object.values(gd.player.equipInfo).filter(({ index }) => index >= first && index <= last),
+  );
   const attributes = CommonUtils.getNewAttr([zsCfg?.youxiaatt, ...worn.map(piece => piece.config?.[Item.rangerAttributes])]);
   const ratios = level > 0 ? `仙灵攻击继承比例：${share(135624)}\n仙灵切割继承比例：${share(135625)}` : '';
   return [

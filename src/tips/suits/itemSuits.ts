@@ -1,5 +1,6 @@
 import { entriesOf, rowsOf } from '../../config/cm';
 import { Item, type ItemRow } from '../../config/item';
+import { thunderParts } from '../../config/sharedSettings';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { formLevels } from '../../util/forms';
@@ -65,7 +66,7 @@ function thunderSet(row: ItemRow): number {
 export function thunderSuit(set: number): Suit | null {
   if (!equipName[set]) return null;
   const devours = set === DEVOUR;
-  const parts = devours ? DEVOUR_PARTS : splitNum(cm.global[15202]?.value);
+  const parts = devours ? DEVOUR_PARTS : thunderParts();
   const levels = parts.map(part => gd.thor.getThorEquipByPart(1, set, part)?.level ?? 0);
   const bonus = set === INVINCIBLE ? (gd.player.attribute[BONUS_LEVEL] ?? 0) : 0;
   const tiers = entriesOf(cm.leishensuit[set]).map(([pieces, rows]): Tier => {

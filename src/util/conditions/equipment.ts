@@ -1,5 +1,6 @@
 import { entriesOf, type Table } from '../../config/cm';
 import { Item } from '../../config/item';
+import { thunderParts } from '../../config/sharedSettings';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { between, partWithin, type Test, type Tests } from './need';
@@ -55,7 +56,7 @@ const suitWorn =
 const thorParts =
   (owner: number): Test =>
   ({ parts: [group, level] }) => {
-    const parts = splitNum(cm.global[15202]?.value);
+    const parts = thunderParts();
     return parts.length > 0 && parts.every(part => (gd.thor.getThorEquipByPart(owner, group!, part)?.level ?? 0) >= level!);
   };
 
