@@ -2,9 +2,8 @@ import type { Cell } from '../../../../config/cm';
 import { Item } from '../../../../config/item';
 import type { ExchangeRow } from '../../../../config/rows';
 import { splitCosts } from '../../../../config/split';
-import { Answer, agreed } from '../../../../core/Answer';
-import { CallBack3 } from '../../../../core/callbacks';
-import { alerts, cm, gd } from '../../../../core/live';
+import { agreed, question, ticked } from '../../../../core/Answer';
+import { cm, gd } from '../../../../core/live';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { Logic } from '../../../../util/Logic';
 import { isLimited } from '../../../hints/goals';
@@ -18,8 +17,8 @@ declare module '../../../../config/rows' {
   }
 }
 
-const QUESTION = 229;
-const TICKED: readonly unknown[] = [Answer.AGREE_SELECT, Answer.CANCEL_SELECT];
+/** Before the treasure vault takes something back, until the player ticks that he doesn't want to be asked again. */
+const askToHandIn = question<[item: unknown, price: string]>(229);
 
 export const recyclesLeft = (): number => (gd.activity.limitCount ?? 0) - (gd.activity.dbcount ?? 0);
 
@@ -42,9 +41,9 @@ export function recycle(offer: ExchangeRow, limited: boolean): void {
   };
   if (gd.activity.dabaoTips === false) return handIn();
   const { itemId, price } = termsOf(offer);
-  const answered = new CallBack3(answer => {
-    if (TICKED.includes(answer)) gd.activity.dabaoTips = false;
+  const hear = (answer: number): void => {
+    if (ticked(answer)) gd.activity.dabaoTips = false;
     if (agreed(answer)) handIn();
-  });
-  alerts.showAlertById(QUESTION, answered, [cm.item[itemId]?.[Item.name], price]);
+  };
+  askToHandIn.answered(hear, cm.item[itemId]?.[Item.name], price);
 }
