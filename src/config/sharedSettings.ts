@@ -12,7 +12,7 @@ export const ladder = setting(177, number());
 /** The ten parts of a thunder-god series, in the order of its page; the suit of the infused devil souls counts the slots with these numbers. */
 export const thunderParts = setting(15202, numbers());
 /** The first and the last slot of each set of pieces that the immortal companion wears. */
-export const companionSlots = setting(135636, lists('|', numbers()));
+export const companionSlots = setting(135636, lists('|', named('first#last', numbers())));
 
 /** What helping others in the guild pays: a kind of help (`xiezhu`), the item, and how often a day it is given. */
 export const helpRewards = setting(16803, lists('&', named('kind#item#times', numbers())));
