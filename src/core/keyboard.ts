@@ -43,7 +43,10 @@ export const PcKeyBoardManager = {
 };
 
 /** A key that was pressed, by the numbers of `PcKeyCode` in every browser. */
-export type Key = Pick<KeyboardEvent, 'key' | 'keyCode' | 'altKey' | 'repeat'>;
+export interface Key extends Pick<KeyboardEvent, 'key' | 'keyCode' | 'altKey' | 'repeat'> {
+  /** It ends what was typed in a field. */
+  typed: boolean;
+}
 /** Hears a key; true when it has used it. */
 type Taker = (key: Key) => unknown;
 
@@ -93,12 +96,13 @@ class Keyboard {
     const { key, altKey, ctrlKey, metaKey, repeat } = event;
     const keyCode = OTHERS[event.keyCode] ?? event.keyCode;
     if (ctrlKey || metaKey || (altKey && keyCode !== PcKeyCode.X)) return;
+    const typed = (event.target as Partial<Element> | null)?.tagName === 'INPUT';
     this.last = keyCode;
     this.late = lateness(event);
     for (const view of this.takers.keys()) if (view.disposed) this.takers.delete(view);
     const views = [...this.takers].filter(([{ stage }]) => stage).map(([view, run]) => ({ run, at: path(view) }));
     for (const { run } of views.sort((one, other) => inFront(one.at, other.at)))
-      if (run({ key, keyCode, altKey, repeat })) return event.preventDefault?.();
+      if (run({ key, keyCode, altKey, repeat, typed })) return event.preventDefault?.();
   }
 }
 export const keyboard = new Keyboard();

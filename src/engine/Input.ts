@@ -1,10 +1,11 @@
-import type { Component } from './Component';
+import { Component } from './Component';
 import { clock } from './clock';
 import type { DisplayObject } from './DisplayObject';
 import { readableSize } from './device';
 import { Group } from './Group';
 import { Image } from './Image';
 import { Label } from './Label';
+import { Scroller } from './Scroller';
 import type { Stage } from './Stage';
 import { canPaint } from './view';
 
@@ -27,8 +28,11 @@ export interface InputOptions {
 /** Who presses Enter twice out of habit means the field that he was in. */
 const SOON = 400;
 
-const fieldsIn = (view: DisplayObject): Input[] =>
-  !view.visible ? [] : view instanceof Input ? [view] : view instanceof Group ? view.children.flatMap(fieldsIn) : [];
+const fieldsIn = (view: DisplayObject): Input[] => {
+  if (!view.visible) return [];
+  if (view instanceof Input) return view.touchEnabled ? [view] : [];
+  return view instanceof Group ? view.children.flatMap(fieldsIn) : [];
+};
 
 /** A text field. While it has the cursor a real field of the page lies over it, so that Chinese can be typed. */
 export class Input extends Group {
@@ -37,6 +41,8 @@ export class Input extends Group {
   readonly ground = new Image('ui:input');
   private field: HTMLInputElement | HTMLTextAreaElement | null = null;
   private typedOn: Stage | null = null;
+  /** They carry it along, but not the page's field. */
+  private scrollers: Scroller[] = [];
   private _text = '';
   /** When Enter has led here, as long as nothing is typed. */
   private ledAt = Number.NEGATIVE_INFINITY;
@@ -103,13 +109,26 @@ export class Input extends Group {
   get focused(): boolean {
     return this.field !== null;
   }
+  /** It has or had the cursor. */
+  get wasUsed(): boolean {
+    return this.typedOn !== null;
+  }
 
-  /** The next field of the same dialog, or the one before: who has typed how many goes on to the price, and only the last one confirms. */
+  /** What the field stands in, from the inside to the outside. */
+  private around<Kind extends Group>(kind: new (...options: never[]) => Kind): Kind[] {
+    const groups: Kind[] = [];
+    for (let at = this.parent; at; at = at.parent) if (at instanceof kind) groups.push(at);
+    return groups;
+  }
+  /** The next field of the same window, or the one before: who has typed how many goes on to the price, and only the last one confirms. */
   private beside(step: 1 | -1): Input | undefined {
-    let dialog = this.parent;
-    while (dialog && (dialog as Component).framed !== 'dialog') dialog = dialog.parent;
-    const fields = dialog ? fieldsIn(dialog) : [];
+    const window = this.around(Component).at(-1);
+    const fields = window ? fieldsIn(window) : [];
     return fields[fields.indexOf(this) + step];
+  }
+  /** Where Enter leads. A field whose line is heard by itself stands alone. */
+  private get next(): Input | undefined {
+    return this.hears('complete') ? undefined : this.beside(1);
   }
 
   private clean(text: string): string {
@@ -131,12 +150,14 @@ export class Input extends Group {
     const canvas = stage?.canvas;
     if (!canvas || !canPaint) return;
     if (this.field) return this.field.focus(); // the page had lost the focus
+    this.scrollers = this.around(Scroller);
+    for (const scroller of this.scrollers) scroller.revealPart(this);
     const field = document.createElement(this.options.multiline ? 'textarea' : 'input');
     this.field = field;
     field.setAttribute('data-stage-input', '');
     if (this.options.password) field.setAttribute('type', 'password');
     if (this.options.digits) field.inputMode = 'numeric';
-    if (this.beside(1)) field.enterKeyHint = 'next';
+    if (this.next) field.enterKeyHint = 'next';
     const { size = 16, align = 'left' } = this.options;
     field.style.cssText = `position:absolute;left:0;top:0;transform-origin:0 0;
       width:${this.width - 16}px;height:${this.height}px;border:0;padding:0;margin:0;outline:0;background:none;resize:none;
@@ -164,7 +185,7 @@ export class Input extends Group {
       }
       if (key === 'Enter' && !this.options.multiline) {
         if (repeat || clock.now - this.ledAt < SOON) return;
-        const next = this.beside(1);
+        const { next } = this;
         if (next) {
           next.ledAt = clock.now;
           return next.setFocus();
@@ -185,6 +206,7 @@ export class Input extends Group {
     field.focus();
     if (this.options.digits) field.select(); // another number takes its place
     this.typedOn = stage;
+    for (const scroller of this.scrollers) scroller.on('scroll', this.leave, this);
     stage.field = { element: field, leave: () => this.leave() };
     stage.showField();
     this.show();
@@ -232,6 +254,7 @@ export class Input extends Group {
     this.field = null;
     field.remove();
     this.typedOn?.fieldLeft();
+    for (const scroller of this.scrollers) scroller.off('scroll', this.leave, this);
     this.show();
     this.emit('blur', undefined);
   }

@@ -1,4 +1,5 @@
 import { clock } from './clock';
+import type { DisplayObject } from './DisplayObject';
 import { DRAG } from './device';
 import type { Touch } from './events';
 import { Group } from './Group';
@@ -98,6 +99,14 @@ export class Scroller extends Group {
     const nearest = (shown: number, room: number) => Math.max(0, Math.min(start, Math.max(shown, start + length - room)));
     if (this.vertical) this.scrollV = nearest(this.scrollV, this.height);
     else this.scrollH = nearest(this.scrollH, this.width);
+  }
+
+  /** Moves as little as it takes to show the row of the content in which something stands. */
+  revealPart(part: DisplayObject): void {
+    let row = part;
+    while (row.parent && row.parent !== this.content) row = row.parent;
+    if (this.vertical) this.reveal(row.y, row.height);
+    else this.reveal(row.x, row.width);
   }
 
   stopAnimation(): void {

@@ -76,11 +76,19 @@ export class PopUpBase extends UIBase {
     this._rect?.setSize(width, height).setPosition(-x, -y);
   }
 
-  /** Enter presses the lit button of a dialog. False for other windows, which have no use for it. */
-  pressMain(): boolean {
-    if (this.framed !== 'dialog') return false;
-    const lit = partIn(this, isLit);
-    if (lit) keyboard.tap(lit);
+  /**
+   * Enter presses the lit button of a dialog. Elsewhere it is for the page in which the player types: it presses what that page names, and
+   * leads back to the field later. Windows without a field have no use for it: false.
+   */
+  pressMain(typed = false): boolean {
+    const isDialog = this.framed === 'dialog';
+    if (!isDialog && !typed) {
+      const field = partIn(this, wasUsed);
+      return !!field && keyboard.tap(field, () => field.setFocus());
+    }
+    const { main = partIn(this, hasMain)?.main ?? (isDialog ? partIn(this, isLit) : undefined) } = this;
+    if (main) keyboard.tap(main);
+    else if (typed) keyboard.tap(this, () => {}); // a second one out of habit belongs to it
     return true;
   }
 
@@ -144,6 +152,8 @@ export const isQuickGame = (): boolean =>
   Boolean(js_gameVars.isVIVO || js_gameVars.isOPPO || js_gameVars.isXIAOMI || js_gameVars.isHUAWEI || js_gameVars.isRONGYAO);
 
 const isLit = (part: DisplayObject): part is Button => part instanceof Button && part.isMain && part.enabled;
+const hasMain = (part: DisplayObject): part is UIBase => part instanceof UIBase && !!part.main;
+const wasUsed = (part: DisplayObject): part is Input => part instanceof Input && part.wasUsed;
 const isNumber = (part: DisplayObject): part is Input => part instanceof Input && part.isNumber;
 
 /** The first part of a kind that can be seen. */

@@ -8,6 +8,7 @@ import { gd, mStage, uim } from '../core/live';
 import type { IObserver, NewsId, Subject } from '../core/Subject';
 import type { UIData } from '../core/UIData';
 import { specialUI } from '../core/windowTypes';
+import type { Button } from '../engine/Button';
 import { Component } from '../engine/Component';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
@@ -40,6 +41,10 @@ export class UIBase extends Component implements IObserver, IEventListener {
   /** Things can be let go over it: it comes to the front while one is carried over it. */
   get takesDrops(): boolean {
     return specialUI(this.uiType);
+  }
+  /** What Enter presses after the last field of a page. */
+  get main(): Button | undefined {
+    return undefined;
   }
   /** The part by which the window is dragged. */
   dropimg: DisplayObject | null = null;

@@ -369,7 +369,7 @@ export class UIManager implements IEventListener {
    * Esc closes what lies in front, other keys are for its number and its lit button. A prompt or a task that has come by itself leaves
    * those to what the player is at.
    */
-  private press({ key, repeat }: Key): boolean {
+  private press({ key, repeat, typed }: Key): boolean {
     const closes = key === 'Escape';
     const comesItself = ({ uiType }: UIBase) => standingOf(uiType).prompt === true || standingOf(uiType).yields;
     const front = closes ? this.top : this.closable.find(view => !comesItself(view));
@@ -377,7 +377,7 @@ export class UIManager implements IEventListener {
     front.fillFirst();
     if (!closes && key !== 'Enter') return front instanceof PopUpBase && front.typeCount(key);
     if (repeat) return true; // one press, one window
-    return closes ? this.hideUIByESC() : front instanceof PopUpBase && front.pressMain();
+    return closes ? this.hideUIByESC() : front instanceof PopUpBase && front.pressMain(typed);
   }
 
   /** Esc on a desktop closes the window on top. */

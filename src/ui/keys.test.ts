@@ -10,6 +10,7 @@ import '../game/features';
 import { AlertDialog } from './AlertDialog';
 import { CountPicker } from './dialogs/CountPicker';
 import { GameStartDialog } from './dialogs/GameStartDialog';
+import { pressOnce } from './onePress';
 import { PopUpBase } from './PopUpBase';
 import { testWindows } from './testWindows';
 
@@ -31,6 +32,20 @@ const HowMany = withSkin(
     },
   }),
 );
+
+class Giving extends withSkin(
+  PopUpBase,
+  skin('TestGivingSkin', {
+    frame: 'window',
+    w: 300,
+    h: 200,
+    parts: { btn_other: { look: 'main' }, input_sum: { digits: true, at: [20, 60] }, btn_give: { look: 'main', at: [20, 120] } },
+  }),
+) {
+  override get main() {
+    return this.btn_give;
+  }
+}
 
 let world: ReturnType<typeof testWindows>;
 const prevented = vi.fn();
@@ -135,6 +150,29 @@ test('Enter passes by a window that has no use for it', () => {
   world.open(PopUpBase, null, 5001);
   press('Enter');
   expect(heard).toHaveBeenCalledTimes(1);
+});
+
+test('Enter after a field presses what its page names, leads back there later, and never gets behind the window', () => {
+  pressOnce(world.stage);
+  const heard = vi.fn();
+  keyboard.take(world.stage, heard);
+  const { input_sum, btn_give } = world.open(Giving, null, 5000);
+  const [given, led] = [vi.fn(), vi.spyOn(input_sum, 'setFocus')];
+  btn_give.on('tap', given);
+  vi.spyOn(input_sum, 'wasUsed', 'get').mockReturnValue(true);
+  const steps = [{ target: { tagName: 'INPUT' } as never }, {}, {}].map(more => {
+    press('Enter', more);
+    world.pass(300);
+    return [given.mock.calls.length, led.mock.calls.length];
+  });
+  expect([steps, heard.mock.calls.length]).toEqual([
+    [
+      [1, 0],
+      [1, 0],
+      [1, 1],
+    ],
+    0,
+  ]);
 });
 
 test('the browser keeps keys that nobody uses, and those with Ctrl', () => {

@@ -175,27 +175,36 @@ browserTest('a field takes what input methods write as far as there is room', as
   });
 });
 
-browserTest('Enter and Tab lead through the fields of a dialog, and only the last one confirms', async ({ page }) => {
-  await open(page, async (_, at) => {
-    const { x, y } = await at('many');
-    const texts = () => page.evaluate('[hands.many, hands.price, hands.note].map(({ text }) => text).join()');
-    await page.mouse.click(x, y);
-    await page.keyboard.type('3\n');
-    await page.keyboard.press('Enter'); // out of habit
-    await page.keyboard.type('20');
-    await page.keyboard.press('Shift+Tab');
-    await page.keyboard.type('4');
-    await page.keyboard.press('Tab');
-    await page.keyboard.down('Enter');
-    await page.keyboard.down('Enter'); // it is held
-    await page.keyboard.up('Enter');
-    await page.keyboard.type('ab');
-    expectSame('before the last field', [await said(page), await texts()], ['', '4,20,ab']);
-    await page.keyboard.press('Tab');
-    await page.keyboard.press('Enter');
-    expectSame('the last field', await said(page), 'sent ab');
-  });
-});
+browserTest(
+  'Enter and Tab lead through the fields of a window, also to those out of sight, and only the last one confirms',
+  async ({ page }) => {
+    await open(page, async (_, at) => {
+      const { x, y } = await at('many');
+      const texts = () => page.evaluate('[hands.many, hands.price, hands.note].map(({ text }) => text).join()');
+      await page.mouse.click(x, y);
+      await page.keyboard.type('3\n');
+      await page.keyboard.press('Enter'); // out of habit
+      await page.keyboard.type('20');
+      await page.keyboard.press('Shift+Tab');
+      await page.keyboard.type('4');
+      await page.keyboard.press('Tab');
+      await page.keyboard.down('Enter');
+      await page.keyboard.down('Enter'); // it is held
+      await page.keyboard.up('Enter');
+      await page.keyboard.type('ab');
+      expectSame('before the last field', [await said(page), await texts()], ['', '4,20,ab']);
+      expectSame('the field that was out of sight', await page.evaluate('hands.fields.scrollH'), 100);
+      await page.keyboard.press('Tab');
+      await page.keyboard.press('Enter');
+      expectSame('the last field', await said(page), 'key Enter');
+      await page.mouse.click(x, y);
+      await page.mouse.move(x + 95, y); // between two fields
+      await page.mouse.wheel(0, -100);
+      await page.waitForFunction('hands.fields.scrollH === 0');
+      expectSame('a field that is scrolled away has the cursor', await page.evaluate('hands.stage.typing'), false);
+    });
+  },
+);
 
 browserTest('the wheel over a list that goes sideways scrolls the one around it', async ({ page }) => {
   await open(page, async (_, at) => {

@@ -127,7 +127,7 @@ export class UnionPopInfo extends withSkin(UIBase, UnionPopInfoSkin) {
     this.addChildAt(this.editor, this.getChildIndex(this.btn_save)).setPosition(RIGHT + 6, 38).visible = false;
     for (const radio of [this.radio_auto, this.radio_apply]) radio.group = this.joining;
     this.joining.on('change', () => this.setJoining());
-    this.listen(this.input_level, 'blur', () => this.setJoining());
+    this.listen(this.input_level, 'blur', () => (this.input_level.text ? this.setJoining() : this.showJoining()));
     const tap = this.addAutoEventListener.bind(this);
     tap(() => this.writeNotice(), this.scro_notice);
     tap(() => this.saveNotice(), this.btn_save);

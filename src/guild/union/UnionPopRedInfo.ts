@@ -4,6 +4,7 @@ import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
 import { Vars } from '../../core/settings';
+import type { Button } from '../../engine/Button';
 import type { Input } from '../../engine/Input';
 import { ItemRenderer } from '../../engine/List';
 import { tile, vertical } from '../../engine/layouts';
@@ -120,10 +121,6 @@ export class UnionPopRedInfo extends withSkin(UIBase, UnionPopRedInfoSkin) {
     this.txt_rmb.prompt = String(LEAST);
     this.listen(this.list, 'change', packet => this.showRecords(packet));
     this.addAutoEventListener(() => this.give(), this.btn_send);
-    // Enter leads on: elsewhere than in dialogs it would put the cursor into the chat.
-    this.listen(this.txt_rmb, 'complete', () => this.txt_num.setFocus());
-    this.listen(this.txt_num, 'complete', () => this.txt_ly.setFocus());
-    this.listen(this.txt_ly, 'complete', () => this.give());
     offerHelp(this, this.btn_rules, RULES_TEXT);
 
     this.hear(gd.union, { redPackets: this.showList });
@@ -137,6 +134,10 @@ export class UnionPopRedInfo extends withSkin(UIBase, UnionPopRedInfoSkin) {
       this.txt_rmb.prompt = String(EIGHTS);
     }
     this.showList();
+  }
+
+  override get main(): Button {
+    return this.btn_send;
   }
 
   private showList(): void {

@@ -118,9 +118,7 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
       kept: this.updateMsg,
     });
     keyboard.take(this, ({ key, repeat }) => {
-      if (key !== 'Enter' || repeat) return false;
-      this.txt_input.setFocus();
-      return true;
+      return key === 'Enter' && !repeat && keyboard.tap(this.txt_input, () => this.txt_input.setFocus());
     });
     for (const [part, name] of Object.entries(TOOL_NAMES)) tellOnHover(this[part as keyof typeof TOOL_NAMES], name);
     this.take(this.sending);

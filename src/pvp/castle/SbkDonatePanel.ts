@@ -5,6 +5,7 @@ import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
+import type { Button } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { ShobakModel } from '../../net/modules/ShobakModel';
@@ -73,6 +74,10 @@ export class SbkDonatePanel extends withSkin(UIBase, SbkDonatePanelSkin) {
       .map(({ txt }) => txt)
       .join('\n');
     this.showInfo();
+  }
+
+  override get main(): Button {
+    return this.btn_jx;
   }
 
   private showInfo(): void {

@@ -69,8 +69,8 @@ export class SecondaryCode extends withSkin(UIBase, SecondaryCodeSkin) {
     return '';
   }
 
-  /** What Enter presses: who has typed a new password wants that one. */
-  get main(): Button {
+  /** Who has typed a new password wants that one. */
+  override get main(): Button {
     if (gd.secondaryCode.isSet !== 1) return this.btn_set;
     return this.textinput3.text ? this.btn_change : this.btn_lock;
   }

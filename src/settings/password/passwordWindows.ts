@@ -1,4 +1,3 @@
-import { keyboard } from '../../core/keyboard';
 import { gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { SecondaryCodeModel } from '../../net/modules/SecondaryCodeModel';
@@ -22,10 +21,6 @@ export class SecondaryPop extends withSkin(PopUpBase, SecondaryPopSkin) {
   }
   override refr(): void {
     this.page.show();
-  }
-  override pressMain(): boolean {
-    keyboard.tap(this.page.main);
-    return true;
   }
 }
 
