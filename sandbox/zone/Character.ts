@@ -165,8 +165,15 @@ function ofEarlierVersion(one: Character): Character {
   return { ...one, ...(goods && { earned: { ...earned!, goods } }), purchases: one.purchases ?? [], claimed: one.claimed ?? [] };
 }
 
+interface Saved {
+  roles: Character[];
+  rounds: Record<string, number>;
+}
+
 /** All roles of the zone, in one small file when there is one. */
 export class Characters {
+  /** Which round of each ranking goes on. */
+  readonly rounds: Record<string, number> = {};
   private all: Character[] = [];
   private lastNumber = 100_000;
   private file?: string;
@@ -179,8 +186,10 @@ export class Characters {
       if ((key === 'id' || key === 'lid') && typeof value === 'number') this.lastNumber = Math.max(this.lastNumber, value);
       return value;
     };
-    const saved: Character[] | { roles: Character[] } = existsSync(file) ? JSON.parse(readFileSync(file, 'utf8'), count) : { roles: [] };
-    this.all = Array.isArray(saved) ? saved.map(ofEarlierVersion) : saved.roles;
+    const saved: Character[] | Saved = existsSync(file) ? JSON.parse(readFileSync(file, 'utf8'), count) : [];
+    const { roles, rounds } = Array.isArray(saved) ? { roles: saved.map(ofEarlierVersion), rounds: {} } : saved;
+    this.all = roles;
+    Object.assign(this.rounds, rounds);
   }
 
   /** A number that nothing in this zone has yet: for roles, things, monsters and drops. */
@@ -213,6 +222,6 @@ export class Characters {
   save(): void {
     if (!this.file) return;
     mkdirSync(dirname(this.file), { recursive: true });
-    writeFileSync(this.file, JSON.stringify({ roles: this.all }));
+    writeFileSync(this.file, JSON.stringify({ roles: this.all, rounds: this.rounds } satisfies Saved));
   }
 }

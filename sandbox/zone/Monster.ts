@@ -3,6 +3,7 @@ import { type Body, Camp, distance, facing, stepFrom } from './Body';
 import { ownerRecord, showTombs } from './bosses';
 import { Buff, type Buffs, has } from './buffs';
 import { showLife, strike } from './fight';
+import { happens } from './moments';
 import type { Player } from './Player';
 import type { World } from './World';
 
@@ -153,6 +154,7 @@ export class Monster implements Body {
       this.world.tellAll(this, 67022, ownerRecord(this, by));
     }
     this.hurts.set(by, (this.hurts.get(by) ?? 0) + hurt);
+    happens('hurts', by, this, hurt);
   }
 
   /** Who sees a boss hears whose it is. */

@@ -87,6 +87,7 @@ export class Zone {
   private timer?: NodeJS.Timeout;
   private savedAt = 0;
   private day = 0;
+  private minute = 0;
 
   constructor(
     readonly content: Content,
@@ -126,7 +127,7 @@ export class Zone {
   }
 
   accept(socket: WebSocket): void {
-    this.day ||= this.midnight; // a clock that is moved before the first tick brings a new day, too
+    if (!this.minute) this.goOn(); // a clock that is moved before the first tick brings a new day, too
     this.sessions.add(new Session(this, socket));
   }
 
@@ -342,15 +343,24 @@ export class Zone {
     return !!this.players.get(id)?.lostAt;
   }
 
-  tick(): void {
-    const { now, midnight } = this;
-    // A new day: who plays on hears what else only a login would tell.
+  /** Once a minute: rounds end, and with a new day who plays on hears what else only a login would tell. */
+  private goOn(): void {
+    const minute = Math.floor(this.now / 60_000);
+    if (minute === this.minute) return;
+    this.minute = minute;
+    happens('goesOn', this);
+    const { midnight } = this;
     if (this.day && this.day < midnight)
       for (const player of this.online) {
         happens('logsIn', player);
         happens('isIn', player);
       }
     this.day = midnight;
+  }
+
+  tick(): void {
+    this.goOn();
+    const { now } = this;
     for (const player of this.players.values()) {
       player.tick(now);
       if (!player.lostAt || now < Math.max(player.lostAt + LINGER, player.awaitedUntil)) continue;

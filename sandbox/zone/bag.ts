@@ -102,7 +102,7 @@ export function unpack(player: Player, box: Cell): { itemId: number; count: numb
 }
 
 /** Each item once. */
-function summed(goods: readonly (readonly [number, number])[]): [number, number][] {
+export function summed(goods: readonly (readonly [number, number])[]): [number, number][] {
   const sums = new Map<number, number>();
   for (const [itemId, count] of goods) sums.set(itemId, (sums.get(itemId) ?? 0) + count);
   return [...sums];

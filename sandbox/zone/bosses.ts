@@ -9,7 +9,7 @@ import { payGold } from './goldField';
 import { guildRecord } from './guild';
 import { tameBeast } from './guildBeasts';
 import { countHunted } from './kills';
-import { coOwners, countLair, countShared, takeMultiple, tellWorldBoss } from './lairs';
+import { coOwners, countLair, countShared, takeMultiple } from './lairs';
 import type { Monster } from './Monster';
 import { fightOn } from './nest';
 import type { Player } from './Player';
@@ -17,6 +17,7 @@ import type { Handlers } from './Session';
 import { winFloor } from './tower';
 import { winTrial } from './trial';
 import type { World } from './World';
+import { tellWorldBoss } from './worldBoss';
 
 /** Whose the drops of a boss are. */
 export function ownerRecord(boss: Monster, owner: Player) {

@@ -11,6 +11,9 @@ export const weekdayOf = (time: number): number => ofZone(time).getUTCDay() || 7
 /** The midnight with which the week of an instant has begun. */
 export const mondayOf = (time: number): number => midnightOf(time) - (weekdayOf(time) - 1) * DAY;
 
+/** Months since the year 0. */
+export const monthOf = (time: number): number => 12 * ofZone(time).getUTCFullYear() + ofZone(time).getUTCMonth();
+
 /** Minutes until a zone's clock next shows this minute of the day, on a weekday if one is named. */
 export function minutesTo({ now }: { now: number }, minute: number, weekday = 0): number {
   const ms = (midnightOf(now) + 60_000 * minute - now + DAY) % DAY;

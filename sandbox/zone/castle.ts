@@ -1,22 +1,48 @@
+import { splitNum } from '../../src/config/split';
 import { pay } from './bag';
+import { mondayOf } from './calendar';
 import { castleHolder } from './guild';
+import { enclosed } from './mail';
+import type { Moments } from './moments';
 import type { Player } from './Player';
+import { closeRound } from './rankings';
 import type { Handlers } from './Session';
+import type { Zone } from './Zone';
 
 const CHARMS = 2;
 const LISTED = 5;
 const OFFICERS = 3;
+/** What the first donors get. */
+const THANKS = 135_318;
 
-/** What everybody has given for the castle, the most first. */
-const donors = ({ zone }: Player) =>
-  zone.characters.everybody
-    .flatMap(({ name: roleName, donated = 0 }) => (donated ? [{ roleName, donateNum: donated }] : []))
+/** Who has given most for the castle. */
+const donors = ({ characters }: Zone) =>
+  characters.everybody
+    .flatMap(character => (character.donated ? [{ character, donateNum: character.donated }] : []))
     .sort((one, other) => other.donateNum - one.donateNum)
-    .map((donor, at) => ({ rank: at + 1, ...donor }))
     .slice(0, LISTED);
 
+/** They are thanked every week, after the siege. */
+function thankDonors(zone: Zone): void {
+  const boxes = splitNum((zone.content.tables.global[THANKS] as { value: string }).value, '&');
+  closeRound(zone, '沙城捐赠奖励', mondayOf(zone.now), () =>
+    donors(zone).map(({ character }, at) => ({
+      character,
+      words: `你的捐赠名列第 ${at + 1}，沙城感谢你。`,
+      goods: enclosed(zone, boxes[at]),
+    })),
+  );
+}
+
 const sendDonors = (player: Player): void =>
-  player.send(40019, { myHistoryDonateNum: player.character.donated ?? 0, personDonateInfos: donors(player) });
+  player.send(40019, {
+    myHistoryDonateNum: player.character.donated ?? 0,
+    personDonateInfos: donors(player.zone).map(({ character: { name: roleName }, donateNum }, at) => ({
+      rank: at + 1,
+      roleName,
+      donateNum,
+    })),
+  });
 
 export const castleHandlers: Handlers = {
   40018(player, [amount]: [number]) {
@@ -43,3 +69,5 @@ export const castleHandlers: Handlers = {
     player.send(40022, { unionName: guild?.name ?? '', ladderList });
   },
 };
+
+export const castleMoments: Moments = { goesOn: thankDonors };

@@ -1,12 +1,22 @@
 import type { DuelPointRow } from '../../src/pvp/duel/schedule';
 import { unpack } from './bag';
+import { DAY } from './calendar';
 import { guildRecord } from './guild';
+import { enclosed } from './mail';
 import { goHome } from './matches';
 import type { Moments } from './moments';
 import type { Player } from './Player';
+import { closeRound } from './rankings';
 import type { Handlers } from './Session';
 import type { World } from './World';
 import type { Zone } from './Zone';
+
+declare module './Character' {
+  interface Character {
+    /** What the role has won in duels, and on which day: each has its own ranking. */
+    duels?: { day: number; score: number };
+  }
+}
 
 /** A squad of the duel: the zone lets everybody fight alone. */
 interface Squad {
@@ -65,6 +75,29 @@ function showDuel(player: Player): void {
   player.send(126037, OWN_CAMP);
   tellDuel(player);
 }
+/** What a duel is worth to the winner, by the rank of the point, and to the loser. */
+const SCORE = { won: 10, lost: 5 } as const;
+const FIRST_SERVER = 1;
+const duelists = ({ characters }: Zone, day: number) =>
+  characters.everybody
+    .flatMap(character => (character.duels?.day === day ? [{ character, score: character.duels.score }] : []))
+    .sort((one, other) => other.score - one.score);
+
+const sumOf = (all: readonly { score: number }[]): number => all.reduce((sum, { score }) => sum + score, 0);
+
+/** An evening of duels is paid at midnight: each for his place, and for that of his server, which stands alone here. */
+function payEvening(zone: Zone): void {
+  const rows = Object.values(zone.content.tables.kfpkrank as Record<number, { type: number; reward: number }>);
+  const [servers, players] = [1, 2].map(kind => rows.filter(({ type }) => type === kind).map(({ reward }) => enclosed(zone, reward)));
+  closeRound(zone, '对决排行奖励', zone.midnight, () =>
+    duelists(zone, zone.midnight - DAY).map(({ character }, at) => ({
+      character,
+      words: `昨晚的对决你名列第 ${at + 1}，本服名列第 ${FIRST_SERVER}。`,
+      goods: [players![at], servers![FIRST_SERVER - 1]].filter(Boolean).join('&'),
+    })),
+  );
+}
+
 /** How long the winner may pick up what the boss has dropped. */
 const STAYS = 10_000;
 const leaves = new WeakMap<Player, number>();
@@ -75,6 +108,10 @@ function end(player: Player, won: boolean): void {
   const point = points(player).find(({ id }) => id === squad?.point);
   if (player.world.id !== REALM || !squad || !point) return;
   squad.point = 0;
+  const { character, zone } = player;
+  const { day, score } = character.duels ?? { day: 0, score: 0 };
+  const gained = won ? SCORE.won * point.rank : SCORE.lost;
+  character.duels = { day: zone.midnight, score: gained + (day === zone.midnight ? score : 0) };
   const itemBean = unpack(player, won ? point.winShow : point.loseShow);
   const tell = () => player.send(330020, { bossOwnerName: [won ? player.character.name : RIVAL], itemBean, dropType: Number(won) });
   player.world.finish(player.zone.now);
@@ -102,7 +139,9 @@ export const duelHandlers: Handlers = {
       index: id,
       num: Number(holderOf(player.zone, id) !== undefined),
     }));
-    player.send(330010, { duelPoints, crossGroup: SERVERS, selfScore: 0, totalScore: 0 });
+    const all = duelists(player.zone, player.zone.midnight);
+    const selfScore = all.find(({ character }) => character === player.character)?.score ?? 0;
+    player.send(330010, { duelPoints, crossGroup: SERVERS, selfScore, totalScore: sumOf(all) });
   },
   /** Takes a point that nobody holds. */
   330011(player, [level, index]: [number, number]) {
@@ -124,7 +163,13 @@ export const duelHandlers: Handlers = {
     squadsOf(player.zone).set(player.lid, { point: 0 });
     tellSquad(player);
   },
-  330017: player => player.send(330018, { duelRank: [], serverRank: [] }),
+  330017(player) {
+    const all = duelists(player.zone, player.zone.midnight);
+    player.send(330018, {
+      duelRank: all.map(({ character: { id: rid, name }, score }) => ({ rid, name: `${FIRST_SERVER}.${name}`, score })),
+      serverRank: all.length ? [{ sid: FIRST_SERVER, score: sumOf(all) }] : [],
+    });
+  },
 };
 
 export const duelMoments: Moments = {
@@ -132,4 +177,5 @@ export const duelMoments: Moments = {
   slays: player => end(player, true),
   loses: player => end(player, false),
   passes: duelOn,
+  goesOn: payEvening,
 };

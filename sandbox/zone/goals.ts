@@ -87,22 +87,6 @@ export const goalHandlers: Handlers = {
     unpack(player, Object.fromEntries(splitCosts(param))[stage]);
     player.send(4347, { activity, hasRewardList: paid });
   },
-  /** The ranking by level. */
-  4027(player, [activityId]: [number]) {
-    const groupId = (tables(player).activitys[activityId] as Activity | undefined)?.group;
-    if (groupId === undefined) return;
-    const best = [...player.zone.characters.everybody].sort((one, other) => other.level - one.level).slice(0, 50);
-    const rankInfoList = best.map(({ id, name: roleName, level }, at) => ({
-      rid: id,
-      rank: at + 1,
-      roleName,
-      rein: 0,
-      level,
-      param: level,
-    }));
-    const nobody = { firstRoleBean: null, secondRoleBean: null, thirdRoleBean: null };
-    player.send(4005, { groupId, rankInfoBeanList: [{ activityId, rankInfoList, ...nobody }] });
-  },
   /** Signs in. */
   27002(player, [day]: [number]) {
     const deeds = deedsOf(player);

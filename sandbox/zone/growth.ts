@@ -42,6 +42,7 @@ const SYSTEMS: readonly ((tables: Tables, character: Character) => (Gains | fals
     Object.values((killVip ?? {}) as Record<number, Gains & { store: number }>).filter(({ store }) =>
       purchases.some(([id]) => id === store),
     ),
+  ({ sj }, { donated = 0 }) => (Object.values(sj!) as (Gains & { gifts: number })[]).filter(({ gifts }) => gifts <= donated),
   ({ feisheng }, character) => (stageOf({ character }) > 1 ? [at(feisheng, stageOf({ character }))] : []),
   ({ tujianIds }, { collected = {} }) => {
     const pages = new Map<string, NonNullable<Row>[]>();

@@ -4,7 +4,7 @@ import { announce } from './announcements';
 import { gain, pay } from './bag';
 import type { Character, Guild } from './Character';
 import { sendBeasts } from './guildBeasts';
-import { write } from './mail';
+import { enclosed, write } from './mail';
 import type { Moments } from './moments';
 import { isNeighbour } from './neighbours';
 import type { Player } from './Player';
@@ -244,11 +244,11 @@ function thankFounder(player: Player): void {
   const activity = (Object.values(zone.content.tables.activitys) as { showType: number; param?: string }[]).find(
     ({ showType }) => showType === FOUNDERS.page,
   );
-  const box = zone.content.tables.box[Number.parseInt(splitText(activity?.param, '&')[1] ?? '', 10)] as { items: string } | undefined;
+  const gift = enclosed(zone, Number.parseInt(splitText(activity?.param, '&')[1] ?? '', 10));
   const { records } = player.character;
-  if (box && createCount <= FOUNDERS.most && !records[FOUNDERS.thanked]) {
+  if (gift && createCount <= FOUNDERS.most && !records[FOUNDERS.thanked]) {
     records[FOUNDERS.thanked] = 1;
-    write(player, '开宗谢礼', '感谢你第一批创立行会。', box.items.replaceAll('-', '#').replaceAll(';', '&'));
+    write(player, '开宗谢礼', '感谢你第一批创立行会。', gift);
   }
   for (const one of zone.online) one.send(4149, { createCount, rewardState: 0 });
 }
@@ -329,7 +329,7 @@ export const guildHandlers: Handlers = {
   },
   /** Donates; the guild rises when it has what its next level needs. */
   23018(player, [way, count]: [number, number]) {
-    const { zone, character, lid } = player;
+    const { zone, lid } = player;
     const row = zone.content.tables.unionContribution[way] as { cost: string; contribution: number; gold: number } | undefined;
     asRank(player, 1, guild => {
       const member = guild.members.find(({ id }) => id === lid)!;

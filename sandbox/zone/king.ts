@@ -4,21 +4,32 @@ import { deedsOf } from './activity';
 import { Camp } from './Body';
 import { asPrize, gain, pay, unpack } from './bag';
 import { settledOwner } from './bosses';
+import { monthOf } from './calendar';
 import { canyon } from './canyon';
 import { HEROES, POINTS, payFor, scoreOf, theirScore } from './contestants';
 import { guildRecord } from './guild';
 import { hindrance, type Rules, startMatch, sumOf } from './matches';
 import type { Moments } from './moments';
 import type { Player } from './Player';
+import { closeRound, contenders } from './rankings';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
 import type { World } from './World';
+import type { Zone } from './Zone';
 
 declare module './Character' {
   interface Character {
-    /** Rank and stars in the king contest, and the highest rank that was reached. */
-    king?: { dan: number; stars: number; best: number };
+    king?: King;
   }
+}
+
+/** Rank and stars in the king contest, the highest rank that was reached, and how the season before has ended. */
+interface King {
+  dan: number;
+  stars: number;
+  best: number;
+  fights?: number;
+  last?: { place: number; dan: number; star: number };
 }
 
 /** The battles between servers, by their kind; that of guilds is asked for in a way of its own. */
@@ -32,10 +43,12 @@ const SERVER = '沧浪二服';
 const GUILDS = ['云海阁', '长风盟', '断桥残雪堂', '不夜城'];
 const STEP = 3;
 const HIGHEST = 4;
-const kingOf = ({ character }: Player) => (character.king ??= { dan: 0, stars: 0, best: 0 });
+const newKing = (): King => ({ dan: 0, stars: 0, best: 0 });
+const kingOf = ({ character }: Player): King => (character.king ??= newKing());
 /** A victory brings a star, a defeat takes one; full stars lead to the next rank, which pays once. */
 function moveKing(player: Player, won: boolean): void {
   const own = kingOf(player);
+  own.fights = (own.fights ?? 0) + 1;
   own.stars = Math.max(0, own.stars + (won ? 1 : -1));
   if (own.stars < STEP || own.dan >= HIGHEST) return;
   Object.assign(own, { dan: own.dan + 1, stars: 0 });
@@ -44,10 +57,39 @@ function moveKing(player: Player, won: boolean): void {
   const { rankReachReward } = player.zone.content.tables.pvpladderRank![own.dan] as { rankReachReward: string };
   for (const [itemId, count] of splitCosts(rankReachReward)) gain(player, itemId, count);
 }
-const kings = ({ zone }: Player) =>
-  zone.characters.everybody
+const kings = ({ characters }: Zone) =>
+  characters.everybody
     .flatMap(({ id, name, sex, king }) => (king?.dan || king?.stars ? [{ id, roleName: name, sex, dan: king.dan, star: king.stars }] : []))
     .sort((one, other) => other.dan - one.dan || other.star - one.star);
+const lastKings = ({ characters }: Zone) =>
+  characters.everybody
+    .flatMap(({ id, name, sex, king }) => (king?.last ? [{ id, roleName: name, sex, ...king.last }] : []))
+    .sort((one, other) => one.place - other.place);
+
+/** Each day pays everybody who fights in the season for his rank; the month ends the season, which pays for places and ranks. */
+function payKings(zone: Zone): void {
+  const { pvpladderRank, pvpladderRankReward } = zone.content.tables as unknown as {
+    pvpladderRank: Record<number, { name: string; dayReward: string; seasonReward: string }>;
+    pvpladderRankReward: Record<number, { item: string }>;
+  };
+  const fighters = contenders(zone).flatMap(character => {
+    const { king } = character;
+    return king?.fights || king?.best || king?.stars ? [{ character, king, dan: pvpladderRank[king.dan]! }] : [];
+  });
+  closeRound(zone, '王者争霸每日奖励', zone.midnight, () =>
+    fighters.map(({ character, dan: { name, dayReward: goods } }) => ({ character, words: `你的段位：${name}。`, goods })),
+  );
+  closeRound(zone, '王者争霸赛季奖励', monthOf(zone.now), () => {
+    const places = new Map(kings(zone).map(({ id }, at) => [id, at + 1]));
+    const earned = fighters.map(({ character, king, dan: { name, seasonReward } }) => {
+      const place = places.get(character.id) ?? 0;
+      const goods = [pvpladderRankReward[place]?.item, seasonReward].filter(Boolean).join('&');
+      character.king = { ...newKing(), ...(place && { last: { place, dan: king.dan, star: king.stars } }) };
+      return { character, words: `赛季已经结束，你的段位是${name}，${place ? `名列第 ${place}` : '未上榜'}。`, goods };
+    });
+    return earned;
+  });
+}
 
 const RIVALS = HEROES.slice(0, 3);
 const contest: Rules = {
@@ -161,7 +203,7 @@ const boughtOf = (player: Player, kind: number): number => battlesOf(player, kin
 
 function tellContest(player: Player): void {
   const { dan, stars } = kingOf(player);
-  const rank = kings(player).findIndex(({ id }) => id === player.lid) + 1;
+  const rank = kings(player.zone).findIndex(({ id }) => id === player.lid) + 1;
   player.send(126018, {
     matchState: Number(queues.get(player)?.kind === Kind.contest),
     tokenExpirationTime: 0,
@@ -215,11 +257,11 @@ export const kingHandlers: Handlers = {
     if (kind === Kind.contest) tellContest(player);
     else player.send(144008, { buyCount: boughtOf(player, kind) });
   },
-  /** This season's ranking; the season before had none. */
+  /** The ranking of this season, or of the one before. */
   126024(player, [season]: [number]) {
     const dress = { fashionCloth: 0, fashionWeapon: 0, dunpai: 0, head: 0, veil: 0 };
-    player.send(126025, { rankBean: season === 1 ? kings(player).map(({ id: _, ...king }) => ({ ...king, ...dress })) : [] });
+    player.send(126025, { rankBean: (season === 1 ? kings : lastKings)(player.zone).map(king => ({ ...king, ...dress })) });
   },
 };
 
-export const kingMoments: Moments = { passes: meet, logsIn: player => player.send(126010, OPEN) };
+export const kingMoments: Moments = { passes: meet, logsIn: player => player.send(126010, OPEN), goesOn: payKings };

@@ -4,7 +4,10 @@ import { sendPasses } from './holdings';
 import { giveFaces } from './matches';
 import type { Moments } from './moments';
 import type { Player } from './Player';
+import { seasonSince } from './peakRace';
+import { bandReward, closeRound, contenders } from './rankings';
 import type { Handlers } from './Session';
+import type { Zone } from './Zone';
 
 declare module './Character' {
   interface Character {
@@ -18,6 +21,8 @@ export interface Climber {
   star: number;
   point: number;
   fights: number;
+  /** How many of them belong to earlier seasons. */
+  before?: number;
   wins: number;
   streak: number;
   /** Matches that were fought and bought on a day, which began then. */
@@ -55,17 +60,45 @@ function climberOf(player: Player): Climber {
 const leftOf = (player: Player): number => limits(player, 'limitTimes')[1]! + climberOf(player).bought - climberOf(player).fought;
 
 function infoOf(player: Player) {
-  const { tier, star, point, fights, wins, bought, back } = climberOf(player);
+  const climber = climberOf(player);
+  const { tier, star, point, wins, bought, back } = climber;
   const recoverCountDown = back ? Math.ceil((back - player.zone.now) / 1000) : 0;
-  const info = { rankStage: tier, point, star, attendCount: fights, sucCount: wins, leftCount: leftOf(player) };
+  const info = { rankStage: tier, point, star, attendCount: seasonFights(climber), sucCount: wins, leftCount: leftOf(player) };
   return { ...info, hasBuyCount: bought, recoverCountDown };
 }
 
+const seasonFights = ({ fights, before = 0 }: Climber): number => fights - before;
+const climbersOf = ({ characters }: Zone) =>
+  characters.everybody
+    .flatMap(character => (character.climber && seasonFights(character.climber) ? [{ character, ...character.climber }] : []))
+    .sort((one, other) => other.tier - one.tier || other.star - one.star || other.point - one.point);
+
+/** The season ends before the race of the best: it pays for the place and for the points, which begin anew. */
+function paySeason(zone: Zone): void {
+  const rows = Object.values(zone.content.tables.biqiReward as Record<number, { needPoints?: number; levelname: string; reward: string }>);
+  const isOver = closeRound(zone, '试剑台赛季奖励', seasonSince(zone), () => {
+    const earned = climbersOf(zone).map(({ character, point }, at) => {
+      const reached = rows.findLast(({ needPoints }) => needPoints && needPoints <= point);
+      const goods = [bandReward(rows, at + 1), reached?.reward].filter(Boolean).join('&');
+      return { character, words: `赛季已经结束，你名列第 ${at + 1}，积分 ${point}。`, goods };
+    });
+    for (const { climber } of contenders(zone))
+      if (climber) Object.assign(climber, { tier: 1, star: 0, point: 0, wins: 0, streak: 0, before: climber.fights });
+    return earned;
+  });
+  if (isOver) for (const player of zone.online) player.send(77002, infoOf(player));
+}
+
 function ranking(player: Player) {
-  const climbers = [...player.zone.characters.everybody]
-    .flatMap(({ id, name, climber }) => (climber?.fights ? [{ id, name, ...climber }] : []))
-    .sort((one, other) => other.point - one.point)
-    .map(({ id, name, wins, tier, star }, at) => ({ id, rank: at + 1, serverName: '', name, sucCount: wins, rankStage: tier, star }));
+  const climbers = climbersOf(player.zone).map(({ character: { id, name }, wins, tier, star }, at) => ({
+    id,
+    rank: at + 1,
+    serverName: '',
+    name,
+    sucCount: wins,
+    rankStage: tier,
+    star,
+  }));
   return { thisWeekRankInfoList: climbers, thisWeekInfo: climbers.find(({ id }) => id === player.lid) ?? null };
 }
 
@@ -177,4 +210,5 @@ export const ladderMoments: Moments = {
     player.send(77002, infoOf(player)); // a dot tells of matches that are left
   },
   loses: player => void endMatch(player, false),
+  goesOn: paySeason,
 };

@@ -1,5 +1,5 @@
 import type { BossTiaoZhanRow, DuplicateRow, MapPlayRow } from '../../src/config/rows';
-import { splitNum, splitText } from '../../src/config/split';
+import { splitNum } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { deedsOf } from './activity';
 import { asPrize, pay, unpack } from './bag';
@@ -11,11 +11,11 @@ import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
+import { DEMON_GODS } from './worldBoss';
 
 const PERSONAL = 43;
-const DEMON_GODS = 127;
 /** How often a boss pays a day. */
-const ATTEMPTS = 5;
+export const ATTEMPTS = 5;
 const DEMONS = 13;
 const CHARMS = 2;
 /** Instances that ask for a price each time, and those that take stamina. */
@@ -41,7 +41,7 @@ const bossOn = (player: Player, map: number): Monster | undefined => bossesOn(pl
 export const backOf = ({ zone }: Player, boss: Monster | undefined): number =>
   boss?.died && boss.returns > zone.now ? Math.ceil(boss.returns / 1000) : 0;
 const backOn = (player: Player, map: number): number => backOf(player, bossOn(player, map));
-const attemptsLeft = (player: Player, instance: number): number => {
+export const attemptsLeft = (player: Player, instance: number): number => {
   refill(player, instance);
   return Math.max(0, ATTEMPTS - (deedsOf(player).bosses?.[instance] ?? 0));
 };
@@ -260,51 +260,8 @@ function sendReturns(player: Player, maps: readonly number[]): void {
   });
 }
 
-/** The demon god whom all servers fight together is the first one. */
-const worldBoss = (player: Player): DuplicateRow =>
-  rowsOf<DuplicateRow>(player, 'duplicate').find(row => row.duplicateType === DEMON_GODS)!;
-const ALL = 0;
-const demonGod = (player: Player): Monster | undefined => player.zone.world(worldBoss(player).mapId, ALL).monsters.find(one => one.isBoss);
-
-/** Who hurt the world boss most in this fight. */
-function sendWorldRanking(player: Player, [panelType]: [number]): void {
-  const { id: dupId } = worldBoss(player);
-  const hurts = [...(demonGod(player)?.hurts ?? [])].sort(([, a], [, b]) => b - a);
-  const rankBean = hurts.map(([{ character }, hurt], at) => {
-    return { roleName: character.name, rank: at + 1, sid: 1, hurt: Long.createLongFromNumber(hurt), serverName: '青岚' };
-  });
-  const own = hurts.findIndex(([one]) => one === player);
-  player.send(209002, { panelType, selfHurt: rankBean[own]?.hurt ?? Long.Zero, selfRank: own + 1, dupId, rankBean });
-}
-
-function sendWorldBoss(player: Player): void {
-  const { id: duplicateId, param } = worldBoss(player);
-  const boss = demonGod(player);
-  const ends = Math.ceil(player.zone.midnight / 1000) + 86_400;
-  const duplicateLeftBuyCount = splitText(param, '&').length - (deedsOf(player).bought?.[duplicateId] ?? 0);
-  player.send(209005, {
-    monsterId: boss?.monsterId ?? 0,
-    duplicateId,
-    historyMaxHurt: Long.createLongFromNumber(boss?.hurts.get(player) ?? 0),
-    group: Long.Zero,
-    duplicateLeftCount: attemptsLeft(player, duplicateId),
-    duplicateLeftBuyCount,
-    remainingTime: ends,
-    career: player.character.career,
-    lastOpenServerDay: 1,
-    tokenExpirationTime: 0,
-  });
-}
-
 /** Gives what a boss drops without a fight. */
 const sweep = (player: Player, monsterId: number) => unpack(player, monsterOf(player, monsterId).bossDrop).map(asPrize);
-
-/** The demon god has fallen: everybody who fought it hears what that brought. False for other instances. */
-export function tellWorldBoss(player: Player, duplicateId: number, itemBean: { itemId: number; count: number }[], hurt: number): boolean {
-  if (duplicateId !== worldBoss(player).id) return false;
-  player.conclude(() => player.send(209004, { duplicateId, itemBean, hurt }));
-  return true;
-}
 
 export const lairHandlers: Handlers = {
   /** A boss of the temple is beaten without a fight: what it drops is paid at once. */
@@ -316,22 +273,6 @@ export const lairHandlers: Handlers = {
     countOwned(player, row, boss.monsterId);
     player.send(73001, { duplicateId: 0, success: true, itemBean, dropType: 1, ...settledOwner(player) });
   },
-  209001: sendWorldRanking,
-  /** One more fight with the demon god: each costs more. */
-  209008(player) {
-    const { id, param } = worldBoss(player);
-    const deeds = deedsOf(player);
-    const fights = deeds.bought?.[id] ?? 0;
-    const price = splitText(param, '&').map(step => splitNum(step))[fights]?.[1];
-    if (!price) return refuse(player, '今日购买次数已用完');
-    if (attemptsLeft(player, id) === ATTEMPTS) return refuse(player, '今日的次数还没有用完');
-    if (!pay(player, `${CHARMS}#${price}`)) return;
-    deeds.bought = { ...deeds.bought, [id]: fights + 1 };
-    deeds.bosses![id]!--;
-    sendWorldBoss(player);
-  },
-  209006: player => player.zone.travel(player, worldBoss(player).mapId, undefined, undefined, ALL),
-  209007: sendWorldBoss,
   /** The servers that fight over the battlefield, each with its strongest player. */
   73049(player) {
     const { character, zone } = player;

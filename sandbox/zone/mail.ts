@@ -1,5 +1,6 @@
+import type { Cell } from '../../src/config/cm';
 import { splitCosts } from '../../src/config/split';
-import { FULL, fits, gain, gainAsIs } from './bag';
+import { FULL, fits, gain, gainAsIs, summed } from './bag';
 import type { Character, Letter, Stack } from './Character';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -25,6 +26,12 @@ const entriesOf = ({ zone }: Player) => Object.values(zone.content.tables.handbo
 
 const holds = ({ items, state }: Letter): boolean => items !== '' && state !== TAKEN;
 
+/** What lies in a box of the content, as letters have it. */
+export function enclosed({ content }: Zone, box: Cell): string {
+  const { items = '' } = (content.tables.box![Number(box)] ?? {}) as { items?: string };
+  return items.replaceAll('-', '#').replaceAll(';', '&');
+}
+
 /** Puts a letter into a role's box. */
 export const write = ({ zone, character }: Player, title: string, desc: string, items = '', piece?: Stack): void =>
   post(zone, character, title, desc, items, piece);
@@ -36,6 +43,14 @@ export function post(zone: Zone, character: Character, title: string, desc: stri
   const oldest = letters.length > MOST ? letters.findLastIndex(one => !holds(one)) : -1;
   character.letters = letters.filter((_, at) => at !== oldest);
   zone.online.find(({ lid }) => lid === character.id)?.send(348001, character.letters);
+}
+
+/** What comes again and again waits in one letter for who doesn't read it. */
+export function postMore(zone: Zone, character: Character, title: string, desc: string, items: string): void {
+  const before = character.letters?.find(one => one.title === title && one.state === UNREAD);
+  if (before) character.letters = character.letters!.filter(one => one !== before);
+  const goods = summed(splitCosts([before?.items, items].filter(Boolean).join('&')));
+  post(zone, character, title, desc, goods.map(held => held.join('#')).join('&'));
 }
 
 function sendHandbook(player: Player): void {

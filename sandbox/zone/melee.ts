@@ -1,9 +1,10 @@
-import { splitCosts, splitNum } from '../../src/config/split';
+import { splitCosts } from '../../src/config/split';
 import { gain } from './bag';
 import type { Character } from './Character';
 import { post } from './mail';
 import type { Moments } from './moments';
 import type { Player } from './Player';
+import { bandReward } from './rankings';
 import type { World } from './World';
 import type { Zone } from './Zone';
 
@@ -58,16 +59,6 @@ function countMelee(player: Player): void {
   for (const one of player.world.players) tellRanks(one, melee);
 }
 
-/** What a place is worth. */
-function prizeOf({ content }: Zone, rank: number): string {
-  const rows = Object.values(content.tables.kfbiqiReward as Record<number, { ranking?: string; reward: string }>);
-  const row = rows.find(({ ranking }) => {
-    const [from = 0, to = 0] = splitNum(ranking);
-    return from <= rank && rank <= to;
-  });
-  return row?.reward ?? '';
-}
-
 /** When the time is over the better camp has won, and the next melee begins. Who has fought and isn't there any more is paid by letter. */
 function meleeOn({ players: [somebody] }: World, now: number): void {
   const melee = somebody && melees.get(somebody.zone);
@@ -79,7 +70,7 @@ function meleeOn({ players: [somebody] }: World, now: number): void {
   const [first, second] = [1, 2].map(camp => ranks.reduce((sum, [one, { score }]) => sum + (campOf(one) === camp ? score : 0), 0));
   const winCamp = first! >= second! ? 1 : 2;
   for (const [at, [character]] of ranks.entries()) {
-    const prize = prizeOf(zone, at + 1);
+    const prize = bandReward(zone.content.tables.kfbiqiReward, at + 1);
     const player = players.find(one => one.character === character);
     if (!player && prize) post(zone, character, '乱斗奖励', `乱斗已经结束，你名列第 ${at + 1}。`, prize);
     if (player) for (const [itemId, count] of splitCosts(prize)) gain(player, itemId, count);

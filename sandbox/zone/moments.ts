@@ -1,6 +1,7 @@
 import type { Monster } from './Monster';
 import type { Player } from './Player';
 import type { World } from './World';
+import type { Zone } from './Zone';
 
 /** What the zone tells the files of this folder. They take part with what they export as `…Moments`. */
 interface Happening {
@@ -18,6 +19,10 @@ interface Happening {
   arrives(player: Player): void;
   /** Time goes on for a map and who is there. */
   passes(world: World, now: number): void;
+  /** A minute has passed for the zone, whether anybody is there or not. */
+  goesOn(zone: Zone): void;
+  /** Somebody has hurt a boss. */
+  hurts(player: Player, boss: Monster, hurt: number): void;
   /** Somebody has struck the last blow, or gathered what grew there. */
   slays(player: Player, monster: Monster): void;
   /** One whom the zone plays has struck down another one. */

@@ -3,6 +3,7 @@ import { Monster } from './Monster';
 import { beginAtHome, hindrance } from './matches';
 import type { Moments } from './moments';
 import type { Player } from './Player';
+import { closeRound } from './rankings';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
 import type { World } from './World';
@@ -183,6 +184,20 @@ function lose(player: Player): void {
   conclude(player, world.id, false, []);
 }
 
+/** Who has come furthest, and fastest there. */
+const ranking = ({ characters }: Zone) =>
+  characters.everybody
+    .filter(({ nests }) => nests?.best)
+    .sort(({ nests: a }, { nests: b }) => b!.best!.nest - a!.best!.nest || a!.best!.seconds - b!.best!.seconds);
+
+/** The first places are paid every night. */
+function payNight(zone: Zone): void {
+  const rows = zone.content.tables.shouchaorewardrank as Record<number, { reward: string }>;
+  closeRound(zone, '巢穴排行奖励', zone.midnight, () =>
+    ranking(zone).map((character, at) => ({ character, words: `昨日巢穴排行第 ${at + 1} 名。`, goods: rows[at + 1]?.reward })),
+  );
+}
+
 export const nestHandlers: Handlers = {
   83001(player) {
     tell(player);
@@ -231,16 +246,13 @@ export const nestHandlers: Handlers = {
     refuse(other, '你已被请离队伍');
   },
   83019(player) {
-    const climbers = [...player.zone.characters.everybody].filter(({ nests }) => nests?.best);
-    const ranks = climbers
-      .sort(({ nests: a }, { nests: b }) => b!.best!.nest - a!.best!.nest || a!.best!.seconds - b!.best!.seconds)
-      .map(({ id, name, nests }, at) => ({
-        id,
-        rank: at + 1,
-        roleName: name,
-        duplicateId: nests!.best!.nest,
-        useTime: nests!.best!.seconds,
-      }));
+    const ranks = ranking(player.zone).map(({ id, name, nests }, at) => ({
+      id,
+      rank: at + 1,
+      roleName: name,
+      duplicateId: nests!.best!.nest,
+      useTime: nests!.best!.seconds,
+    }));
     player.send(83020, { SpiritRankList: ranks.slice(0, 10), personBean: ranks.find(({ id }) => id === player.lid) ?? null });
   },
   /** Clears the next nest without a fight, for those who have outgrown it. */
@@ -267,4 +279,4 @@ function enter(player: Player): void {
   if (nestsOf(player).some(({ id }) => id === world.id) && !world.players.length) beginAtHome(player);
 }
 
-export const nestMoments: Moments = { loses: lose, vanishes: leave, enters: enter };
+export const nestMoments: Moments = { loses: lose, vanishes: leave, enters: enter, goesOn: payNight };

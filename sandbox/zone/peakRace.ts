@@ -2,7 +2,7 @@ import { splitNum, splitText } from '../../src/config/split';
 import { nameLastArr } from '../../src/util/logic/names';
 import { gain, pay, unpack } from './bag';
 import { DAY, weekdayOf } from './calendar';
-import { write } from './mail';
+import { enclosed, write } from './mail';
 import { type Rules, startMatch } from './matches';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -29,6 +29,9 @@ const MATCH = 12019;
 /** The zone races for the first time on this day, and then on Sundays. */
 const FIRST_DAY = 5;
 const SUNDAY = 7;
+/** The second of a race day at which the ladder's season ends; no season has so many days. */
+const TRUCE = 136_056;
+const LONGEST = 21;
 /** A won bet pays so many times the stake. */
 const WIN = 2;
 const Rule = {
@@ -71,10 +74,21 @@ const secondOf = ({ zone }: Player): number => (zone.now - zone.midnight) / 1000
 const decided = (player: Player): number => Rule.ends.filter(id => secondOf(player) >= Number(rule(player, id))).length;
 
 /** Sundays of a zone that is old enough. */
-function isRaceDay({ age, opened, now }: Zone): boolean {
+function isRaceDay({ age, opened, now }: Pick<Zone, 'age' | 'opened' | 'now'>): boolean {
   const weekday = weekdayOf(opened + FIRST_DAY * DAY);
   const first = (weekday <= 3 ? 13 : 20) - weekday;
   return age === FIRST_DAY || (age >= first && weekdayOf(now) === SUNDAY);
+}
+/** The ladder leads to the race: the midnight of the last day on which its season ended before that. */
+export function seasonSince(zone: Zone): number {
+  const { age, opened, midnight } = zone;
+  const ends = 1000 * Number((zone.content.tables.global[TRUCE] as { value: string }).value);
+  const days = Array.from({ length: LONGEST }, (_, before) => before);
+  const last = days.find(before => {
+    const now = midnight - before * DAY;
+    return zone.now >= now + ends && isRaceDay({ age: age - before, opened, now });
+  });
+  return last === undefined ? 0 : midnight - last * DAY;
 }
 /** The race of today. Who has left before the end of the last one is paid now. */
 function raceOf(player: Player): Race {
@@ -203,8 +217,7 @@ function settle(player: Player, race: Race, stages: number): void {
   race.isPaid = true;
   const places = (player.zone.content.tables.pvpsingle as Record<number, Record<number, { section: string; box: number }[]>>)[1]![0]!;
   const { section, box } = places[STAGES - race.wins]!;
-  const { items } = player.zone.content.tables.box[box] as { items: string };
-  write(player, '决赛奖励', `本届决赛止步于${section}。`, items.replaceAll('-', '#').replaceAll(';', '&'));
+  write(player, '决赛奖励', `本届决赛止步于${section}。`, enclosed(player.zone, box));
 }
 
 /** A match begins for who waits and has won all before; who comes too late has lost it. */

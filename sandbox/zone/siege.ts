@@ -4,7 +4,7 @@ import { settledOwner } from './bosses';
 import type { Character } from './Character';
 import { clockOf } from './calendar';
 import { FlagWar, flagRecord, plantFlags } from './flags';
-import { CASTLE, castleHolder, guildIdOf, guildNameOf, guildOf, guildRecord, guildsOf, sendOwnMaps } from './guild';
+import { CASTLE, castleHolder, guildIdOf, guildNameOf, guildOf, guildRecord, guildsOf, sendOwnMaps, VICE } from './guild';
 import { post } from './mail';
 import { goHome } from './matches';
 import type { Moments } from './moments';
@@ -23,7 +23,7 @@ const Rule = { hold: 26_605, ends: 42_310 } as const;
 const RIVALS = ['云海阁', '长风盟', '断桥残雪堂'];
 const LORDS = ['一剑霜寒', '月下听蝉', '山中人'];
 /** Who is paid, in the order of the table. */
-const Paid = { leader: 1, member: 3, loser: 4 } as const;
+const Paid = { leader: 1, vice: 2, member: 3, loser: 4 } as const;
 const KILL = 5;
 
 interface Deeds {
@@ -136,7 +136,12 @@ function end(siege: Siege, world: World, now: number): void {
   for (const one of zone.online) sendOwnMaps(one);
   const rows = zone.content.tables.sbkrewardshow as Record<number, { reward: string }>;
   const hasWon = ({ id }: Character): boolean => !!winner && guildOf(zone, id) === winner;
-  const prizeOf = (one: Character): string => rows[!hasWon(one) ? Paid.loser : one.guild ? Paid.leader : Paid.member]!.reward;
+  const placeOf = (one: Character): number => {
+    if (!hasWon(one)) return Paid.loser;
+    if (one.guild) return Paid.leader;
+    return winner!.members.some(({ id, position }) => id === one.id && position === VICE) ? Paid.vice : Paid.member;
+  };
+  const prizeOf = (one: Character): string => rows[placeOf(one)]!.reward;
   const { players } = world;
   for (const one of siege.deeds.keys())
     if (one.map === CASTLE && !players.some(({ character }) => character === one))

@@ -4,11 +4,13 @@ import { Camp } from './Body';
 import { gain } from './bag';
 import type { Character } from './Character';
 import { hindrance, type Match, type Rules, startMatch, staying, sumOf } from './matches';
+import type { Moments } from './moments';
 import { outfitFor } from './outfits';
 import type { Player } from './Player';
+import { closeRound, contenders } from './rankings';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
-import { type Entry, openEntry, pauseOf } from './teamSeason';
+import { type Entry, openEntry, pauseOf, roundAt, roundsOver } from './teamSeason';
 import type { Zone } from './Zone';
 
 declare module './Character' {
@@ -170,13 +172,33 @@ function tellMatches(player: Player): void {
   player.send(98024, { challengeCount, hasRewardList });
 }
 
-/** A team bears the name of its leader, and has as many points as he. */
+/** The leaders of the best teams: a team bears his name, and has as many points as he. */
+const ranking = (zone: Zone): Character[] =>
+  zone.characters.everybody
+    .filter(({ id, matches: own }) => own?.score && teamsOf(zone).every(({ members }) => members.indexOf(id) <= 0))
+    .sort((one, other) => other.matches!.score! - one.matches!.score!);
+
+/** A round is over: its best teams are paid, each member alike, and points begin anew. */
+function payRound(zone: Zone): void {
+  const over = roundsOver(zone);
+  closeRound(zone, '战队排行奖励', over, () => {
+    const { month, round } = roundAt(over);
+    const rows = (zone.content.tables.newpvpladderrankreward as Record<number, Record<number, { item: string; item1: string }>>)[round]!;
+    const earned = ranking(zone).flatMap(({ id }, at) => {
+      const { members } = teamsOf(zone).find(team => team.members[0] === id) ?? { members: [id] };
+      const goods = rows[at + 1]?.[month % 2 ? 'item' : 'item1'];
+      const words = `第${'一二三'[round - 1]}轮已经结束，你的战队名列第 ${at + 1}。`;
+      return members.flatMap(member => zone.characters.get(member) ?? []).map(character => ({ character, words, goods }));
+    });
+    for (const { matches } of contenders(zone)) if (matches) matches.score = 0;
+    return earned;
+  });
+}
+
 function tellRanks(player: Player): void {
   const { zone } = player;
   const [leader] = teamOf(player).members;
-  const best = zone.characters.everybody
-    .filter(({ id, matches: own }) => own?.score && teamsOf(zone).every(({ members }) => members.indexOf(id) <= 0))
-    .sort((one, other) => other.matches!.score! - one.matches!.score!);
+  const best = ranking(zone);
   player.send(98017, {
     selfScore: zone.characters.get(leader!)?.matches?.score ?? 0,
     selfRank: best.findIndex(({ id }) => id === leader) + 1,
@@ -339,3 +361,5 @@ export const teamContestHandlers: Handlers = {
   },
   98028: player => player.send(98029, player.character.matches?.records ?? []),
 };
+
+export const teamContestMoments: Moments = { goesOn: payRound };

@@ -1,9 +1,11 @@
 import { splitNum, splitText } from '../../src/config/split';
-import { DAY, ofZone } from './calendar';
+import { DAY, monthOf, ofZone } from './calendar';
 import type { Zone } from './Zone';
 
 /** The days of each round on which teams sign up and play, and the minutes of a day between which they play. */
 const Row = { signUp: 330_001, matches: 330_002, hours: 330_003 } as const;
+
+const ROUNDS = 3;
 
 /** A round for which a team has signed up, and when it is over. */
 export interface Entry {
@@ -22,6 +24,15 @@ export function openEntry(zone: Zone): Entry | undefined {
   const last = listOf(zone, Row.matches, '|')[at]?.at(-1);
   return last === undefined ? undefined : { round: at + 1, ends: zone.midnight + (last - day + 1) * DAY };
 }
+
+/** How many rounds are over since the year 0, three a month. */
+export const roundsOver = (zone: Zone): number =>
+  ROUNDS * monthOf(zone.now) + listOf(zone, Row.matches, '|').filter(days => dayOf(zone) > days.at(-1)!).length;
+/** The month in which a round ended, January 1, and its number in it. */
+export const roundAt = (over: number): { month: number; round: number } => ({
+  month: 1 + (Math.floor((over - 1) / ROUNDS) % 12),
+  round: 1 + ((over - 1) % ROUNDS),
+});
 
 const clockTime = (minute: number): string => `${Math.floor(minute / 60)}:${String(minute % 60).padStart(2, '0')}`;
 

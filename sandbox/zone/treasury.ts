@@ -1,6 +1,6 @@
 import { splitCosts, splitNum } from '../../src/config/split';
 import { deedsOf } from './activity';
-import { gain, pay } from './bag';
+import { gain, pay, unpack } from './bag';
 import type { Character } from './Character';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -132,8 +132,7 @@ export const treasuryHandlers: Handlers = {
     const { records } = player.character;
     if (records[Kept.free + id] || !rule(player, Rule.free).split('#').includes(String(id))) return;
     records[Kept.free + id] = 1;
-    const { items } = tables(player).box![id] as { items: string };
-    give(player, items.replaceAll('-', '#').replaceAll(';', '&'));
+    unpack(player, id);
     sendFree(player);
   },
   /** Claims a pack for members that was paid. */

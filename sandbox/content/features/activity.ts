@@ -224,12 +224,12 @@ const WEEKLY = [
 ];
 ACTIVITIES.push(FESTIVAL, STAGES, ...WEEKLY);
 
-/** Places of the ranking, and what they bring. */
-const RANKS: [start: number, end: number, reward: string, need: string][] = [
-  [1, 1, '龙骨 2，赤晶 20，灵羽 50', '需达到 60 级'],
-  [2, 2, '龙骨 1，赤晶 15，灵羽 30', '需达到 50 级'],
-  [3, 3, '赤晶 10，灵羽 20', '需达到 40 级'],
-  [4, 50, '灵羽 10，强化石 30', '需达到 20 级'],
+/** Places of the ranking, what they bring, and which level each needs. */
+export const RANKS: readonly [start: number, end: number, reward: string, level: number][] = [
+  [1, 1, '龙骨 2，赤晶 20，灵羽 50', 60],
+  [2, 2, '龙骨 1，赤晶 15，灵羽 30', 50],
+  [3, 3, '赤晶 10，灵羽 20', 40],
+  [4, 50, '灵羽 10，强化石 30', 20],
 ];
 
 /** Days of the sign-in, and what the sum of them brings. */
@@ -269,8 +269,8 @@ export function write(c: Content): void {
   c.refers('qiandao', 'reward', 'item', 'cost');
   c.refers('qiandaoLeiji', 'reward', 'item', 'cost');
   writeActivities(c, ACTIVITIES);
-  const ranks = RANKS.map(([start, end, given, rankNeedDesc], index) => {
-    return { start, end, index: index + 1, showReward: reward(c, given), rankNeedDesc };
+  const ranks = RANKS.map(([start, end, given, level], index) => {
+    return { start, end, index: index + 1, showReward: reward(c, given), rankNeedDesc: `需达到 ${level} 级` };
   });
   for (const race of [102, 105]) c.row('activityranks', race, ranks);
   for (const stage of HUNTS.keys()) c.row('box', GREAT_BOX + stage, { items: `${c.id('item', '龙骨')}-${stage + 1}` });

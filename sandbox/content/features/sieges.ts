@@ -1,3 +1,5 @@
+import type { Gains } from '../../zone/gains';
+import { gainsOf } from '../blessing';
 import type { Content } from '../Content';
 import { reward } from '../goods';
 import { homeButton } from '../homeButton';
@@ -20,8 +22,13 @@ const STAGES: [point: number, goods: string][] = [
   [2000, '山君宝箱 1，龙骨 2，赤晶 20'],
 ];
 
-/** What gifts for the castle bring, and what the five who give most get. */
-const GIFTS = ['捐满 3 万：生命 +2000', '捐满 10 万：攻击 +200', '捐满 20 万：防御 +150', '捐满 50 万：全属性 +2%'];
+/** What so many ten thousands for the castle bring, and what the five who give most get. */
+const GIFTS: readonly [gifts: number, gains: string, row: Gains][] = [
+  [3, '生命 +2000', { attribute: gainsOf({ 生命: 2000 }) }],
+  [10, '攻击 +200', { attribute: gainsOf({ 攻击: 200 }) }],
+  [20, '防御 +150', { attribute: gainsOf({ 防御: 150 }) }],
+  [50, '生命、攻击与防御 +2%', { percentage: gainsOf({ 生命: 200, 攻击: 200, 防御: 200 }) }],
+];
 const DONORS = ['龙骨-3;赤晶-30;灵羽-20', '龙骨-2;赤晶-20;灵羽-15', '龙骨-1;赤晶-15;灵羽-10', '赤晶-10;灵羽-5', '赤晶-5;灵羽-5'];
 const FIRST_BOX = 9750;
 
@@ -68,7 +75,8 @@ function writePoints(c: Content): void {
 }
 
 function writeGifts(c: Content): void {
-  for (const [at, txt] of GIFTS.entries()) c.row('sj', at + 1, { id: at + 1, txt });
+  for (const [at, [gifts, gains, row]] of GIFTS.entries())
+    c.row('sj', at + 1, { id: at + 1, txt: `捐满 ${gifts} 万：${gains}`, gifts: 10_000 * gifts, ...row });
   for (const [at, goods] of DONORS.entries())
     c.row('box', FIRST_BOX + at, { items: goods.replace(/\p{Script=Han}+/gu, name => String(c.id('item', name))) });
   c.row('global', 135_318, { value: DONORS.map((_, at) => FIRST_BOX + at).join('&') });
