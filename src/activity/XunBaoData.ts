@@ -1,6 +1,6 @@
 import { rowsOf, type Table } from '../config/cm';
 import { Item } from '../config/item';
-import { splitNum, splitText } from '../config/split';
+import { lists, named, numbers, setting } from '../config/setting';
 import { Capability } from '../core/Capability';
 import { hammerWheel } from '../core/doors';
 import { ItemGridData } from '../core/GridData';
@@ -42,7 +42,8 @@ type Special = In<11026>['specialList'];
 
 /** Kinds of hunts: by tickets, and with luck. */
 export const XunBaoActivityType = { GX_XB: 2, XY_XB: 5 } as const;
-const TICKETS = 82_001;
+/** The item that pays for the draws of an activity. */
+const tickets = setting(82001, lists('&', named('activity#item', numbers())));
 const FINDER = 0x02afe8;
 /** The character digs so long before the finds fly to the bag. */
 const DIG = 2000;
@@ -104,7 +105,6 @@ export class XunBaoData extends DataBase {
   qunXiongOpenCount = 0;
   showQunXiongChouKaRewardDialog = true; // a window tells which hero cards were drawn
   showQunXiongChouKaTween = true; // these cards are turned over one by one
-  private readonly xunbaoItems: Record<number, number> = {}; // activity -> item that pays for a hunt
 
   createRecord({ id, itemId, name }: Found): RecordMsg {
     const row = cm.item[itemId]!;
@@ -199,11 +199,7 @@ export class XunBaoData extends DataBase {
   }
   /** The ticket for the hunts of an activity; 0 when there is none. */
   getNeedItemId(activityId: number): number {
-    const named = (): number[] =>
-      splitText(cm.global[TICKETS]?.value, '&')
-        .map(pair => splitNum(pair))
-        .find(([activity]) => activity === activityId) ?? [];
-    return (this.xunbaoItems[activityId] ||= named()[1] ?? 0);
+    return tickets().find(([activity]) => activity === activityId)?.[1] ?? 0;
   }
 
   setEquipRecord(found: In<11016>): void {

@@ -7,16 +7,12 @@ import { checkAcitvityAngler } from '../hud/activity/groupDots';
 import { Logic } from '../util/Logic';
 import { ActivityTimeUtil } from './ActivityTimeUtil';
 import { activityGroup, directPacks, firstDirectPacks } from './doors';
-
-/** Groups that the first hub stands for: the setting's entries begin with them. */
-const HUB_GROUPS = 370_106;
+import { joinedGroups } from './hub/groupTabs';
 
 const hub: DotRule = (group, button) => {
   if (group !== 1) return checkAcitvityAngler(group ?? 0, button);
-  return String(cm.global[HUB_GROUPS]?.value ?? '1')
-    .split('&')
-    .map(entry => Number.parseInt(entry, 10))
-    .some(one => checkAcitvityAngler(one, button, one === 1));
+  const groups = joinedGroups().map(([id]) => Number(id));
+  return (groups.length ? groups : [1]).some(one => checkAcitvityAngler(one, button, one === 1));
 };
 
 const closed = new Set<number>();

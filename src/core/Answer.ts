@@ -27,3 +27,4 @@ export function question<Values extends unknown[] = []>(row: number) {
   const ask = (run: () => void, ...values: Values) => answered(answer => void (agreed(answer) && run()), ...values);
   return Object.assign(ask, { answered });
 }
+export type Question<Values extends unknown[] = []> = ReturnType<typeof question<Values>>;

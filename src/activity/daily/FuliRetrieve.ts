@@ -2,9 +2,8 @@ import type { Cell, Table } from '../../config/cm';
 import { Item } from '../../config/item';
 import type { RetrieveRow } from '../../config/rows';
 import { splitCosts } from '../../config/split';
-import { Answer, agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd } from '../../core/live';
+import { agreed, question, ticked } from '../../core/Answer';
+import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -46,6 +45,10 @@ interface Missed {
 const Money = { free: 41, asked: 6 } as const;
 const ALL = { [Money.free]: 3, [Money.asked]: 4 } as const;
 const DESCRIPTION = 5000;
+/** Before something that was missed is bought back, until the player ticks that he doesn't want to be asked again. */
+const askToRetrieve = question<[price: number]>(99);
+/** Before everything that was missed is bought back at once. */
+const askToRetrieveAll = question<[price: number]>(100);
 
 const priceOf = ({ cost }: RetrieveRow): readonly [money: number, price: number] => splitCosts(cost)[0] ?? [0, 0];
 const colorOf = (money: number, price: number): number => (gd.bag.getCount(money, true) >= price ? ink.good : ink.bad);
@@ -97,12 +100,12 @@ class FuliRetrieveItem extends withSkin(ItemRenderer<Missed>, FuliRetrieveItemSk
     const send = (paid: number): void => RewardfindModel.ins().send2(type, subType, paid);
     if (money === Money.free) return send(1);
     if (gd.fuli.RetrieveTip) return send(2);
-    const answered = (answer: unknown): void => {
+    const hear = (answer: number): void => {
       if (!agreed(answer)) return;
-      gd.fuli.RetrieveTip = answer === Answer.AGREE_SELECT;
+      gd.fuli.RetrieveTip = ticked(answer);
       send(2);
     };
-    alerts.showAlertById(99, new CallBack3(answered), [price]);
+    askToRetrieve.answered(hear, price);
   }
 }
 
@@ -151,8 +154,7 @@ export class FuliRetrieve extends withSkin(UIBase, FuliRetrieveSkin) {
 
   private retrieveAll(): void {
     const total = totalOf(this.missed, Money.asked);
-    const answered = (answer: unknown) => agreed(answer) && RewardfindModel.ins().send4(ALL[Money.asked]);
-    if (total > 0) alerts.showAlertById(100, new CallBack3(answered), [total]);
+    if (total > 0) askToRetrieveAll(() => RewardfindModel.ins().send4(ALL[Money.asked]), total);
   }
 
   override refr(): void {

@@ -1,5 +1,5 @@
 import { Item } from '../../config/item';
-import { splitNum, splitText } from '../../config/split';
+import { numbers, setting } from '../../config/setting';
 import { sponsorWindow } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { Reward } from '../../core/Reward';
@@ -15,6 +15,7 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Logic } from '../../util/Logic';
+import { firstRechargeSteps } from '../../util/logic/payment';
 import type { RechargeData } from '../RechargeData';
 import { getPreviews } from './previews';
 
@@ -89,10 +90,7 @@ export class FirstChargeDialog extends withSkin(PopUpBase, FirstChargeDialogSkin
   }
 
   protected steps(): Step[] {
-    return splitText(cm.global[38_905]?.value, '&').map(entry => {
-      const [id = 0, amount = 0, box = 0] = splitNum(entry);
-      return { id, amount, box };
-    });
+    return firstRechargeSteps().map(([id = 0, amount = 0, box = 0]) => ({ id, amount, box }));
   }
 
   protected stepName({ amount }: Step, _index: number): string {
@@ -205,7 +203,8 @@ const FirstChargeDialog1Skin = skin('FirstChargeDialog1Skin', {
   parts: { ...parts, txt_link: { at: [18, 508], w: 152, h: 24, text: '赞助特权', align: 'center', valign: 'middle', color: '#F4C566' } },
 });
 
-const BOXES = 32_101;
+/** The boxes of the first recharge where it brings one a day (38906), for up to seven days. Each asks for 10 yuan in all. */
+const dailyBoxes = setting(32101, numbers());
 const THRESHOLD = 10;
 
 /** The first payments, with one small sum for all steps, which open day by day. */
@@ -221,7 +220,7 @@ export class FirstChargeDialog1 extends withSkin(FirstChargeDialog, FirstChargeD
   }
 
   protected override steps(): Step[] {
-    return splitNum(cm.global[BOXES]?.value).map((box, index) => ({ id: index + 1, amount: THRESHOLD, box }));
+    return dailyBoxes().map((box, index) => ({ id: index + 1, amount: THRESHOLD, box }));
   }
 
   protected override stepName(_step: Step, index: number): string {

@@ -1,4 +1,4 @@
-import { splitNum, splitText } from '../../config/split';
+import { lists, numbers, setting } from '../../config/setting';
 import { activityPage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { Reward } from '../../core/Reward';
@@ -16,8 +16,8 @@ import { Logic } from '../../util/Logic';
 import { PAGE } from '../pages/head';
 import { buyPack } from '../pages/packs/packRows';
 
-/** The looks of the packs: "day 1#day 2#…" of each career. */
-const LOOKS = 32_104;
+/** The effects that show the packs of the first direct purchase, day by day: a list for each career. */
+const looks = setting(32104, lists('&', numbers()));
 const NEXT_AFTER = 15_000;
 const LOOK = { x: 20, y: 225 };
 
@@ -125,8 +125,7 @@ export class NewFirstChargezhigou extends withSkin(PopUpBase, FirstChargezhigouS
     this.showDot();
     this.img_ylq.visible = state === Reward.taken;
     this.item_list.data = BoxUtil.getItemOrBox(pack?.reward);
-    const looks = splitNum(splitText(cm.global[LOOKS]?.value, '&')[gd.player.career - 1]);
-    const look = looks[this.day - 1] ?? 0;
+    const look = looks()[gd.player.career - 1]?.[this.day - 1] ?? 0;
     this.look.dispose();
     this.look.setPosition(LOOK.x, LOOK.y).init(this.effGroup, look);
     this.prize.data = cm.effect[look] ? undefined : BoxUtil.getItemOrBox(pack?.reward)[0];

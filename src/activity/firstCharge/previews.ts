@@ -1,10 +1,11 @@
-import { splitNum, splitText } from '../../config/split';
-import { cm, gd } from '../../core/live';
+import { lists, numbers, setting } from '../../config/setting';
+import { gd } from '../../core/live';
 
-const PREVIEWS = 32_102;
+/** The effects that show what the boxes of the first recharge bring, in their order: a list for each career, or one for each of its sexes. */
+const previews = setting(32102, lists('&', lists('|', numbers())));
 
-/** The effects that show the rewards of the first charge, step by step, for the player's career and sex. */
-export function getPreviews(): number[] {
-  const ofCareer = splitText(cm.global[PREVIEWS]?.value, '&')[gd.player.career - 1] ?? '';
-  return splitNum(ofCareer.includes('|') ? ofCareer.split('|')[gd.player.sex - 1] : ofCareer);
+/** Those for the player's career and sex. */
+export function getPreviews(): readonly number[] {
+  const ofCareer = previews()[gd.player.career - 1] ?? [];
+  return ofCareer[ofCareer.length > 1 ? gd.player.sex - 1 : 0] ?? [];
 }

@@ -1,6 +1,7 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { ExchangeRow, HuishouQuanFuRow, QiandaoRow } from '../../config/rows';
-import { splitCosts, splitNum, splitText } from '../../config/split';
+import { lists, named, numbers, setting } from '../../config/setting';
+import { splitCosts, splitNum } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import { Reward } from '../../core/Reward';
@@ -84,11 +85,23 @@ const recycleRow = (id: number, activity: number) => {
   return row?.activityId === activity && Logic.checkCondition(row.condition) ? row : undefined;
 };
 
-function boxAffordable(): boolean {
-  const costs = splitText(cm.global[201001]?.value, '|');
-  const limits = splitNum(cm.global[201002]?.value);
-  return [0, 1].some(box => covered(costs[box]) && (gd.activity.twoBoxCntData?.[box]?.count ?? 0) < (limits[box] ?? 0));
+/** The two boxes of the activity with the `showType` 20004: what opens one, how many of it, a number that isn't read, and what may lie in it. */
+const pairedBoxes = setting(201001, lists('|', named('item#count#…#box', numbers())));
+/** How often a day each of these two boxes can be opened. */
+const boxLimits = setting(201002, numbers());
+
+/** A box: what it costs, what lies in it, and how often it can be opened today. */
+export interface Chest {
+  cost: string;
+  box: number;
+  left: number;
+  most: number;
 }
+export const chests = (): Chest[] =>
+  pairedBoxes().map(([item = 0, count = 0, , box = 0], at) => {
+    const most = boxLimits()[at] ?? 0;
+    return { cost: `${item}#${count}`, box, most, left: most - (gd.activity.twoBoxCntData?.[at]?.count ?? 0) };
+  });
 
 /** An offer of the vault that counts against what can be handed in on a day. */
 export const isLimited = ({ recycle }: ExchangeRow): boolean => !!recycle;
@@ -150,7 +163,13 @@ const rows = hints({
     gates: [entered, reset],
     when: () => Object.keys(gd.activity.KaoshangdDic ?? {}).some(id => !HIDDEN_PASSES.includes(Number(id)) && passReward(Number(id))),
   },
-  checkTwoBoxHint: { flag: 'twoBoxHint', on: [766], gates: [reset, () => cm.global[201001]], when: boxAffordable, raise: 'always' },
+  checkTwoBoxHint: {
+    flag: 'twoBoxHint',
+    on: [766],
+    gates: [reset, () => chests().length > 0],
+    when: () => chests().some(({ cost, left }) => left > 0 && covered(cost)),
+    raise: 'always',
+  },
   checkdabaobkRed: { flag: 'dabaobkred', on: [629, 'DaBaoBaoKuPage'], gates: [open(629)], when: vaultExchange },
   checkMonsterKillHint: { flag: 'monsterKillHint', gates: [], when: masterTrial, raise: 'always' },
   checkFuliQDAngler: {

@@ -1,5 +1,6 @@
 import { type Cell, entriesOf, rowsOf, type Table } from '../../config/cm';
 import type { KillVip2Row, MSpboxRow } from '../../config/rows';
+import { number, setting } from '../../config/setting';
 import { feature } from '../../core/features';
 import { cm, gd, hm } from '../../core/live';
 import { operatorValues } from '../../core/operatorValues';
@@ -91,6 +92,9 @@ const rows = hints({
   checkFanliHint: { flag: 'fanliHint', gates: [entered, reset], when: () => (gd.recharge.rebateData?.totalReward.length ?? 0) > 0 },
 });
 
+/** How many yuan open the dragon's chest once. */
+export const chestPrice = setting(424003, number());
+
 const checks = {
   shenlongHint: false,
   /** The offer of the dragon's card: 0 nothing, 1 shows, 2 was seen. */
@@ -102,7 +106,7 @@ const checks = {
       return;
     }
     if (!Logic.checkOpenLevel(3021) || !gd.activity.MonthCardDic) return;
-    const reached = (gd.recharge.shenlongMoney ?? 0) >= Number(cm.global[424003]?.value);
+    const reached = chestPrice() > 0 && (gd.recharge.shenlongMoney ?? 0) >= chestPrice();
     if ((gd.activity.MonthCardDic[2]?.expiredTime ?? 0) > 0) this.shenlongHint = reached;
     else if (this.shenlongOneOpen !== 2) this.shenlongOneOpen = Number(reached);
     if (notify) this.tell('hints');

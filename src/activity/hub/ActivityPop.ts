@@ -1,6 +1,5 @@
 import { rowsOf } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
-import { splitText } from '../../config/split';
 import { activities, activityPage } from '../../core/doors';
 import { cm, gd, platform } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
@@ -14,7 +13,7 @@ import { leftOf } from '../../util/conditions/purchase';
 import { Logic } from '../../util/Logic';
 import { pageOf } from './ActivityPages';
 import { ActivityRadio, COMBINED } from './ActivityRadio';
-import { askForGroup, countOpening, openTabs } from './groupTabs';
+import { askForGroup, countOpening, joinedGroups, openTabs } from './groupTabs';
 import { getActiveId } from './homeButton';
 import { fundDot, tabDot } from './tabDots';
 import { vipGround } from './vipGround';
@@ -35,8 +34,6 @@ const SELLS_OUT = [317_002, 46_473];
 /** Payments of several steps share one tab. */
 const PAYMENTS = 85;
 const COMBINED_TABS: Readonly<Record<number, string>> = { 5: '开服累充', 28: '合服累充' };
-/** Groups that are shown together: "group#name&…". */
-const GROUP_COLUMN = 370_106;
 
 const TITLES: Readonly<Record<number, string>> = {
   28: '合服活动',
@@ -81,9 +78,6 @@ const ActivityPopSkin = skin('ActivityPopSkin', {
 const MENU_X = 142;
 const EDGE_X = 16;
 
-/** The groups that belong together, with their names. */
-const groupColumn = (): string[][] => splitText(cm.global[GROUP_COLUMN]?.value, '&').map(entry => entry.split('#'));
-
 const isSoldOut = ({ id }: ActivityRow): boolean => {
   const packs = rowsOf(cm.purchase[id]);
   return packs.length > 0 && packs.every(pack => leftOf(pack) <= 0);
@@ -123,7 +117,7 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
     const byKind = first === SPECIAL_TYPE;
     this.scro?.dispose();
     this.scro = null;
-    this.hasColumn = groupColumn().some(([id]) => Number(id) === (group || 1));
+    this.hasColumn = joinedGroups().some(([id]) => Number(id) === (group || 1));
     this.buildGroup(group || 1, byKind ? { acttype: second, sub: third } : { actid: first, sub: second });
     if (this.hasColumn) this.showGroupColumn(group || 1);
     this.endStrip();
@@ -225,7 +219,7 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
   private showGroupColumn(opened: number): void {
     const group = new RadioGroup();
     group.on('change', chosen => this.buildGroup(Number(chosen.value)), this);
-    const tabs = groupColumn()
+    const tabs = joinedGroups()
       .map(([id, showDesc]) => ({ value: Number(id), showDesc }))
       .filter(({ value }) => openTabs(value).length > 0)
       .sort((one, other) => one.value - other.value)

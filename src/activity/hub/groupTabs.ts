@@ -1,6 +1,7 @@
 import { rowsOf } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
 import { rowsWith } from '../../config/rowsWith';
+import { lists, named, setting, texts } from '../../config/setting';
 import { cm, gd } from '../../core/live';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { getActiveId } from './homeButton';
@@ -11,6 +12,12 @@ export const PAIRED = [138, 139];
 const KOI = 35_022;
 /** Activities that keep records of their own beside their goals. */
 const RECORDED = 20;
+
+/**
+ * The groups of activities that one window shows, with the words on the buttons at its edge. The button at home that opens group 1 glows
+ * for all of them.
+ */
+export const joinedGroups = setting(370106, lists('&', named('group#words', texts())));
 
 const isInHub = ({ id, showType }: ActivityRow): boolean =>
   gd.activity.checkIsOpenActivity(id) && (showType !== KOI || gd.activity.luckKoiData?.[id]?.quota !== 0);

@@ -1,6 +1,7 @@
 import { type Cell, entriesOf, rowsOf } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
-import { splitNum, splitText } from '../../config/split';
+import { lists, named, number, setting, texts } from '../../config/setting';
+import { splitNum } from '../../config/split';
 import { firstChargeWindow, freeMoney, gained, superVipWindow } from '../../core/doors';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { activityTimes, cm, gd } from '../../core/live';
@@ -27,8 +28,12 @@ declare module '../../util/conditions/purchase' {
 /** Buttons of the home screen. */
 const Button = { firstCharge: 17, firstPurchase: 1025, after: [24, 109] } as const;
 const Activity = { daily: 2004, accumulated: 1_010_101, paymentKind: 129, paymentGroup: 5 } as const;
-/** The first direct purchase, here and on some platforms; channels on which large payments wait for trust. */
-const Global = { firstPurchase: 32_105, elsewhere: 32_106, careful: 421_001 } as const;
+/** The activity whose packs are the first direct purchase, one a day. */
+const firstPacks = setting(32105, number());
+/** Platforms on which that is another activity, which has no pack for the first day. */
+const packsElsewhere = setting(32106, named('platform#platform…&activity', lists('&', texts())));
+/** Channels on which only those are offered payments above 648 yuan who have paid five times, or 800 yuan in all. */
+const carefulChannels = setting(421001, texts());
 const LARGE = 648;
 /** Platforms that invite players to their service once they have paid enough. */
 const INVITING = ['12', '34'];
@@ -37,13 +42,10 @@ const byId = <One extends { cfgId: number }>(list: readonly (One | null)[]): Rec
   Object.fromEntries(present(list).map(one => [one.cfgId, one]));
 
 /** Platforms whose first packs are those of another activity. */
-const buysElsewhere = (): boolean => splitText(splitText(cm.global[Global.elsewhere]?.value, '&')[0]).includes(String(Vars.platform));
+const buysElsewhere = (): boolean => !!packsElsewhere()[0]?.includes(String(Vars.platform));
 
 /** The activity in which the first packs are bought directly. */
-function firstPurchase(): ActivityRow | undefined {
-  const [, other] = splitText(cm.global[Global.elsewhere]?.value, '&');
-  return cm.activitys[(buysElsewhere() ? other : cm.global[Global.firstPurchase]?.value) ?? ''];
-}
+const firstPurchase = (): ActivityRow | undefined => cm.activitys[buysElsewhere() ? Number(packsElsewhere()[1]) : firstPacks()];
 
 /** Asks for the goals of payments that the new sum may have reached, up to the first that waits already. */
 function askForPaymentGoals(): void {
@@ -250,8 +252,7 @@ export const payments = {
   /** On some channels large payments are offered only to those who have paid before. */
   bShowBigPurchase(row: { rmb?: number } | undefined): boolean {
     if (!row) return false;
-    const channels = cm.global[Global.careful];
-    if (!channels || !splitText(channels.value).includes(String(Vars.$channel))) return true;
+    if (!carefulChannels().includes(String(Vars.$channel))) return true;
     return (row.rmb ?? 0) <= LARGE || this.RechargeCnt >= 5 || this.realTatalRecharge >= 800;
   },
 

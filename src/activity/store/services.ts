@@ -1,11 +1,10 @@
 import { rowsOf } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
+import { question } from '../../core/Answer';
 import { activities } from '../../core/doors';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
-import { activityTimes, alerts, cm, gd, ncm, platform } from '../../core/live';
+import { activityTimes, cm, gd, ncm, platform } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars, zara } from '../../core/settings';
 import type { SupervipRow } from '../../data/player/level';
@@ -47,6 +46,10 @@ const OFFLINE = 160_002;
 const GIFT_STORE = 324_069;
 const PRIVILEGE_BUTTON = 81;
 const MERGED_HUNT = 155;
+/** Whether to see the hunt that begins on merged zones. */
+const inviteToHunt = question(239);
+/** Whether to see the activity for red equipment that begins on merged zones. */
+const inviteToEquipment = question(112);
 const HOUR = 3600;
 const NONE = -1;
 /** The zone keeps under this number until when the super members are offered. */
@@ -204,7 +207,7 @@ export const services = {
     const row = cm.activitys[activityId];
     if (!isShown(row) || ActivityTimeUtil.mergeRedEquipTime(row) !== 2) return;
     this.mergeRedEquipShow = 1;
-    alerts.showAlertById(row.showType === MERGED_HUNT ? 239 : 112, new CallBack3(answer => agreed(answer) && openHub(row)), []);
+    (row.showType === MERGED_HUNT ? inviteToHunt : inviteToEquipment)(() => openHub(row));
   },
 } satisfies ThisType<ActivityData>;
 

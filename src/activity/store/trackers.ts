@@ -1,5 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import type { ActivityGoalRow, ActivityRow } from '../../config/rows';
+import { number, setting } from '../../config/setting';
 import { splitNum } from '../../config/split';
 import { activityTimes, cm, gd } from '../../core/live';
 import { present } from '../../core/present';
@@ -17,6 +18,9 @@ declare module '../../config/rows' {
     pranm?: string | number;
   }
 }
+
+/** For how many seconds the special boss of the activities stands, once the zone has announced it. */
+const bossStay = setting(38601, number());
 
 /** Time types that count days from an event of their own. */
 const Since = { merge: 2, creation: 6 } as const;
@@ -247,7 +251,7 @@ export const trackers = {
   /** A boss of an activity stands for a while; the home screen hears of its end, too. */
   updateSpecialBoss(born: In<4125>): void {
     this.specialActivityBossBornTime = born;
-    this.specialActivityBossEndTime = born && born + Number(cm.global[38_601]?.value ?? 0);
+    this.specialActivityBossEndTime = born && born + bossStay();
     this.specialBossCountDown();
     this.tell('specialBoss');
   },

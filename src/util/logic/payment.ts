@@ -1,5 +1,5 @@
 import type { RechargeRow } from '../../config/rows';
-import { lists, setting, texts } from '../../config/setting';
+import { lists, named, numbers, setting, texts } from '../../config/setting';
 import { splitCosts } from '../../config/split';
 import { paymentChoice, scannedPayment, store } from '../../core/doors';
 import { featured } from '../../core/features';
@@ -109,11 +109,16 @@ export function checkShowSCtips(): void {
   if (gd.recharge.firstChargeState !== 2) gd.recharge.showRechargeTips({ id: 17, type: 1 });
 }
 
-/** Platforms, and the first of their zones with the newer first recharge. */
-const newerRecharge = setting(38906, lists('&', texts()));
+/** The boxes of the first recharge where they have steps (38906): the step from 1 to 7, how many yuan must be paid in all, and the box. */
+export const firstRechargeSteps = setting(38905, lists('&', named('step#yuan#box', numbers())));
+/**
+ * Where the first recharge brings a box a day (32101): in the zones of a platform that have a lower number than this. Everywhere else its
+ * boxes have steps.
+ */
+const dailyFirstRecharge = setting(38906, lists('&', named('platform#zone', texts())));
 /** False on zones that are older than the entry of their platform: they have the present offer for the first recharge. */
 export function checkIsOldFirstCharge(): boolean {
-  return !newerRecharge().some(([id, zone]) => id === String(js_gameVars.platform) && Number(Vars.serverid) < Number(zone));
+  return !dailyFirstRecharge().some(([id, zone]) => id === String(js_gameVars.platform) && Number(Vars.serverid) < Number(zone));
 }
 
 interface PriceOptions {

@@ -1,4 +1,5 @@
 import type { Cell } from '../../../config/cm';
+import { lists, numbers, setting } from '../../../config/setting';
 import { splitNum, splitText } from '../../../config/split';
 import { immortalPets } from '../../../core/doors';
 import { cm, gd } from '../../../core/live';
@@ -17,6 +18,7 @@ import { ink } from '../../../util/logic/colours';
 import { cardBook, drawnCardResult } from '../../doors';
 import { PAGE } from '../head';
 import { showPrice } from '../hunt/costLines';
+import { cardStage } from './cardStage';
 import { DrawPage, stageParts } from './DrawPage';
 import { lit } from './prizes';
 
@@ -30,9 +32,8 @@ declare module '../../../config/rows' {
   }
 }
 
-/** The cards of each stage, and the day of the server on which it begins. */
-const STAGES = 135_326;
-const DAYS = 135_327;
+/** The cards that can be drawn, stage by stage (135327): rows of `title`. */
+const cardsByStage = setting(135326, lists('|', numbers()));
 const RULES = 9801;
 /** Draws until a sure one. */
 const SURE = 10;
@@ -72,12 +73,8 @@ export interface PoolCard {
 
 /** The cards that can be drawn on a day: the best first, and those of the present stage behind equal ones. */
 export function cardPool(day: number): PoolCard[] {
-  const stages = splitText(cm.global[STAGES]?.value, '|').map(ids => splitNum(ids));
-  const present = Math.max(
-    0,
-    splitNum(cm.global[DAYS]?.value, '|').findLastIndex(first => first <= day),
-  );
-  const cards = stages
+  const present = cardStage(day);
+  const cards = cardsByStage()
     .slice(0, present + 1)
     .flatMap((ids, stage) =>
       ids.map((id): PoolCard => ({ id, quality: Number(cm.fashionlevel[id]?.[1]?.quality) || 0, isNew: stage === present && stage > 0 })),

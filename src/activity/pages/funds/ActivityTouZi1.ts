@@ -1,9 +1,8 @@
 import type { Cell } from '../../../config/cm';
 import { splitText } from '../../../config/split';
-import { agreed } from '../../../core/Answer';
-import { CallBack3 } from '../../../core/callbacks';
+import { question } from '../../../core/Answer';
 import { sponsors } from '../../../core/doors';
-import { alerts, cm, gd } from '../../../core/live';
+import { cm, gd } from '../../../core/live';
 import { addresses } from '../../../engine/resources';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
@@ -20,7 +19,10 @@ import { daysOfTier, stateOf, tierParts } from './investments';
 const DIAMONDS = 2;
 /** The tier that the page points at; it is bought without a question. */
 const BEST = 3;
-const Question = { needed: 249, sure: 250 };
+/** Whether to see the sponsors' privileges, without which an investment can't be made. */
+const showSponsors = question<[investment: string]>(249);
+/** Before an investment is made. It can't be undone, and rules out the others. */
+const askToInvest = question<[price: number]>(250);
 
 export interface Tier {
   type: number;
@@ -113,14 +115,8 @@ export class ActivityTouZi1 extends withSkin(ActivityPage, ActivityTouZi1Skin) {
 
   private buy({ type, name, price, condition }: Tier): void {
     const send = () => ActivityModel.ins().send259(type, this.actMsg.id);
-    const onceAgreed = (run: () => void) => new CallBack3(answer => void (agreed(answer) && run()));
-    if (!Logic.checkCondition(condition))
-      alerts.showAlertById(
-        Question.needed,
-        onceAgreed(() => sponsors.open()),
-        [name.replace('投资', '')],
-      );
+    if (!Logic.checkCondition(condition)) showSponsors(() => sponsors.open(), name.replace('投资', ''));
     else if (type === BEST) send();
-    else alerts.showAlertById(Question.sure, onceAgreed(send), [price]);
+    else askToInvest(send, price);
   }
 }

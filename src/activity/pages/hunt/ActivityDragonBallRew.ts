@@ -1,4 +1,4 @@
-import { splitNum, splitText } from '../../../config/split';
+import { lists, numbers, setting } from '../../../config/setting';
 import { cm, gd } from '../../../core/live';
 import { present } from '../../../core/present';
 import { Reward } from '../../../core/Reward';
@@ -86,9 +86,9 @@ const ActivityDragonBallPreviewRewItemSkin = skin('ActivityDragonBallPreviewRewI
 });
 
 /** What can come with a chance: hundredths of a percent, and a box. */
-class ActivityDragonBallPreviewRender extends withSkin(ItemRenderer<string>, ActivityDragonBallPreviewRewItemSkin) {
+class ActivityDragonBallPreviewRender extends withSkin(ItemRenderer<readonly number[]>, ActivityDragonBallPreviewRewItemSkin) {
   protected override dataChanged(): void {
-    const [chance = 0, box = 0] = splitNum(this.data);
+    const [chance = 0, box = 0] = this.data;
     this.txt_num.text = `${(chance / 100).toFixed(1)}%`;
     this.reward_list.data = BoxUtil.getBoxList(box);
   }
@@ -139,7 +139,7 @@ export class ActivityDragonBallRew extends withSkin(PopUpBase, ActivityDragonBal
     this.Scr_yl.visible = isPreview;
     const { activity } = this;
     if (!isPreview) this.showGoals(activity);
-    else this.list_pre.data = splitText(cm.global[Number(cm.activitys[activity]?.picture)]?.value, '&');
+    else this.list_pre.data = setting(Number(cm.activitys[activity]?.picture), lists('&', numbers()))();
   }
 
   private showGoals(activity: number): void {

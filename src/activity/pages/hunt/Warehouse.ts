@@ -1,7 +1,7 @@
 import { Item } from '../../../config/item';
-import { splitNum } from '../../../config/split';
+import { numbers, setting } from '../../../config/setting';
 import type { ItemGridData } from '../../../core/GridData';
-import { cm, gd, ncm } from '../../../core/live';
+import { gd, ncm } from '../../../core/live';
 import type { Button } from '../../../engine/Button';
 import type { Label } from '../../../engine/Label';
 import type { List } from '../../../engine/List';
@@ -14,6 +14,8 @@ import { followWorn } from '../../../ui/item/wornPieces';
 import { UIEffect } from '../../../ui/marks';
 import type { UIBase } from '../../../ui/UIBase';
 
+/** The second number: how many finds the warehouse of the hunts has room for. */
+const rooms = setting(1, numbers());
 const HUNTED = 1;
 /** The list of the warehouse, as cells know it. */
 const ORIGIN = 30;
@@ -56,7 +58,7 @@ export class Warehouse {
 
   show(): void {
     const finds = gd.xunbao.warehouses.sort(byWorth);
-    const room = splitNum(cm.global[1]?.value)[1] ?? 0;
+    const [, room = 0] = rooms();
     const empty = Array.from({ length: Math.max(0, room - finds.length) }, () => ({ isNull: true, showgird: true }));
     this.list.data = [...finds.map((find): CellRecord => Object.assign(find, { from: ORIGIN })), ...empty];
     this.count.text = `仓库容量：${finds.length}/${room}`;

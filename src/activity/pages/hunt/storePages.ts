@@ -1,6 +1,6 @@
 import { rowsOf } from '../../../config/cm';
 import { BigType, Item } from '../../../config/item';
-import { splitNum } from '../../../config/split';
+import { numbers, setting } from '../../../config/setting';
 import { recyclingWindow } from '../../../core/doors';
 import type { ItemGridData } from '../../../core/GridData';
 import { cm, gd, ncm } from '../../../core/live';
@@ -47,11 +47,10 @@ class WarehousePage extends withSkin(UIBase, XunBaoWarehouseSkin) {
   }
 }
 
-/** Kinds of items that are used at once. */
-const USED_AT_ONCE = 27;
+/** Use types of items that can be used at once in the warehouse of the hunts. */
+const usedAtOnce = setting(27, numbers());
 
-const isUsable = ({ config }: ItemGridData): boolean =>
-  splitNum(cm.global[USED_AT_ONCE]?.value).includes(config?.[Item.useType] ?? Number.NaN);
+const isUsable = ({ config }: ItemGridData): boolean => usedAtOnce().includes(config?.[Item.useType] ?? Number.NaN);
 
 /** The role's setting of what is recycled. It counts steps of equipment from the first one on, which comes some rebirths later. */
 const RECYCLES = 1175;

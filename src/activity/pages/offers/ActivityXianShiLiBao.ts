@@ -1,4 +1,5 @@
 import { rowsOf } from '../../../config/cm';
+import { question } from '../../../core/Answer';
 import { cm, gd } from '../../../core/live';
 import { horizontal } from '../../../engine/layouts';
 import { addresses } from '../../../engine/resources';
@@ -18,8 +19,8 @@ declare module '../../../util/conditions/purchase' {
 }
 
 const ACTIVITY = 230_001;
-/** There is a better pack: whether to buy this one all the same. */
-const CHEAPER = 228;
+/** Before one of the three packs of activity 230001 is bought that isn't the dearest, since only one can be had. */
+const askToBuyCheaper = question(228);
 
 const ActivityXianShiLiBaoSkin = skin('ActivityXianShiLiBaoSkin', {
   ...OFFER,
@@ -82,7 +83,7 @@ export class ActivityXianShiLiBao extends withSkin(OfferWindow, ActivityXianShiL
   protected override buy(): void {
     const { pack } = this;
     if (pack === this.packs.at(-1)) buyPack(pack);
-    else buyAfterQuestion(CHEAPER, pack, this);
+    else buyAfterQuestion(askToBuyCheaper, pack, this);
   }
 
   private closeBought(): void {

@@ -1,8 +1,7 @@
 import { type Cell, rowsOf } from '../../../config/cm';
 import type { ActivityRow } from '../../../config/rows';
-import { agreed } from '../../../core/Answer';
-import { CallBack3 } from '../../../core/callbacks';
-import { alerts, cm, gd, ncm } from '../../../core/live';
+import type { Question } from '../../../core/Answer';
+import { cm, gd, ncm } from '../../../core/live';
 import type { DisplayObject } from '../../../engine/DisplayObject';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { met } from '../../../ui/words';
@@ -81,8 +80,8 @@ export function buyPack(pack: PurchaseRow | undefined, take = () => payFor(pack?
 }
 
 /** The same after a question that only its buttons answer. It goes with what offers the pack. */
-export function buyAfterQuestion(question: number, pack: PurchaseRow | undefined, offer: DisplayObject): void {
-  const asked = alerts.showAlertById(question, new CallBack3(answer => agreed(answer) && buyPack(pack)));
+export function buyAfterQuestion(ask: Question, pack: PurchaseRow | undefined, offer: DisplayObject): void {
+  const asked = ask(() => buyPack(pack));
   if (!asked) return;
   asked.offRect = true;
   offer.once('removed', () => asked.closeUI());

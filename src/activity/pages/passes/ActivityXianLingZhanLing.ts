@@ -1,8 +1,7 @@
 import { rowsOf } from '../../../config/cm';
 import { splitNum } from '../../../config/split';
-import { agreed } from '../../../core/Answer';
-import { CallBack3 } from '../../../core/callbacks';
-import { alerts, cm, gd } from '../../../core/live';
+import { question } from '../../../core/Answer';
+import { cm, gd } from '../../../core/live';
 import { vertical } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
@@ -19,7 +18,8 @@ import { payFor } from '../purchase';
 import { SIDES, type SidesItem, SidesRow } from './SidesRow';
 
 const GOLD = 6;
-const SURE = 230;
+/** Before the part of a pass by days is bought that money of the game pays. */
+const askToBuy = question<[price: number | undefined]>(230);
 /** The sides of a day as the server knows them: free, for the pass that was bought with items, and with money. */
 const KINDS = [1, 2, 4] as const;
 
@@ -83,7 +83,6 @@ export class ActivityXianLingZhanLing extends withSkin(ActivityPage, ActivityXia
   }
 
   private buyWithItems(): void {
-    const answered = new CallBack3(answer => void (agreed(answer) && ActivityModel.ins().send193(this.actMsg.id)));
-    alerts.showAlertById(SURE, answered, [this.prices[0]]);
+    askToBuy(() => ActivityModel.ins().send193(this.actMsg.id), this.prices[0]);
   }
 }

@@ -1,5 +1,6 @@
 import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
-import { cm, gd } from '../../../core/live';
+import { boxOrItems, setting } from '../../../config/setting';
+import { gd } from '../../../core/live';
 import { horizontal } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
@@ -12,9 +13,10 @@ import { PAGE } from '../head';
 import { LevelAlthleticsRender } from '../races/ActivityLevelAlthletics';
 import { byDays, rebateGoals } from './rebate';
 
-/** Kinds of activities that name their great rewards themselves; for all others a setting does. */
+/** Kinds of activities that name their great rewards themselves. */
 const NAMES_REWARDS = [23, 34];
-const GREAT_REWARDS = 5001;
+/** The great rewards that activities for days with payments show above their goals; those of the `activityType` 23 and 34 name their own. */
+const greatRewards = setting(5001, boxOrItems);
 const WORDS = 228;
 
 /** A number of days with payments; of some rewards there are only so many. */
@@ -63,7 +65,7 @@ export class ActivityFanli extends withSkin(ActivityGoal, ActivityFanliSkin) {
 
   protected override showPage(): void {
     const own = NAMES_REWARDS.includes(this.actMsg.activityType ?? 0);
-    const rewards = own ? rebateGoals(this.actMsg.id)[0]?.showReward2 : cm.global[GREAT_REWARDS]?.value;
+    const rewards = own ? rebateGoals(this.actMsg.id)[0]?.showReward2 : greatRewards();
     this.list_reward.data = BoxUtil.getItemOrBox(rewards);
     this.showMyDay();
   }

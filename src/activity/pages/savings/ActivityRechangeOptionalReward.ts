@@ -1,8 +1,7 @@
 import { type Cell, entriesOf, rowsOf } from '../../../config/cm';
 import type { ActivityRechangeRow } from '../../../config/rows';
-import { Answer, agreed } from '../../../core/Answer';
-import { CallBack3 } from '../../../core/callbacks';
-import { alerts, cm, gd } from '../../../core/live';
+import { agreed, question, ticked } from '../../../core/Answer';
+import { cm, gd } from '../../../core/live';
 import { ItemRenderer } from '../../../engine/List';
 import { tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
@@ -24,7 +23,8 @@ declare module '../../../config/rows' {
     paymoney?: number;
   }
 }
-const SURE = 247;
+/** Before a player chooses one of the rewards for a sum of payments, until he ticks that he doesn't want to be asked again. */
+const askToChoose = question(247);
 const NUMBER_COLOR = 129_025;
 
 const chosenOf = (activity: number): Readonly<Record<number, number>> => gd.activity.rechangeOptReward?.[activity] ?? {};
@@ -43,11 +43,10 @@ export const offersOf = (activity: number): [sum: number, rows: readonly Activit
 function choose(row: ActivityRechangeRow): void {
   const send = () => ActivityModel.ins().send323(row.id);
   if (!gd.activity.isShowClickBox) return send();
-  const answered = new CallBack3(answer => {
-    if (answer === Answer.AGREE_SELECT || answer === Answer.CANCEL_SELECT) gd.activity.isShowClickBox = false;
+  askToChoose.answered(answer => {
+    if (ticked(answer)) gd.activity.isShowClickBox = false;
     if (agreed(answer)) send();
   });
-  alerts.showAlertById(SURE, answered);
 }
 
 const W = 144;

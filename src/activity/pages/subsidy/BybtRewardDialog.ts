@@ -1,4 +1,5 @@
-import { cm, gd } from '../../../core/live';
+import { boxOrItems, setting } from '../../../config/setting';
+import { gd } from '../../../core/live';
 import { tile } from '../../../engine/layouts';
 import { skin, withSkin } from '../../../engine/skin';
 import { ease, stopTweens, tween } from '../../../engine/tween';
@@ -8,7 +9,8 @@ import { PopUpBase } from '../../../ui/PopUpBase';
 import { showClosed } from '../../../ui/yuanButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 
-const REWARD = 50_807;
+/** The gift of the platform in the window 福利好礼. */
+const reward = setting(50807, boxOrItems);
 /** Where the window flies when it closes, and how long. */
 const AWAY = { x: 0, y: 285, scale: 0 } as const;
 const FLIGHT = 800;
@@ -42,7 +44,7 @@ export class BybtRewardDialog extends withSkin(PopUpBase, BybtRewardSkin) {
   }
 
   override refr(): void {
-    this.itemlist.data = BoxUtil.getItemOrBox(cm.global[REWARD]?.value);
+    this.itemlist.data = BoxUtil.getItemOrBox(reward());
   }
 
   private closeTaken(): void {

@@ -1,3 +1,4 @@
+import { question } from '../../../../core/Answer';
 import { gd } from '../../../../core/live';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
@@ -9,7 +10,8 @@ import { lit } from '../prizes';
 import { WheelSpin } from '../WheelSpin';
 
 const RULES = 6044;
-const QUESTION = 123;
+/** Before the wheel of money turns for a price, until the player ticks that he doesn't want to be asked again. */
+const askToTurn = question<[price: number | undefined]>(123);
 const SLOTS = 8;
 const RADIUS = 126;
 const MIDDLE = { x: 302, y: 203 };
@@ -65,7 +67,7 @@ export class ActivityDial extends withSkin(DrawPage, ActivityDialSkin) {
   private confirm(): void {
     const { record } = this;
     if (record?.cost === 0) this.draw();
-    else if (record || gd.activity.dialTips === false) askFirst('dialTips', QUESTION, () => this.draw(), [record?.cost]);
+    else if (record || gd.activity.dialTips === false) askFirst('dialTips', askToTurn, () => this.draw(), record?.cost);
   }
 
   private draw(): void {

@@ -11,8 +11,6 @@ import { ActivityGoldEgg2, eggParts } from './ActivityGoldEgg2';
 import type { Egg } from './ActivityGoldEggRender';
 import { confirmSmash, nextCost, smashed } from './eggs';
 
-const QUESTION = 226;
-
 const ActivityFlipGoldEggRenderSkin = skin('ActivityFlipGoldEggRenderSkin', {
   w: 104,
   h: 116,
@@ -48,7 +46,7 @@ class ActivityFlipGoldEggRender extends withSkin(ItemRenderer<Egg>, ActivityFlip
     if (!data || !price || this.state !== 0) return;
     const [itemId, count] = price;
     if (gd.bag.getCount(itemId, true) < count) waysToGet.toggle(null, itemId);
-    else confirmSmash(QUESTION, price, () => ActivityModel.ins().send132(data.activityid, data.index));
+    else confirmSmash(price, () => ActivityModel.ins().send132(data.activityid, data.index));
   }
 }
 

@@ -10,7 +10,6 @@ import { confirmSmash, nextCost, payableOf, smashed } from './eggs';
 
 /** Eggs for which another activity hands out hammers. */
 const HAMMERED = 100_012;
-const QUESTION = 226;
 
 /** An egg of a board: its activity, and its place from 1. */
 export interface Egg {
@@ -56,7 +55,7 @@ export class ActivityGoldEggRender extends withSkin(ItemRenderer<Egg>, ActivityG
     if (!cost || state !== 0 || effing) return;
     const price = payableOf(cost);
     if (!price) return ncm.err('材料不足');
-    confirmSmash(Number(cm.activitys[data.activityid]?.param3) || QUESTION, price, () => this.smash(data));
+    confirmSmash(price, () => this.smash(data), Number(cm.activitys[data.activityid]?.param3));
   }
 
   private smash({ activityid, index }: Egg): void {

@@ -1,6 +1,7 @@
 import type { Cell } from '../../../../config/cm';
 import { Item } from '../../../../config/item';
 import { splitText } from '../../../../config/split';
+import { question } from '../../../../core/Answer';
 import { cm, gd } from '../../../../core/live';
 import { askFirst } from '../askFirst';
 import { cellOfGain } from '../prizes';
@@ -22,7 +23,11 @@ export function payableOf(cost: Cell): [itemId: number, count: number] | undefin
   return prices.find(([itemId, count]) => gd.bag.getCount(itemId, true) >= count);
 }
 
-/** Asks whether to pay for an egg. */
-export function confirmSmash(question: number, [itemId, count]: [itemId: number, count: number], smash: () => void): void {
-  askFirst('selectEgg', question, smash, [`${cm.item[itemId]?.[Item.name]}*${count}`]);
+/**
+ * Before an egg is smashed, until the player ticks that he doesn't want to be asked again. An activity can name a question of its own in
+ * its `param3`.
+ */
+const askToSmash = question<[price: string]>(226);
+export function confirmSmash([itemId, count]: [itemId: number, count: number], smash: () => void, own = 0): void {
+  askFirst('selectEgg', own ? question<[price: string]>(own) : askToSmash, smash, `${cm.item[itemId]?.[Item.name]}*${count}`);
 }

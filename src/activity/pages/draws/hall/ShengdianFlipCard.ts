@@ -9,9 +9,9 @@ import { PAGE } from '../../head';
 import { askFirst } from '../askFirst';
 import { type Hidden, ShengdianCardIcon } from './HallCell';
 import { HallPage, hallParts } from './HallPage';
+import { askToGoOn } from './treasures';
 
 const CARDS = 21;
-const GO_ON = 223;
 
 const ShengdianFlipCardSkin = skin('ShengdianFlipCardSkin', {
   ...PAGE,
@@ -86,7 +86,7 @@ export class ShengdianFlipCard extends withSkin(HallPage, ShengdianFlipCardSkin)
 
   private turn(setting: 'fanpaiTips1' | 'newfanpaiTips1', send: () => void): void {
     if (!this.chosen) this.choose();
-    else if (this.door >= 0) askFirst(setting, GO_ON, send);
+    else if (this.door >= 0) askFirst(setting, askToGoOn, send);
     else send();
   }
 

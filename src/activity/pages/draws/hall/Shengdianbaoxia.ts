@@ -1,5 +1,6 @@
 import type { Cell } from '../../../../config/cm';
 import { splitNum } from '../../../../config/split';
+import { question } from '../../../../core/Answer';
 import { cm, gd, ncm } from '../../../../core/live';
 import { horizontal } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
@@ -11,10 +12,11 @@ import { PAGE } from '../../head';
 import { askFirst } from '../askFirst';
 import type { Hidden } from './HallCell';
 import { HallPage, hallParts } from './HallPage';
-import { chosenFor, layerKind, layerOf } from './treasures';
+import { askToGoOn, chosenFor, layerKind, layerOf } from './treasures';
 
 const CHESTS = 24;
-const Question = { leave: 222, more: 223 } as const;
+/** Before the player leaves a layer of the hall, until he ticks that he doesn't want to be asked again. */
+const askToLeave = question(222);
 
 const ShengdianbaoxiaSkin = skin('ShengdianbaoxiaSkin', {
   ...PAGE,
@@ -98,7 +100,7 @@ export class Shengdianbaoxia extends withSkin(HallPage, ShengdianbaoxiaSkin) {
 
   protected override touched({ index, prize, isDoor }: Hidden): void {
     const { id } = this.actMsg;
-    if (isDoor) askFirst('fanpaiTips', Question.leave, () => ActivityModel.ins().send181(id));
+    if (isDoor) askFirst('fanpaiTips', askToLeave, () => ActivityModel.ins().send181(id));
     else if (!prize) this.open(() => ActivityModel.ins().send177(id, index));
   }
 
@@ -113,7 +115,7 @@ export class Shengdianbaoxia extends withSkin(HallPage, ShengdianbaoxiaSkin) {
     if (gd.bag.getCount(itemId, true) < count) gd.bag.showLack(itemId);
     else if (this.chosen.length === 0) this.choose();
     else if (isFull) ncm.err('当前层已翻完');
-    else if (this.found.length > 0) askFirst('fanpaiTips1', Question.more, send);
+    else if (this.found.length > 0) askFirst('fanpaiTips1', askToGoOn, send);
     else send();
   }
 

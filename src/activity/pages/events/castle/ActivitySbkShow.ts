@@ -1,5 +1,5 @@
-import { splitNum, splitText } from '../../../../config/split';
-import { cm, gd, ncm } from '../../../../core/live';
+import { lists, numbers, setting } from '../../../../config/setting';
+import { gd, ncm } from '../../../../core/live';
 import { E_LookOtherPlayer_From } from '../../../../data/E_LookOtherPlayer_From';
 import { horizontal } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
@@ -23,8 +23,8 @@ import { headParts, PAGE } from '../../head';
 import { daysUntil, nextSiege, type Siege, siegeTime } from './siege';
 
 const VIEW = 6007;
-/** What the castle between groups of servers brings, behind the "&". */
-const CROSS_REWARDS = 35_402;
+/** The second list: the items that the castle brings where groups of zones fight for it. */
+const crossRewards = setting(35402, lists('&', numbers()));
 /** The title for many victories in a row carries a mark. */
 const STREAK = 2_014_530;
 
@@ -77,8 +77,8 @@ export class ActivitySbkShow extends withSkin(ActivityPage, ActivitySbkShowSkin)
     this.txt_open.html = this.siege ? openingWords(this.startsAt) : '';
     const crossed = gd.union.checkMidSbkOpen(daysUntil(this.startsAt));
     if (crossed) this.img_bg.source = 'resource/jpg/bg_sbkAct2.png';
-    const cross = splitNum(splitText(cm.global[CROSS_REWARDS]?.value, '&')[1]).map(itemId => cellRecord(itemId));
-    const rewards: CellRecord[] = crossed ? cross : BoxUtil.getItemOrBox(this.siege?.box);
+    const cross = crossRewards()[1] ?? [];
+    const rewards: CellRecord[] = crossed ? cross.map(itemId => cellRecord(itemId)) : BoxUtil.getItemOrBox(this.siege?.box);
     this.list_reward.data = rewards.map(item => (item.itemId === STREAK ? Object.assign(item, { xieIcon: 'icon_lianzhan' }) : item));
     this.showHolder();
   }

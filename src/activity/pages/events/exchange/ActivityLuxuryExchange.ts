@@ -2,10 +2,9 @@ import type { Cell } from '../../../../config/cm';
 import { Item } from '../../../../config/item';
 import type { ChangeRow } from '../../../../config/rows';
 import { splitNum } from '../../../../config/split';
-import { Answer, agreed } from '../../../../core/Answer';
-import { CallBack3 } from '../../../../core/callbacks';
+import { agreed, question, ticked } from '../../../../core/Answer';
 import { batchExchange } from '../../../../core/doors';
-import { alerts, cm, gd } from '../../../../core/live';
+import { cm, gd } from '../../../../core/live';
 import { ItemRenderer } from '../../../../engine/List';
 import { horizontal, vertical } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
@@ -25,7 +24,8 @@ import { lit } from '../../draws/prizes';
 import { enough } from '../../enough';
 import { headParts, LIST, PAGE } from '../../head';
 
-const QUESTION = 238;
+/** Before things are exchanged on the page of an activity, until the player agrees with a tick that he doesn't want to be asked again. */
+const askToExchange = question<[given: string, taken: string]>(238);
 const BATCH = { activity: 416_012 } as const;
 /** Of these only the price is told. */
 const PRICES = [20, 41];
@@ -73,12 +73,12 @@ function exchange({ cfgId, changeCount }: Exchange): void {
   if (row.activityid === BATCH.activity && (row.limit ?? 0) > 1) return void batchExchange.open({ cfgId, changeCount });
   const send = () => ActivityModel.ins().send127(cfgId);
   if (gd.store.haohuaduihuan) return send();
-  const answered = new CallBack3(answer => {
+  const hear = (answer: number): void => {
     if (!agreed(answer)) return;
-    if (answer === Answer.AGREE_SELECT) gd.store.haohuaduihuan = true;
+    gd.store.haohuaduihuan = ticked(answer);
     send();
-  });
-  alerts.showAlertById(QUESTION, answered, [inWords(row.costid), inWords(row.reward)]);
+  };
+  askToExchange.answered(hear, inWords(row.costid), inWords(row.reward));
 }
 
 const ROW = { w: 604, h: 100 } as const;

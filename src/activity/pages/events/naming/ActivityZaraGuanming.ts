@@ -1,6 +1,7 @@
 import type { ActivityRow } from '../../../../config/rows';
+import { boxOrItems, setting, text } from '../../../../config/setting';
 import { splitNum } from '../../../../config/split';
-import { cm, gd } from '../../../../core/live';
+import { gd } from '../../../../core/live';
 import { vertical } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
@@ -19,6 +20,10 @@ import { Countdown } from '../../Countdown';
 import { headParts, PAGE } from '../../head';
 
 const DAY = 86_400;
+/** The rules of the page on which players pay to name the zone and that ends on a day of the month (`showType` 19). */
+const monthRules = setting(210012, text);
+/** The rules of the one that ends on a day of the zone (`showType` 18). */
+const zoneRules = setting(210011, text);
 const told = (caption: string, value: string | number) => plain(caption) + Html.str(Html.esc(String(value)), ink.good);
 
 /** How the last day of a page is read: a day of the month, or a day of the zone. */
@@ -54,8 +59,7 @@ const namingParts = {
 
 /** One player may name the zone; payments bring two boxes. */
 export class ActivityZaraGuanming extends withSkin(ActivityPage, skin('ActivityZaraGuanmingSkin', { ...PAGE, parts: namingParts })) {
-  /** The row with the description. */
-  protected readonly words: number = 210_012;
+  protected readonly words = monthRules;
   protected readonly totalCaption: string = '累计充值：';
   private over = false;
   /** Sums whose claim is on its way. */
@@ -99,7 +103,7 @@ export class ActivityZaraGuanming extends withSkin(ActivityPage, skin('ActivityZ
   }
 
   protected override showPage(): void {
-    this.txt_desc.html = cm.global[this.words]?.value;
+    this.txt_desc.html = this.words();
   }
 
   protected override showTime(): void {
@@ -179,7 +183,7 @@ export class ActivityZaraGuanmingOld extends withSkin(
   ActivityZaraGuanming,
   skin('ActivityZaraGuanmingOldSkin', { ...PAGE, parts: namingParts }),
 ) {
-  protected override readonly words = 210_011;
+  protected override readonly words = zoneRules;
 
   protected override get calendar(): Calendar {
     return 'zone';
@@ -191,7 +195,8 @@ export class ActivityZaraGuanmingOld extends withSkin(
   }
 }
 
-const SHOWCASE = 210_023;
+/** What who names the zone gets besides (`showType` 35031): the page shows the first item. */
+const showcase = setting(210023, boxOrItems);
 const CALENDARS: Record<number, Calendar> = { 1: 'zone', 2: 'month' };
 
 /** The one box leaves room for a larger figure. */
@@ -246,7 +251,7 @@ export class ActivityZaraGuanmingOld2 extends withSkin(ActivityZaraGuanming, Act
   protected override showPage(): void {
     super.showPage();
     this.txt_desc.html = this.actMsg.description;
-    this.item.data = BoxUtil.getBoxList(cm.global[SHOWCASE]?.value)[0];
+    this.item.data = BoxUtil.getBoxList(showcase())[0];
   }
 
   private showHolder(): void {

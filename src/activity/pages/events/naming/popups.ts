@@ -1,4 +1,5 @@
-import { cm, gd, ncm } from '../../../../core/live';
+import { setting, text } from '../../../../config/setting';
+import { gd, ncm } from '../../../../core/live';
 import { present } from '../../../../core/present';
 import { ItemRenderer } from '../../../../engine/List';
 import { vertical } from '../../../../engine/layouts';
@@ -70,7 +71,8 @@ export class ActivityZaraGuanmingAlert extends withSkin(PopUpBase, AlertSkin) {
     this.list.data = rows.map((row, at): Rank => ({ ...row, number: at + 1 }));
   }
 }
-const WORDS = 210_010;
+/** The words above the field in which a player names the zone. */
+const words = setting(210010, text);
 const PROMPT = '6个字以内';
 const DialogSkin = skin('ActivityZaraGuanmingUiSkin', {
   frame: 'dialog',
@@ -98,7 +100,7 @@ export class ActivityZaraGuanmingDialog extends withSkin(PopUpBase, DialogSkin) 
   }
 
   override refr(): void {
-    this.txt_desc.html = cm.global[WORDS]?.value;
+    this.txt_desc.html = words();
   }
 
   private sendName(): void {

@@ -1,5 +1,4 @@
-import { splitNum, splitText } from '../../../../config/split';
-import { cm, gd } from '../../../../core/live';
+import { gd } from '../../../../core/live';
 import { js_gameVars } from '../../../../core/settings';
 import { Group } from '../../../../engine/Group';
 import { skin, withSkin } from '../../../../engine/skin';
@@ -14,11 +13,10 @@ import { UseConsumptionOb } from '../../../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../../../ui/UIBase';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import { boxPrizes } from '../../../doors';
+import { chests } from '../../../hints/goals';
 import { enough } from '../../enough';
 import { PAGE } from '../../head';
 
-const BOXES = 201_001;
-const LIMITS = 201_002;
 const ODDS = { text: 6061 } as const;
 
 const PITCH = 66;
@@ -90,24 +88,6 @@ const ActivityTwoBoxSkin = skin('ActivityTwoBoxSkin', {
     btn_probability: { at: [498, 14], w: 90, h: 32, look: 'quiet', text: '概率公示' },
   },
 });
-
-/** A box: what it costs, what lies in it, and how often it can be opened today. */
-export interface Chest {
-  cost: string;
-  box: number;
-  left: number;
-  most: number;
-}
-
-/** "item#count#…#box" for each of the two boxes. */
-function chests(): Chest[] {
-  const limits = splitNum(cm.global[LIMITS]?.value);
-  return splitText(cm.global[BOXES]?.value, '|').map((entry, at) => {
-    const [item = 0, count = 0, , box = 0] = splitNum(entry);
-    const most = limits[at] ?? 0;
-    return { cost: `${item}#${count}`, box, most, left: most - (gd.activity.twoBoxCntData?.[at]?.count ?? 0) };
-  });
-}
 
 /** Two boxes at different costs, each so many times a day. */
 export class ActivityTwoBox extends withSkin(UIBase, ActivityTwoBoxSkin) {

@@ -1,21 +1,22 @@
-import { splitNum, splitText } from '../../../../config/split';
-import { cm, gd } from '../../../../core/live';
+import { lists, numbers, setting } from '../../../../config/setting';
+import { gd } from '../../../../core/live';
 import { ItemRenderer } from '../../../../engine/List';
 import { tile, vertical } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { BagEquipRender } from '../../../../ui/item/BagEquipRender';
 import { cellRecord } from '../../../../ui/item/CellRecord';
 import { PopUpBase } from '../../../../ui/PopUpBase';
+import { cardStage } from '../../draws/cardStage';
 import { showWords } from '../../packs/showWords';
 
-const DAYS = 135_327;
-/** The cards of each row of the book, stage by stage. */
+const cards = lists('|', numbers());
+/** The items that the book of cards lists, stage by stage (135327): a setting for each of its rows, from the top (金仙) to the last (灵仙). */
 const ROWS = [
-  [135_332, '金仙图鉴'],
-  [135_331, '玄仙图鉴'],
-  [135_330, '真仙图鉴'],
-  [135_329, '天仙图鉴'],
-  [135_328, '灵仙图鉴'],
+  [setting(135332, cards), '金仙图鉴'],
+  [setting(135331, cards), '玄仙图鉴'],
+  [setting(135330, cards), '真仙图鉴'],
+  [setting(135329, cards), '天仙图鉴'],
+  [setting(135328, cards), '灵仙图鉴'],
 ] as const;
 const COLUMNS = 4;
 const PITCH = 76;
@@ -30,17 +31,8 @@ interface Page {
 
 /** What the book shows on the server's day: the stages that have begun, and always the first. */
 export function bookPages(day: number): Page[] {
-  const stage = Math.max(
-    0,
-    splitNum(cm.global[DAYS]?.value, '|').findLastIndex(first => first <= day),
-  );
-  return ROWS.map(([row, name], at) => ({
-    name,
-    picture: `card_name${at}`,
-    cards: splitText(cm.global[row]?.value, '|')
-      .slice(0, stage + 1)
-      .flatMap(ids => splitNum(ids)),
-  }));
+  const begun = cardStage(day) + 1;
+  return ROWS.map(([stages, name], at) => ({ name, picture: `card_name${at}`, cards: stages().slice(0, begun).flat() }));
 }
 
 const CardBookItemSkin = skin('CardBookItemSkin', {

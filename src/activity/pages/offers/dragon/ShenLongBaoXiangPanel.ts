@@ -1,16 +1,17 @@
-import { splitCosts } from '../../../../config/split';
-import { cm, gd, ncm } from '../../../../core/live';
+import { costs, setting } from '../../../../config/setting';
+import { gd, ncm } from '../../../../core/live';
 import { skin, withSkin } from '../../../../engine/skin';
 import { RechargeModel } from '../../../../net/modules/RechargeModel';
 import { cellRecord } from '../../../../ui/item/CellRecord';
 import { UIBase } from '../../../../ui/UIBase';
+import { chestPrice } from '../../../hints/recharge';
 import { boardParts, fillCell, oval } from '../../draws/board';
 import { LuckDialBagEquipRender1 } from '../../draws/dials/ActivityLuckDial3';
 import { lit } from '../../draws/prizes';
 import { PAGE } from '../../head';
 
-const SHOWCASE = 424_002;
-const PER_OPENING = 424_003;
+/** What the page of the dragon's chest shows around it: up to ten items. */
+const showcase = setting(424002, costs);
 const SHOWN = 10;
 const VISITED = 2;
 /** Free cells that the bag needs. */
@@ -46,13 +47,13 @@ export class ShenLongBaoXiangPanel extends withSkin(UIBase, ShenLongBaoXiangSkin
   }
 
   override refr(): void {
-    const shown = splitCosts(cm.global[SHOWCASE]?.value).slice(0, SHOWN);
-    for (const [at, [itemId, count]] of shown.entries()) fillCell(this, at, { ...cellRecord(itemId, count), iconBg: 'baozang_item_bg' });
+    for (const [at, [itemId, count]] of showcase().slice(0, SHOWN).entries())
+      fillCell(this, at, { ...cellRecord(itemId, count), iconBg: 'baozang_item_bg' });
     this.showChest();
   }
 
   private showChest(): void {
-    const each = Number(cm.global[PER_OPENING]?.value);
+    const each = chestPrice();
     const paid = gd.recharge.shenlongMoney ?? 0;
     const left = openings(paid, each);
     this.txt_money.text = `${paid}/${each}`;

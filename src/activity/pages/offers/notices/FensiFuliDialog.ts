@@ -1,6 +1,6 @@
-import { rowsOf } from '../../../../config/cm';
+import { type Cell, rowsOf } from '../../../../config/cm';
 import type { StoreRow } from '../../../../config/rows';
-import { splitNum, splitText } from '../../../../config/split';
+import { boxOrItems, lists, numbers, setting } from '../../../../config/setting';
 import { cm, gd } from '../../../../core/live';
 import { js_gameVars } from '../../../../core/settings';
 import { RadioGroup } from '../../../../engine/Button';
@@ -18,7 +18,12 @@ import { BoxUtil } from '../../../../util/BoxUtil';
 import { loopClip } from '../../packs/loopClip';
 
 const SHOP = 111;
-const Rows = { gift: 50_801, goods: 50_804, titles: 50_805 } as const;
+/** The gift for newcomers in the window 粉丝福利. */
+const gift = setting(50801, boxOrItems);
+/** What its shop sells: one entry for each row of `store` with the `sellId` 111, in their order. */
+const goods = setting(50804, lists('|', boxOrItems));
+/** Who has all of these titles, and the pet, sees that window without its tabs. */
+const titles = setting(50805, numbers());
 const Tab = { gift: 1, shop: 2 } as const;
 /** Once so many rows are sold out, the window has done its work. */
 const ENOUGH = 3;
@@ -28,14 +33,12 @@ const PACE = 500;
 /** A row of the shop, and what it brings. */
 interface Goods {
   row: StoreRow;
-  reward: string;
+  reward: Cell;
 }
-const goodsOf = (): Goods[] => {
-  const rewards = splitText(cm.global[Rows.goods]?.value, '|');
-  return rowsOf(cm.store)
+const goodsOf = (): Goods[] =>
+  rowsOf(cm.store)
     .filter(({ sellId }) => sellId === SHOP)
-    .map((row, at) => ({ row, reward: rewards[at] ?? '' }));
-};
+    .map((row, at) => ({ row, reward: goods()[at] }));
 const isSoldOut = ({ row }: Goods): boolean => gd.store.getLimitCount(row) <= 0;
 
 const LINE = { w: 500, h: 78 } as const;
@@ -103,8 +106,7 @@ export class FensiFuliDialog extends withSkin(PopUpBase, FenSiFuLiSkin) {
     this.addAutoEventListener(() => this.claim(), this.btn);
     loopClip('textEff0', this.grp_ani0, { x: 201 - this.grp_ani0.x, y: 14 - this.grp_ani0.y, covers: true });
     loopClip('textEff1', this.grp_ani1, { x: 260 - this.grp_ani1.x, y: -40 - this.grp_ani1.y, covers: true });
-    const titles = splitNum(cm.global[Rows.titles]?.value);
-    const hasAll = titles.every(title => title in gd.fame.titleDic) && gd.player.autoPet();
+    const hasAll = titles().every(title => title in gd.fame.titleDic) && gd.player.autoPet();
     this.btn_kffl.visible = this.btn_czxg.visible = !hasAll;
     this.showTab(Tab.gift);
 
@@ -124,7 +126,7 @@ export class FensiFuliDialog extends withSkin(PopUpBase, FenSiFuLiSkin) {
   override refr(): void {
     if (js_gameVars.WXGS) this.claim();
     StoreModel.ins().send2(SHOP);
-    const gifts = BoxUtil.getItemOrBox(cm.global[Rows.gift]?.value);
+    const gifts = BoxUtil.getItemOrBox(gift());
     this.list.data = gifts.map(item => Object.assign(item, { iconBg: 'equip_grid1' }));
     this.list.x = Math.max(0, (this.grp_kffl.width - 78 * gifts.length + 18) / 2);
     this.showGift();

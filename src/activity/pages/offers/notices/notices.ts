@@ -1,6 +1,6 @@
-import { splitNum, splitText } from '../../../../config/split';
+import { lists, named, numbers, setting, text, texts } from '../../../../config/setting';
 import { freeMoney } from '../../../../core/doors';
-import { cm, gd, uim } from '../../../../core/live';
+import { gd, uim } from '../../../../core/live';
 import { skin, withSkin } from '../../../../engine/skin';
 import { PopUpBase } from '../../../../ui/PopUpBase';
 import { DateUtil } from '../../../../util/DateUtil';
@@ -53,7 +53,8 @@ export class FreeMoenyDialog extends withSkin(PopUpBase, FreeMoenyDialogSkin) {
   }
 }
 
-const PET_WINDOW = 99_001;
+/** The third number: the window to which the invitation to the privilege of the pet leads. */
+const petWindow = setting(99001, numbers());
 const NoticeBuyPetDialogSkin = skin('NoticeBuyPetDialogSkin', {
   frame: 'dialog',
   title: '灵宠特权',
@@ -72,7 +73,7 @@ export class NoticeBuyPetDialog extends withSkin(PopUpBase, NoticeBuyPetDialogSk
   protected override myCreated(): void {
     this.showRect();
     const lead = () => {
-      uim.show(splitNum(cm.global[PET_WINDOW]?.value)[2] ?? 0);
+      uim.show(petWindow()[2] ?? 0);
       this.closeUI();
     };
     this.addAutoEventListener(() => {
@@ -87,8 +88,10 @@ export class NoticeBuyPetDialog extends withSkin(PopUpBase, NoticeBuyPetDialogSk
   }
 }
 
-const WAYS = 38_602;
-const WORDS = 38_603;
+/** The two buttons below the news of the special boss: what each says, and the row of `deliver` to which it leads. */
+const bossWays = setting(38602, lists('&', named('words#deliver', texts())));
+/** The news of the special boss; {0} is how long it still lives. */
+const bossWords = setting(38603, text);
 const SpecialActivityAlertSkin = skin('SpecialActivityAlertSkin', {
   frame: 'dialog',
   title: '首领现世',
@@ -108,9 +111,8 @@ export class SpecialActivityAlert extends withSkin(PopUpBase, SpecialActivityAle
 
   protected override myCreated(): void {
     this.showRect();
-    const ways = splitText(cm.global[WAYS]?.value, '&');
     for (const [at, button] of [this.btn_cancel, this.btn_agree].entries()) {
-      const [, label = '', place = ''] = /^([^#]*)#?(.*)$/.exec(ways[at] ?? '') ?? [];
+      const [label = '', place = ''] = bossWays()[at] ?? [];
       button.label = label;
       this.addAutoEventListener(() => {
         Logic.deliverToFindNpc(Number.parseInt(place, 10));
@@ -134,7 +136,6 @@ export class SpecialActivityAlert extends withSkin(PopUpBase, SpecialActivityAle
   }
 
   private showTime(): void {
-    const words = String(cm.global[WORDS]?.value ?? '');
-    this.txt_desc.html = StringUtil.substitute(words, DateUtil.getLeftTimeStr3(this.secondsLeft));
+    this.txt_desc.html = StringUtil.substitute(bossWords(), DateUtil.getLeftTimeStr3(this.secondsLeft));
   }
 }

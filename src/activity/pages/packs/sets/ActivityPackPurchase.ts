@@ -1,3 +1,4 @@
+import { question } from '../../../../core/Answer';
 import { store } from '../../../../core/doors';
 import type { GridData } from '../../../../core/GridData';
 import { horizontal } from '../../../../engine/layouts';
@@ -13,7 +14,8 @@ import { PackPage, packPageParts } from '../PackPage';
 import { buyAfterQuestion, buyPack } from '../packRows';
 import { isUsedUp, type PackSet, packSet, packSet2, type SetPack, setLimit } from './bundles';
 
-const BUY_ONE = 1203;
+/** Before a single pack of a set is bought: then the set can't be had at its price any more. */
+const askToBuyOne = question(1203);
 const GOODS = { tab: 12, index: 0 };
 
 const CARD = { w: 196, h: 292 } as const;
@@ -42,7 +44,7 @@ class ActivityPackPurchaseRender extends withSkin(
   }
 
   protected override buy(pack: PurchaseRow): void {
-    buyAfterQuestion(BUY_ONE, pack, this);
+    buyAfterQuestion(askToBuyOne, pack, this);
   }
 }
 

@@ -1,8 +1,7 @@
 import { entriesOf } from '../../../../config/cm';
 import { splitNum, splitText } from '../../../../config/split';
-import { agreed } from '../../../../core/Answer';
-import { CallBack3 } from '../../../../core/callbacks';
-import { alerts, cm, gd } from '../../../../core/live';
+import { question } from '../../../../core/Answer';
+import { cm, gd } from '../../../../core/live';
 import { CheckBox } from '../../../../engine/Button';
 import { horizontal, tile } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
@@ -18,7 +17,8 @@ import { isReminded, leftOnShelf, type MysteriousRow, refreshRule, shelfRows, sh
 import { BagEquipRender2, badged, NewActivitySMStoreRender, StoreRemindItemRender } from './shelfCells';
 
 const RULES = 1371;
-const REMINDED_LEFT = 245;
+/** Before the mysterious shop is filled anew while it still has something of which the player wants to be reminded. */
+const askToRefill = question(245);
 const LINK = 0x28ef01;
 const COST = { x: 250, y: 434 };
 
@@ -142,7 +142,7 @@ export class NewActivitySMStore extends withSkin(ActivityPage, ActivitySMStoreSk
   private refresh(): void {
     const send = () => ActivityModel.ins().send216(this.actMsg.id);
     if (!shelfRows().some(row => isReminded(row.cfg) && leftOnShelf(row) > 0)) return send();
-    alerts.showAlertById(REMINDED_LEFT, new CallBack3(answer => agreed(answer) && send()));
+    askToRefill(send);
   }
 
   private openReminders(open: boolean): void {

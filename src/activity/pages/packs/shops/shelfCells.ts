@@ -1,7 +1,6 @@
 import { Item } from '../../../../config/item';
-import { Answer, agreed } from '../../../../core/Answer';
-import { CallBack3 } from '../../../../core/callbacks';
-import { alerts, cm, gd } from '../../../../core/live';
+import { agreed, question, ticked } from '../../../../core/Answer';
+import { cm, gd } from '../../../../core/live';
 import { ItemRenderer } from '../../../../engine/List';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
@@ -13,10 +12,10 @@ import { CommonUtils } from '../../../../util/CommonUtils';
 import { Html } from '../../../../util/Html';
 import { buyRate, holds, isReminded, leftOnShelf, type MysteriousRow, priceOf, type ShelfRow, timesWords } from './mysterious';
 
-const BUY = 218;
+/** Before something is bought in the mysterious shop, until the player ticks that he doesn't want to be asked again. */
+const askToBuy = question<[price: string, item: unknown]>(218);
 const ENOUGH = 0xf1f1f1;
 const SHORT = 0xff0500;
-const SILENCED: unknown[] = [Answer.AGREE_SELECT, Answer.CANCEL_SELECT];
 
 const goodsOf = ({ goods }: MysteriousRow) => BoxUtil.getItemOrBox(goods)[0];
 const badgeOf = ({ discount }: MysteriousRow): string | null => (discount ? `discount${discount}_2` : null);
@@ -67,11 +66,11 @@ export class NewActivitySMStoreRender extends withSkin(ItemRenderer<ShelfRow>, A
     if (!gd.store.sm_buyDialog) return buy();
     const [money, amount] = priceOf(cfg);
     const cost = Html.costToWan(amount * buyRate()) + (cm.item[money]?.[Item.name] ?? '');
-    const answered = new CallBack3(answer => {
-      if (SILENCED.includes(answer)) gd.store.sm_buyDialog = false;
+    const hear = (answer: number): void => {
+      if (ticked(answer)) gd.store.sm_buyDialog = false;
       if (agreed(answer)) buy();
-    });
-    alerts.showAlertById(BUY, answered, [cost, goodsOf(cfg)?.config?.[Item.name]]);
+    };
+    askToBuy.answered(hear, cost, goodsOf(cfg)?.config?.[Item.name]);
   }
 }
 
