@@ -27,7 +27,7 @@ const [EARLIER_HUNT, HUNT, CLIMB] = [3, 7, 11];
 const State = { accepted: 1, finished: 2 } as const;
 const Window = { swordGround: 436, bosses: 549, tower: 528, welfare: 536, dialog: 800, gifts: 3060 } as const;
 /** Maps; the floors of the tower have the numbers after it. */
-const Place = { valley: 1002, marsh: 1004, tower: 1100, match: 1313 } as const;
+const Place = { valley: 1002, marsh: 1004, tower: 1100, match: 1313, hall: 116 } as const;
 /** A cell of the valley that no beast comes to. */
 const QUIET = [95, 53] as const;
 const HOME_SCROLL = 405;
@@ -164,6 +164,19 @@ it('stays in a match to which the zone has called him, and follows the story aft
   const map = staysOn();
   zone.goto(zone.home);
   expect([map, storyGoesOn()]).toEqual([Place.match, true]);
+});
+
+it('stays in the hall of his guild, to which no story leads, when the page is loaded anew there, and goes on from the open country', () => {
+  const load = (map: number): void => {
+    gd.map.curMapId = 0;
+    zone.goto(map);
+    play(1);
+  };
+  load(Place.hall);
+  tell(HUNT, State.finished);
+  const map = staysOn();
+  load(Place.marsh);
+  expect([map, storyGoesOn()]).toEqual([Place.hall, true]);
 });
 
 it.each([

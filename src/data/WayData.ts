@@ -156,8 +156,8 @@ export class WayData {
     if (mapId === gd.map.curMapId) return;
     // Who dies or comes out of a fight is back, though he has pressed for it; who has used a scroll wants to be there.
     const isBack = isField(mapId) && (emIns.firstPlayer?.isDead || (!isField(gd.map.curMapId) && !press?.uses));
-    // Where he has stood when the page was loaded anew he stays, unless it is the open country.
-    const stays = !gd.map.curMapId && !isField(mapId);
+    // Where he has stood when the page was loaded anew he stays, unless the story may have led him there.
+    const stays = !gd.map.curMapId && !(isField(mapId) && gd.task.leadsTo(mapId));
     this.take(stays || (this.press && !isBack) ? 'player' : 'zone', {}, this.press);
   }
   /** He is being brought to the map of a boss, and walks on to it from where the zone puts him down. */

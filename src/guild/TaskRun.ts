@@ -1,4 +1,4 @@
-import type { Cell, Table } from '../config/cm';
+import { type Cell, rowsOf, type Table } from '../config/cm';
 import type { GoalRow } from '../config/rows';
 import { splitNum } from '../config/split';
 import { agreed } from '../core/Answer';
@@ -310,6 +310,13 @@ export class TaskRun extends DataBase {
   get isHandingIn(): boolean {
     const { currentMainTask: task, ingTaskid } = this;
     return task?.state === TaskState.Finish && ingTaskid?.id === task.id;
+  }
+
+  /** A step of the story is on this map. */
+  leadsTo(mapId: number): boolean {
+    const leads = ({ fnpc, tnpc, goals }: TaskRow): boolean =>
+      [fnpc, tnpc].some(npc => cm.mapnpc[npc]?.mapid === mapId) || splitNum(goals, '|').some(goal => mapOf(cm.goals[goal]) === mapId);
+    return rowsOf(cm.task).some(row => row.type === TaskType.Main && leads(row));
   }
 
   /** Whether an NPC gives or takes the task that the player is on now. */

@@ -53,6 +53,9 @@ const MONSTERS = 1;
 const DARES = 3;
 const NEAR = 8;
 
+const isTreasure = ({ dropObject: { dropdata: row } }: DropEntity): boolean =>
+  Number(row[PICKED_FIRST as never]) === 1 || Number(row[Item.beam]) === PICKED_FIRST_BEAM;
+
 /** Tells for how long something has been so. */
 class Since {
   private begun = 0;
@@ -173,11 +176,7 @@ export class GuajiAINew extends OwnAI {
       gd.map.checkCanStand(drop.gridX, drop.gridY) || (drop.gridX === player.gridX && drop.gridY === player.gridY);
     const chosen = player._dropTargetId === undefined ? undefined : this.world.getAllDrop()[player._dropTargetId];
     if (chosen && stands(chosen) && this.checkPick(chosen)) return chosen;
-    const rare = drops.find(drop => {
-      const { dropdata: row } = drop.dropObject;
-      const wanted = Number(row[PICKED_FIRST as never]) === 1 || Number(row[Item.beam]) === PICKED_FIRST_BEAM;
-      return wanted && this.checkPick(drop) && stands(drop);
-    });
+    const rare = drops.find(drop => isTreasure(drop) && this.checkPick(drop) && stands(drop));
     return rare ?? this.checkDropSort(player)[0]?.target ?? null;
   }
 
@@ -282,10 +281,12 @@ export class GuajiAINew extends OwnAI {
     return gd.way.isDue && !gd.way.isHeld && !this.isKept(player);
   }
 
-  /** Fights the target or fetches the drop: whichever is nearer, and a drop at hand in any case. */
+  /** Fights the target or fetches the drop: whichever is nearer, and a treasure or a drop at hand in any case. */
   private autorender(player: Player, target: Entity | null, drop: DropEntity | null): number {
-    const fetches = drop && !player.dingshen && (!target || distance(player, drop) <= Math.max(3, distance(player, target) - 1));
-    if (fetches) {
+    const isFirst = drop && (!target || isTreasure(drop) || distance(player, drop) <= Math.max(3, distance(player, target) - 1));
+    if (!isFirst || player.dingshen)
+      player._dropTargetId = undefined; // others may fall nearer meanwhile
+    else {
       if (this.preMovePoint(drop.gridX, drop.gridY, true) && this.doMovePoint(player)) {
         player.pathArr = null;
         return Decision.MOVING;

@@ -71,6 +71,14 @@ it.each([
     ['send2 12 10'],
   ],
   [
+    'fetches a treasure though an enemy stands beside it',
+    () => {
+      map.addEffDrop(drop(id(50), 6, 10, 6));
+      wolf(30, 11, 10);
+    },
+    ['send2 8 10'],
+  ],
+  [
     'leaves everything on the ground while the bag is full',
     () => {
       Object.assign(gd.bag, { emptyItemGridCount: 0 });
@@ -164,6 +172,18 @@ it('bends down to what lies below its feet, even beside an enemy, and asks for i
   world.run(1000);
   expect(told(world.map)).toEqual(['send69 50']);
   expect(told(world.blows).at(-1)).toBe(strikes(30, 11, 10));
+});
+
+it('fetches what falls at hand beside an enemy, though something lies farther away', () => {
+  map.addEffDrop(drop(id(50), 17, 10));
+  wolf(30, 11, 10);
+  world.scene.update();
+  gd.arpgInst.setAutoFight(FIGHTS);
+  world.run(100);
+  map.addEffDrop(drop(id(51), 10, 12));
+  forget();
+  world.run(2000);
+  expect(told(world.steps)[0]).toBe('send2 10 12');
 });
 
 it.each([
