@@ -16,6 +16,7 @@ const steps = [
   { name: 'types', command: 'tsc --noEmit' },
   { name: 'format and lint', command: 'biome check' },
   { name: 'import rules', command: 'node scripts/imports.mjs' },
+  { name: 'methods that nobody calls', command: 'node scripts/uncalled.mjs' },
   { name: 'what nobody uses', command: 'knip --no-progress' },
   {
     name: 'unit tests',

@@ -158,10 +158,6 @@ export class ActivityData extends DataBase {
   puzzleSolved(): void {
     this.tell('sheepFinished');
   }
-  /** The rest of a timed offer goes on as an icon on the home screen. */
-  keepOffer(nowovertime: number): void {
-    this.tell('wheelShown', { show: 1, nowovertime });
-  }
   /** Pages that watch a group by a name of their own. */
   tellGroup(group: 'dial' | 'shopGroup' | 'hunts' | 'exchangeGroup' | 'mergedShop'): void {
     this.tell(group);

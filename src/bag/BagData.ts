@@ -249,16 +249,7 @@ export class BagData extends DataBase {
 
   /** Values of the extra codes of a piece; 0 without one. */
   getStarArmId = (codes?: number[], values?: number[]): number => getExtraValue(1, codes, values);
-  getBadMarkId = (codes?: number[], values?: number[]): number => getExtraValue(3, codes, values);
   getMohunId = (codes?: number[], values?: number[]): number => getExtraValue(5, codes, values);
-  getShenbingBoxid = (codes?: number[], values?: number[]): number => getExtraValue(6, codes, values);
-  getShenbingPercent = (codes?: number[], values?: number[]): number => getExtraValue(7, codes, values);
-  getShenbingTeshuid = (codes?: number[], values?: number[]): number => getExtraValue(8, codes, values);
-  /** The value of any code, or -1. */
-  getExtraValueByType(codes: number[] | undefined, values: number[] | undefined, code: number): number {
-    const at = codes && values ? codes.indexOf(code) : -1;
-    return at < 0 ? -1 : (values![at] ?? -1);
-  }
 
   /** Held pieces have changed without coming or going. */
   itemsChanged(): void {

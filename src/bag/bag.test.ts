@@ -154,7 +154,7 @@ test('counts of equipment can leave out what carries upgrades', () => {
   const fused = { extraType: [1], extraValue: [7] };
   fill(stack(1, SWORD, 1), stack(2, SWORD, 1, fused), stack(3, SWORD, 1, { extraType: [5], extraValue: [9] }));
   expect([held(SWORD), bag.getCount(SWORD, false, false), bag.getCount(SWORD, false, false, false, false)]).toEqual([3, 2, 1]);
-  expect([bag.getExtraValueByType([1], [7], 1), bag.getExtraValueByType(undefined, undefined, 1), bag.getStarArmId()]).toEqual([7, -1, 0]);
+  expect(bag.getStarArmId()).toBe(0);
 });
 
 test('the bag is never expanded beyond its limit', () => {

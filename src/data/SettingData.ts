@@ -1,14 +1,12 @@
 import { splitNum } from '../config/split';
 import { healer } from '../core/doors';
-import { LocalCache } from '../core/LocalCache';
-import { cm, emIns, gd, sounds } from '../core/live';
+import { cm, emIns, gd } from '../core/live';
 import { operatorValues } from '../core/operatorValues';
 import { present } from '../core/present';
 import { clock } from '../engine/clock';
 import { EmailModel } from '../net/modules/EmailModel';
 import type { In } from '../net/records';
 import type { DropEntity } from '../scene/DropEntity';
-import { BooleanArray } from '../util/BooleanArray';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';
 import { DataBase } from './DataBase';
@@ -19,7 +17,6 @@ declare module './gd' {
   }
 }
 
-const CACHE_KEY = 'bool_settings';
 /** Two scrolls, or two checks for one, are this far apart. */
 const SCROLL_PAUSE = 5000;
 const CHECK_EVERY = 500;
@@ -186,14 +183,5 @@ export class SettingData extends DataBase {
     for (const remind of present(list)) this.allChuangShiRemind[remind.monsterId] = remind;
     gd.angler.checkzhBossHintAnger();
     gd.player.remindersChanged();
-  }
-
-  /** Keeps a flag on this device. The first call on a device only lays down the defaults. */
-  changeCache(value: boolean, bit: number): void {
-    const stored = LocalCache.getInstance().getValue(CACHE_KEY);
-    const flags = stored === null ? 0b10 : BooleanArray.setValue(bit, Number(stored), value);
-    if (bit === 0) sounds.isSoundMute = isOn(1121);
-    if (bit === 2) this.autoHJBol = value;
-    LocalCache.getInstance().putValue(CACHE_KEY, String(flags));
   }
 }

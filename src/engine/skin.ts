@@ -249,22 +249,17 @@ export interface FrameLook {
 }
 export const frameLooks: Partial<Record<Frame, FrameLook>> = {};
 
-const skins = new Map<string, Skin<Record<string, Part>>>();
+const names = new Set<string>();
 
 /** Describes a skin: its parts by name, and where they stand. */
 export function skin<const P extends Record<string, Part>>(name: string, spec: SkinSpec<P>): Skin<P> {
-  const made = { name, ...spec };
-  if (skins.has(name)) console.warn(`two skins are called "${name}"`);
-  skins.set(name, made as unknown as Skin<Record<string, Part>>);
-  return made;
+  if (names.has(name)) console.warn(`two skins are called "${name}"`);
+  names.add(name);
+  return { name, ...spec };
 }
 
-/** A skin by its name, or by the path of a skin file that was called like it. */
-export const skinNamed = (name: string): Skin<Record<string, Part>> | undefined =>
-  skins.get(name) ?? skins.get(name.replace(/^.*\//, '').replace(/\.(skin|exml)$/, ''));
-
 /** Builds the parts of a skin into a component and gives each to its field. */
-export function applySkin(host: Group, skin: Skin<Record<string, Part>>): void {
+function applySkin(host: Group, skin: Skin<Record<string, Part>>): void {
   const parts: Record<string, DisplayObject> = {};
   for (const [name, part] of Object.entries(skin.parts)) parts[name] = makePart(name, part);
   if (skin.w !== undefined) host.width = skin.w;

@@ -1,5 +1,3 @@
-import { rowsOf } from '../config/cm';
-import { cm } from '../core/live';
 import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
 import type { In } from '../net/records';
@@ -28,9 +26,5 @@ export class CompoundData extends DataBase {
 
   getAddRateById(recipe: number): In<31009> | undefined {
     return this.compoundAddRateData?.find(({ configId }) => configId === recipe);
-  }
-  getCompoundCfgById(recipe: number): { id: number } | undefined {
-    const pages = rowsOf(cm.compound).flatMap(page => rowsOf(page));
-    return pages.flat().find(row => row.id === recipe);
   }
 }

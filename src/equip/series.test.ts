@@ -54,6 +54,6 @@ it('tells a thunder-god part that becomes active from one that rises', () => {
   gd.thor.addObserver({ update: id => void told.push(id) });
   for (const level of [0, 1, 2]) gd.thor.updateThorEquipData({ index: 3, group: 1, level, fightPower: 9 });
   gd.thor.updateThorPuInfo({ level: 1, fightPower: 9, group: 4 });
-  expect([told, gd.thor.getThorLevel(1, 1, 3), gd.thor.getSuitNum(1, 1)]).toEqual([['active', 'active', 'risen', 'boost'], 2, 1]);
+  expect([told, gd.thor.getThorLevel(1, 1, 3)]).toEqual([['active', 'active', 'risen', 'boost'], 2]);
   expect(gd.thor.getThorPuInfo(1, 4)?.level).toBe(1); // the first one, too
 });

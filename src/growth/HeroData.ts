@@ -1,6 +1,5 @@
 import { Capability } from '../core/Capability';
 import { cm, gd, sounds } from '../core/live';
-import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
 import type { EquipGridData } from '../data/EquipGridData';
 import { gainLines, showGains } from '../data/player/attributes';
@@ -22,12 +21,6 @@ const CLOTHES = 5;
 /** The extra value of a piece that holds its anger. */
 const ANGER = 9;
 const LEVEL_UP = 2002;
-
-/** Another player's companion: its equipment and how far it was cast. */
-interface OtherHero {
-  godCastList?: readonly ({ type: number } | null)[];
-  equipItemBeanList?: readonly ({ subtype: number } | null)[];
-}
 
 /** The hero companion. */
 export class HeroData extends DataBase {
@@ -73,19 +66,6 @@ export class HeroData extends DataBase {
   zhanlingDic: Record<number, number> = {};
   zhanlingTfDic: Record<number, number> = {};
   attackMonsterHurtAdd = 0;
-  otherHeroShenZhuData: Record<number, object> = {};
-  otherHeroEquip: Record<number, object> = {};
-  private viewed: OtherHero | null = null;
-
-  /** The companion of another player who is looked at. */
-  get otherHero(): OtherHero | null {
-    return this.viewed;
-  }
-  set otherHero(record: OtherHero | null) {
-    this.viewed = record;
-    this.otherHeroShenZhuData = Object.fromEntries(present(record?.godCastList).map(one => [one.type, one]));
-    this.otherHeroEquip = Object.fromEntries(present(record?.equipItemBeanList).map(one => [one.subtype, one]));
-  }
 
   /** All of it, as it comes with the login. What it gained before isn't told. */
   setInfo(record: In<22001>): void {

@@ -110,12 +110,6 @@ export class LiLianData extends DataBase {
     this.tell('winner', record);
   }
 
-  /** The points that open the next box of the day. */
-  getNextDailyPoint(): number {
-    const steps = offered().flatMap(({ type, needPoints }) => (type === 1 ? needPoints : []));
-    return steps.find(points => points > this.dailyPoint) ?? Math.max(0, ...steps);
-  }
-
   /** Points were never looked at, or have a reward to take. */
   checkHint(): boolean {
     if (!Logic.checkOpenLevel(LIVENESS, 0) || !Logic.checkOpenLevel(BATTLEFIELD, 0)) return false;

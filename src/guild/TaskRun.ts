@@ -9,7 +9,6 @@ import { TaskState, TaskType } from '../core/tasks';
 import { DataBase } from '../data/DataBase';
 import { clock } from '../engine/clock';
 import { playArrival } from '../map/movement';
-import { DeliverModel } from '../net/modules/DeliverModel';
 import { TaskModel } from '../net/modules/TaskModel';
 import { Logic } from '../util/Logic';
 import { shownName } from '../util/logic/names';
@@ -224,11 +223,6 @@ export class TaskRun extends DataBase {
     if (next === undefined || !cm.goals[next]) return false;
     gd.newFakeVipData.followGoal(next);
     return true;
-  }
-
-  transForJingHeTask(id: number): void {
-    this.endQuestion();
-    gd.way.setOut({ mapId: cm.deliver[id]?.toMapId }, () => DeliverModel.ins().send1(id));
   }
 
   /** Asks before the player is taken far away; without an answer the task goes on by itself. */

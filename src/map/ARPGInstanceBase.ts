@@ -36,7 +36,6 @@ import { isOwnGuild, type PointRecord, type PointRow, showWhile, takenHere } fro
 import { strength } from './strength';
 import { Touching } from './Touching';
 import { TrainRoomClock } from './TrainRoomClock';
-import { trials } from './trials';
 
 declare module '../config/cm' {
   interface Cm {
@@ -54,7 +53,7 @@ const AI_OF_MODE: Readonly<Record<number, 0 | 1 | 3 | 4 | 50>> = { 1: 3, 2: 1, 3
 
 const CAPTURE_CHECK = 100;
 
-const parts = [appearance, arrivals, buffs, fight, lives, marks, movement, strength, trials];
+const parts = [appearance, arrivals, buffs, fight, lives, marks, movement, strength];
 type Parts = typeof appearance &
   typeof arrivals &
   typeof buffs &
@@ -62,8 +61,7 @@ type Parts = typeof appearance &
   typeof lives &
   typeof marks &
   typeof movement &
-  typeof strength &
-  typeof trials;
+  typeof strength;
 
 /** What the files beside add to the class. */
 export interface ARPGInstanceBase extends Parts {}
@@ -149,7 +147,6 @@ export class ARPGInstanceBase implements IObserver {
   }
   /** For maps that show the life of both sides, and for those where crystals are dug. */
   updatePlayerAndMonsterBlood(_record: unknown): void {}
-  miningRes(_record: unknown): void {}
   /** For maps with marks of their own over players, who lose them when they fall. */
   decorate(_player: Player): void {}
   /** What colours a name has changed: the map has the last word. */
@@ -159,10 +156,6 @@ export class ARPGInstanceBase implements IObserver {
   }
   /** For maps on which players fight for one owner, whose mark moves. */
   updateOwner(): void {}
-  /** For maps that may decline a touch. */
-  checkHitLimit(_value: unknown): boolean {
-    return false;
-  }
 
   /** The ground shakes. */
   shake(): void {

@@ -51,8 +51,6 @@ const VIEW_MARGIN = 2;
 /** Weak hosts show less of the world. */
 const NEAR = 1.45;
 const USUAL = 1.05;
-/** Settings that say which titles, badges and beasts are seen. */
-const DISPLAY_SETTINGS = [1159, 2012, 2010];
 
 /** Page and tab of the king contest in its window. */
 const KING_CONTEST = 1;
@@ -304,11 +302,6 @@ export class GameSceneManager implements SceneManager {
   /** A stage point in map pixels. */
   toWorld(stageX: number, stageY: number): { x: number; y: number } {
     return { x: stageX / this.root.scaleX - this._screenX, y: stageY / this.root.scaleY - this._screenY };
-  }
-
-  /** The player has chosen what is seen of others. */
-  changeMapDisplay(): void {
-    emIns.checkSystemSet(...DISPLAY_SETTINGS);
   }
 
   // Where one can go

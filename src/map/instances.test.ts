@@ -166,18 +166,6 @@ it('lays the ring around the owner, even when he comes after the news', () => {
   expect(rings).toHaveBeenCalledTimes(1);
 });
 
-it('puts a monster of its own on the map for whoever tries something', () => {
-  start(
-    {},
-    { monster: { 9: { id: 9, name: 'bear', type: 9, model: 500 } }, getMonsterConfig: () => ({ id: 9, name: 'bear', model: 500 }) },
-  );
-  const map = world.enter(1);
-  const bear = map.testMonster(12, 13, 9)!;
-  expect([bear.gridX, bear.gridY, bear.mine, emIns.getAllMonster()[bear.uid]]).toEqual([12, 13, false, bear]);
-  expect(map.createFreeRobotObject({ career: 1, sex: 1, weaponid: 0, clothid: 0, wingid: 0, cloth: 0 })).toMatchObject({ level: 100 });
-  world.run(500);
-});
-
 it('gives who stands up again the mark of the camp that the fall has taken', () => {
   start({ cls: 88 }, { global: { 18503: { value: '9#1#2' } } });
   const map = world.enter(1);

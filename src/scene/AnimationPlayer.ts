@@ -2,7 +2,6 @@ import type { SheetLayer } from '../art/world/sheets';
 import { DirectionType } from '../core/DirectionType';
 import { clock } from '../engine/clock';
 import { Group } from '../engine/Group';
-import type { Image } from '../engine/Image';
 import type { FilterKind } from '../engine/view';
 import { ActionLoader, type Skin } from './ActionLoader';
 import type { ActionSound } from './ActionSound';
@@ -261,15 +260,6 @@ export class AnimationPlayer extends Group {
     const run = this.resLoadComplete;
     this.resLoadComplete = null;
     run();
-  }
-
-  /** Shows a still picture until the figure can be seen. */
-  setStaticSource(image: Image, source: string): void {
-    image.source = this.ready ? null : source;
-    if (this.ready) return;
-    this.resLoadComplete = () => {
-      image.source = null;
-    };
   }
 
   addActionSound(action: number, sound: ActionSound): void {

@@ -21,7 +21,6 @@ type NpcBean = In<67004>;
 type DropBean = In<67015>;
 
 const PLAYER = 6;
-const HERO = 8;
 const MONSTER = 4;
 const BEAST = 7;
 const PET = 9;
@@ -48,17 +47,6 @@ const FASHIONS: Record<number, keyof FighterObject> = {
   101: 'titleId1',
   102: 'titleId2',
 };
-const HERO_FASHIONS: typeof FASHIONS = {
-  0: 'fashionClothId',
-  1: 'fashionWeaponId',
-  2: 'fashionFootId',
-  3: 'titleId',
-  4: 'fashionHuiJiId',
-  5: 'fashionWingId',
-  101: 'titleId1',
-  102: 'titleId2',
-};
-const HERO_NAME = 0x88daf6;
 
 /** What fights has in common on the wire. */
 function fighter<T extends FighterObject>(made: T, type: number, bean: MonsterBean | PetBean | HeroBean): T {
@@ -179,22 +167,6 @@ export const GameObjectCreator = {
     findWing(role);
     keepBuffs(role, bean);
     return role;
-  },
-
-  /** A fighter that follows its master. */
-  createHero(bean: HeroBean): PlayerObject {
-    const { masterId } = bean;
-    const hero = Object.assign(fighter(GameObjectCreator.playerPool.pop(), HERO, bean), person(bean), {
-      sex: bean.sex || 1,
-      nameColor: HERO_NAME,
-      masterId,
-      group: own(masterId) ? OWN : OTHERS,
-    });
-    keepLook(hero, bean, HERO_FASHIONS);
-    dress(hero);
-    hero.wingModel = Logic.getEquipEffectId(hero.sex, hero.zqClothId || hero.clothItemId, hero.zqClothId ? 0 : hero.fashionClothId);
-    keepBuffs(hero, bean);
-    return hero;
   },
 
   /** None for a monster that no table knows. */

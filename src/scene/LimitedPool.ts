@@ -15,10 +15,6 @@ export class LimitedPool<T extends ILimitedPoolItem> {
     private max: number,
   ) {}
 
-  setMax(max: number): void {
-    this.max = max;
-  }
-
   pop(): T {
     return this.held.pop() ?? new this.make();
   }

@@ -100,11 +100,8 @@ it('shows the guard that stands before the body in the list', () => {
   expect(make({ fashenList: models })).toMatchObject({ guardModel: 70, fashenModel: 10 });
 });
 
-it('counts the images of the own role, its heroes and nobody else as the own side', () => {
-  const hero = (masterId: typeof ME) => GameObjectCreator.createHero({ ...role(id(30), 1, 1, { sex: 0 }), masterId });
-  expect([make({ rid: ME }), make({}), hero(ME), hero(id(21))].map(({ group, sex }) => [group, sex])).toEqual([
-    [1, 1],
-    [3, 1],
+it('counts the images of the own role and nobody else as the own side', () => {
+  expect([make({ rid: ME }), make({})].map(({ group, sex }) => [group, sex])).toEqual([
     [1, 1],
     [3, 1],
   ]);

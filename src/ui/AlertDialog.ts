@@ -2,10 +2,9 @@ import type { Cell } from '../config/cm';
 import { splitNum } from '../config/split';
 import type { CallBack3 } from '../core/callbacks';
 import { type Key, keyboard } from '../core/keyboard';
-import { type AlertLook, cm, gd, goLive } from '../core/live';
+import { type AlertLook, cm, goLive } from '../core/live';
 import { logOnce } from '../core/logOnce';
 import { skin, withSkin } from '../engine/skin';
-import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import { StringUtil } from '../util/StringUtil';
 import { baseLayer } from './MainLayer';
@@ -157,11 +156,6 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
   overtime = 0;
   _question = { text: '', title: '', buttons: [] as string[], answer: null as CallBack3 | null, selectText: '' };
 
-  /** The darkened ground under the question. */
-  get bgRect() {
-    return this._rect;
-  }
-
   protected override myCreated(): void {
     const { text, title, buttons, selectText } = this._question;
     this.txt_title.text = title || '提示';
@@ -198,10 +192,6 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
     if (!this.offRect) this.closeUI();
   }
 
-  bgRectDispose(): void {
-    this._rect?.off('tap', this.onRectClick, this);
-  }
-
   private answer(plain: number, ticked: number): void {
     const { answer } = this._question;
     const result = this.showselect && this.check_select.selected ? ticked : plain;
@@ -224,12 +214,6 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
   override dispose(): void {
     AlertDlgManager.ins.answered(this);
     super.dispose();
-  }
-
-  /** Hands the rest of a timed offer to the home screen, which shows it as a small icon. */
-  lycShow(): void {
-    const left = this.overtime - Math.floor(DateUtil.serverNow() / 1000);
-    if ((this.nowid === 172 || this.nowid === 185) && left > 0) gd.activity.keepOffer(left);
   }
 }
 

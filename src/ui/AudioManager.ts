@@ -84,9 +84,6 @@ export class AudioManager {
   stopAllSound(): void {
     soundPlayer.stopAll();
   }
-  disposeSound(id: number): void {
-    soundPlayer.stop(String(id));
-  }
 
   /** Nothing new is played for a time in milliseconds. */
   setMuteTime(ms: number): void {

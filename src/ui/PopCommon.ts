@@ -265,12 +265,6 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
     this.txt_title.text = text;
   }
 
-  /** A brighter title for festive windows. */
-  setSepecialBG(): void {
-    this.topBg.source = 'resource/jpg/popcomBg2.png';
-    this.topBg.setPosition(-95, -28);
-  }
-
   override dispose(): void {
     this.occupation?.off('change');
     this.changePage(null);

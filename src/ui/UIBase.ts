@@ -15,7 +15,6 @@ import type { DisplayObject } from '../engine/DisplayObject';
 import type { Emitter, Events, Touch } from '../engine/events';
 import type { Group } from '../engine/Group';
 import type { List } from '../engine/List';
-import { applySkin, skinNamed } from '../engine/skin';
 import { SecondTimerUtil } from '../util/SecondTimerUtil';
 import { gameHeight } from './gameHeight';
 import { UseConsumption } from './item/UseConsumption';
@@ -93,13 +92,6 @@ export class UIBase extends Component implements IObserver, IEventListener {
       console.warn(`window ${link ?? this.uiType} can't be opened:`, error);
       this.closeUI();
     }
-  }
-
-  /** Takes a skin by name, for windows that choose it while they run. */
-  uiSkin(name: string): void {
-    const skin = skinNamed(name);
-    if (!skin) console.warn(`no skin is called "${name}"`);
-    this.wearSkin(() => skin && applySkin(this, skin));
   }
 
   protected override wearSkin(build: () => void): void {

@@ -231,9 +231,6 @@ export class UIManager implements IEventListener {
   showMain(): void {
     this.show(this.mainType);
   }
-  hideMain(): void {
-    this.hide(this.mainType);
-  }
 
   /** A map has come. A task may have opened its window before there was a home screen to cover. */
   coverHome(): void {
@@ -349,16 +346,6 @@ export class UIManager implements IEventListener {
   /** The small prompts follow the home screen. */
   someTipsShowOrHinde(visible: boolean): void {
     for (const view of this.open) if (this.checkIsH5SpecialTips(view.uiType)) view.visible = visible;
-  }
-
-  onalpha(): void {
-    this.fade(0.5);
-  }
-  closealpha(): void {
-    this.fade(1);
-  }
-  private fade(alpha: number): void {
-    for (const view of this.open) if (view.stage && view.inView && view.isInit() && baseLayer.isPopLayer(view.uiType)) view.alpha = alpha;
   }
 
   isOtherEscView(uiType: number): boolean {

@@ -83,7 +83,7 @@ test('a question has all keys: Enter is its lit button, Esc a tap beside it, and
 test('Esc is the cross of a question that a tap beside it leaves open', () => {
   const asked = AlertDialog.showAlert('?', '', ['否', '是'], null, { showClose: true })!;
   asked.offRect = true;
-  world.tap(asked.bgRect!);
+  world.tap(asked['_rect']!);
   const stays = !asked.disposed;
   press('Escape');
   expect([stays, asked.disposed]).toEqual([true, true]);

@@ -5,12 +5,8 @@ import { ItemGridData } from '../core/GridData';
 import { cm, gd } from '../core/live';
 import { present } from '../core/present';
 import { ResUrl } from '../core/ResUrl';
-import { Button } from '../engine/Button';
-import type { DisplayObject } from '../engine/DisplayObject';
-import type { Touch } from '../engine/events';
 import type { Group } from '../engine/Group';
 import type { Label } from '../engine/Label';
-import type { Collection } from '../engine/List';
 import { addresses } from '../engine/resources';
 import type { Scroller } from '../engine/Scroller';
 import * as attributes from './common/attributes';
@@ -80,14 +76,6 @@ const MONSTER = 4;
 /** Maps with the button of the combined-attack instance. */
 const COMBINED_MAPS = [24, 25, 26, 36];
 
-function onBtnBegin({ currentTarget }: Touch): void {
-  currentTarget.alpha = 0.75;
-}
-function onBtnEnd({ currentTarget }: Touch): void {
-  currentTarget.alpha = 1;
-}
-const RELEASES = ['end', 'outside', 'cancel'] as const;
-
 /** Small helpers that many windows share: attribute texts, comparisons of equipment, item lists, press effects. */
 export const CommonUtils = Object.assign(commonState, {
   ...attributes,
@@ -136,10 +124,6 @@ export const CommonUtils = Object.assign(commonState, {
     return [...summed.reverse(), ...single];
   },
 
-  showItemList(rows: Collection<ItemGridData>, items: readonly (HeldItem | null)[] | null | undefined): void {
-    rows.replaceAll(CommonUtils.getItemList(items));
-  },
-
   /** Whether a button of the instance bar belongs on the present map. */
   checkFuBenBtn: (button: string): boolean =>
     !!gd.map.config && button === 'hj' && COMBINED_MAPS.includes(cm.mapPlay[gd.map.curMapId]?.mapType ?? 0),
@@ -153,28 +137,10 @@ export const CommonUtils = Object.assign(commonState, {
     return monster.isDead ? !!monster.config?.gather : GATHERED.includes(monster.config?.type ?? 0);
   },
 
-  /** Controls that dim under the finger. Buttons answer it by themselves. */
-  addClickEff(...controls: (DisplayObject | null | undefined)[]): void {
-    for (const control of controls) {
-      if (!control || control instanceof Button) continue;
-      control.on('begin', onBtnBegin);
-      for (const release of RELEASES) control.on(release, onBtnEnd);
-    }
-  },
-  removeClickEff(...controls: (DisplayObject | null | undefined)[]): void {
-    for (const control of controls) {
-      control?.off('begin', onBtnBegin);
-      for (const release of RELEASES) control?.off(release, onBtnEnd);
-    }
-  },
-
   /** Plays a named effect once on a parent. */
   showonceEffect(name: string, parent: Group, x: number, y: number, done?: (() => void) | boolean | null, scale = 1): void {
     playOnce(name, parent, x, y, scale, typeof done === 'function' ? done : undefined);
   },
-
-  /** Whether a stage point lies within an object. */
-  isIntheScope: (object: DisplayObject, stageX: number, stageY: number): boolean => object.contains(stageX, stageY),
 
   /** The rotation of an arrow that points up, for a facing. */
   getHeroDirByArrow: (facing: number): number => facing * 45,

@@ -135,9 +135,6 @@ export const Html = {
 
   isHtml: (text: string): boolean => text.includes('<font'),
 
-  /** A colour as the `color` of a font tag. */
-  uintToChar: (color: number): string => `#${color.toString(16).padStart(6, '0')}`,
-
   getItemColor(quality: number): number {
     const row = cm.qualitycolor[quality];
     return row ? Number.parseInt(row.color, 16) : (ITEM_COLORS_ARR[quality] ?? ITEM_COLORS_ARR1[quality] ?? 0xff0000);

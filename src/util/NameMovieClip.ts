@@ -39,11 +39,6 @@ export class NameMovieClipResManager {
     this.give(key, clip, sheet => this.load(sheet, name, addresses.of(`${key}.json`), addresses.of(`${key}.png`)));
   }
 
-  /** Gives a clip an animation from a full address; `version` keeps old caches away. */
-  getMcByResByUrl(address: string, clip: Clip, version: string | number): void {
-    this.give(address, clip, sheet => this.load(sheet, address, `${address}.json?v=${version}`, `${address}.png?v=${version}`));
-  }
-
   /** Frees the animations that no clip has used for a while. */
   updateTime(): void {
     for (const [key, entry] of this.dataMap) {

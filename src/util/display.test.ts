@@ -1,21 +1,15 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { FACINGS } from '../data/MapGrid';
 import { clock } from '../engine/clock';
-import type { Touch } from '../engine/events';
 import { Group } from '../engine/Group';
 import { Image } from '../engine/Image';
 import { Label } from '../engine/Label';
-import { Collection, ItemRenderer } from '../engine/List';
-import { Scroller } from '../engine/Scroller';
 import { createAttrBgi, createTxtIcon } from './common/labelMarks';
 import { EntityDisposeUtil } from './EntityDisposeUtil';
-import { DirectionUtil, MathUtil } from './geometry';
+import { DirectionUtil } from './geometry';
 import { IDProvider } from './IDProvider';
 import { NameMovieClip, NameMovieClipResManager, playOnce, useClipPainter } from './NameMovieClip';
-import { BitmapPool, TextFieldPool } from './pools';
-import { ScrollerManager } from './ScrollerManager';
 import { Timer } from './Timer';
-import { uilayout } from './uilayout';
 
 afterEach(() => {
   clock.release();
@@ -47,16 +41,6 @@ test('entities are disposed in portions, the latest first, each once', () => {
 test('facings', () => {
   expect([0, 90, 180, -90, 44, 46, 359].map(DirectionUtil.getDirByAngle)).toEqual([2, 0, 6, 4, 1, 1, 2]);
   expect(FACINGS.map(([x, y]) => DirectionUtil.getForwardByGridXY(5, 5, 5 + x, 5 + y))).toEqual([0, 1, 2, 3, 4, 5, 6, 7]);
-});
-
-test('a curve by share and by distance', () => {
-  const points = [
-    { x: 0, y: 0 },
-    { x: 50, y: 100 },
-    { x: 100, y: 0 },
-  ] as const;
-  expect(MathUtil.BesselCurve(...points, 0.5)).toEqual({ x: 50, y: 50 });
-  expect(MathUtil.BesselCurve(...points, 190, 380)).toEqual({ x: 50, y: 50 });
 });
 
 test('an animation that was held up is told how far it is behind', () => {
@@ -107,54 +91,6 @@ test('an animation that nobody has ends at once, and is looked for again', async
   log.mockRestore();
 });
 
-test('a group places its cells and shows none without a place', () => {
-  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
-  const group = new uilayout.GroupLayout<number>();
-  group.itemRenderer = class extends ItemRenderer<number> {};
-  group.allPosition = [
-    { x: 5, y: 6 },
-    { x: 7, y: 8 },
-    { x: 9, y: 9 },
-  ];
-  const rows = new Collection([10, 20, 30, 40]);
-  group.dataProvider = rows;
-  group.dataProvider = new Collection([1]);
-  group.arrange();
-  expect(group.items.map(cell => [cell.data, cell.visible])).toEqual([
-    [10, true],
-    [20, true],
-    [30, true],
-    [40, false],
-  ]);
-  expect([group.items[1]!.x, group.items[1]!.y]).toEqual([7, 8]);
-  expect(log).toHaveBeenCalledOnce();
-  group.selectedItem = 20;
-  rows.replaceAll([20, 10]);
-  expect([group.bTouchItem, group.selectedIndex, group.items.length]).toEqual([false, 1, 2]);
-  group.items[0]!.emit('tap', {} as Touch);
-  expect([group.bTouchItem, group.selectedItem]).toEqual([true, 20]);
-  log.mockRestore();
-});
-
-test('a scroll bar follows the content, and the content its buttons', () => {
-  const content = new Group().setSize(100, 500) as Group;
-  const scroller = new Scroller(content);
-  scroller.setSize(100, 100);
-  const [bar, up, down] = [new Group(), new Group(), new Group()];
-  const slid = vi.fn();
-  const manager = new ScrollerManager();
-  manager.init(scroller, 10, 110, 8, true, bar, up, down);
-  manager.setSlideCB(8, slid);
-  scroller.scrollV = 200;
-  expect(bar.y).toBe(60);
-  down.emit('tap', {} as Touch);
-  expect(scroller.scrollV).toBe(230);
-  manager.dispose(8);
-  scroller.scrollV = 0;
-  up.emit('tap', {} as Touch);
-  expect([bar.y, slid.mock.calls.length, scroller.scrollV]).toEqual([67.5, 2, 0]);
-});
-
 test('each line of a label gets its strip, and a new text gets new ones', () => {
   const parent = new Group();
   const label = parent.addChild(new Label({ text: '一\n二\n三', size: 20, pitch: 30 }));
@@ -168,19 +104,4 @@ test('each line of a label gets its strip, and a new text gets new ones', () => 
   expect([strips().length, parent.numChildren]).toEqual([1, 2]);
   createTxtIcon(label, 'dot');
   expect(parent.children.map(child => child.x)).toEqual([4, -16]);
-});
-
-test('what was lent comes back as new', () => {
-  const bar = BitmapPool.createBp('red_blood');
-  bar.scaleX = 0.3;
-  new Group().addChild(bar);
-  BitmapPool.pushBp(bar);
-  BitmapPool.pushBp(bar);
-  const [again, other] = [BitmapPool.createBp('a'), BitmapPool.createBp('b')];
-  expect([again === bar, other === bar, again.scaleX, again.parent]).toEqual([true, false, 1, null]);
-  const name = TextFieldPool.Instance.borrowItem();
-  name.text = 'x';
-  TextFieldPool.Instance.returnItem(name);
-  expect(TextFieldPool.Instance.borrowItem()).toBe(name);
-  expect(name.text).toBe('');
 });

@@ -17,17 +17,3 @@ export const DirectionUtil = {
   getForwardByGridXY: (fromX: number, fromY: number, toX: number, toY: number): number =>
     DirectionUtil.getDirByAngle(-degrees([fromX, fromY], [toX, toY])),
 };
-
-interface Place {
-  x: number;
-  y: number;
-}
-
-export const MathUtil = {
-  /** A point of the curve from `start` to `end` that `control` bends; `at` runs from 0 to `span`. */
-  BesselCurve(start: Place, control: Place, end: Place, at: number, span = 1): Place {
-    const t = at / span;
-    const along = (a: number, b: number, c: number): number => (1 - t) ** 2 * a + 2 * t * (1 - t) * b + t ** 2 * c;
-    return { x: along(start.x, control.x, end.x), y: along(start.y, control.y, end.y) };
-  },
-};

@@ -1,19 +1,6 @@
-import { logOnce } from '../core/logOnce';
 import type { DisplayObject } from '../engine/DisplayObject';
-import { type ItemRenderer, List } from '../engine/List';
 import { type Layout, places, tile } from '../engine/layouts';
 
-/** Slots of a page around its figure. */
-const EIGHT = [
-  [26, 55],
-  [135, 37],
-  [242, 55],
-  [26, 214],
-  [135, 232],
-  [242, 214],
-  [64, 136],
-  [214, 136],
-] as const;
 const TEN = [
   [66, 0],
   [-4, 133],
@@ -106,84 +93,13 @@ const pyramid = ({
   };
 };
 
-/**
- * Places one cell for each row at points that the page gives. A tap chooses the cell and sets `bTouchItem`, which the
- * page takes back.
- */
-class GroupLayout<T> extends List<T> {
-  bTouchItem = false;
-  private points: readonly { x: number; y: number }[] = [];
-  private bound = false;
-
-  constructor() {
-    super();
-    this.on('itemTap', () => {
-      this.bTouchItem = true;
-    });
-  }
-
-  set itemRenderer(cell: new () => ItemRenderer<T>) {
-    this.renderer = cell;
-  }
-
-  set allPosition(points: readonly { x: number; y: number }[]) {
-    this.points = points;
-    this.layout = places(points.map(({ x, y }) => [x, y]));
-  }
-
-  /** The rows; they are given once and may change afterwards. */
-  set dataProvider(rows: List<T>['data']) {
-    if (this.bound) return;
-    this.bound = true;
-    this.data = rows;
-  }
-
-  get items(): readonly ItemRenderer<T>[] {
-    return this.cells;
-  }
-
-  itemSelected(index: number): void {
-    this.selectedIndex = index;
-  }
-
-  override draw(): void {
-    super.draw();
-    this.children.forEach((cell, i) => {
-      cell.visible = i < this.points.length;
-    });
-    if (this.children.length > this.points.length) logOnce('GroupLayout: item.position is null');
-  }
-}
-
 /** The layouts that single pages have for their lists. */
 export const uilayout = {
-  GroupLayout,
   /** The dials of prizes: the size of a cell. */
   BigWheelRingLayout: (cell = 48): Layout => wheel(cell),
-  fuliWheelRingLayout: (cell = 20): Layout => wheel(cell),
   NewForgejlLayout: (): Layout => places(TEN),
   AntiqueLayout: (): Layout => places(TEN),
-  PomoLayout: (): Layout => places(EIGHT),
   PyramidLayout: pyramid,
-  /** Costs around a product. */
-  HeChengLayout: (): Layout =>
-    places([
-      [0, 40],
-      [80, 0],
-      [160, 40],
-      [40, 120],
-      [120, 120],
-    ]),
-  HeChengLayout2: (): Layout =>
-    places([
-      [0, 40],
-      [80, 0],
-      [160, 40],
-      [0, 120],
-      [160, 120],
-      [40, 200],
-      [120, 200],
-    ]),
   MoChaoItemLayout: (): Layout => tile({ columns: 2, columnWidth: 237, rowHeight: 251, gap: 53, rowGap: 6 }),
   /** One above three. */
   OneThreeLayout: (): Layout =>
@@ -193,7 +109,6 @@ export const uilayout = {
       [70, 70],
       [140, 70],
     ]),
-  QunxiongLayout: (): Layout => tile({ columns: 4, gap: 8 }),
   TwoChooseOneLayout1: crowned,
   TwoChooseOneLayout2: crowned,
   BYBTBtnsLayout: (): Layout => tile({ columns: 1, gap: 6 }),

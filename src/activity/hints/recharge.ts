@@ -151,9 +151,6 @@ const checks = {
     const reachable = entriesOf(cm.killVip2).findLast(([, row]) => Logic.checkCondition(row.condition))?.[0] ?? 0;
     return record.level !== Number(reachable) && covered(cm.killVip2[record.level + 1]?.cost);
   },
-
-  /** Is called, but has no dot of its own. */
-  checkSbGiftHint(_notify = true): void {},
 } satisfies ThisType<AnglerData>;
 
 type Rows = typeof rows;

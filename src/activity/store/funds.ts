@@ -153,8 +153,4 @@ export const funds = {
     const goals = this.activitygroups[group]?.[activityId]?.goalBean ?? [];
     return goals.length > 0 && goals.every(goal => goal.rewardState === Reward.taken);
   },
-
-  checkTouziHintByAid(activityId: number): boolean {
-    return this.checkYhRewardBean(activityId);
-  },
 } satisfies ThisType<ActivityData>;

@@ -73,27 +73,6 @@ export const openings = {
     if (limit && DateUtil.leftServerTime(this.timelimits[29]?.time ?? 0) < 0) return false;
     return goalsLeft(this, row) || (!!limit && limit.state !== Reward.taken);
   },
-
-  /** The same with a final reward in place of the time. */
-  checksingleTimeLimitOver(activityId: number): boolean {
-    const row = cm.activitys[activityId];
-    return isOpen(row) && (goalsLeft(this, row) || this.activityfinal[activityId] === 1);
-  },
-
-  /** Whether the dragon's goals of a kind are done; so they are while they don't run. */
-  checkLongzhuangOver(_activityId: number, goalType: number): boolean {
-    const row = cm.activitys[125];
-    const goals = isOpen(row, false) ? this.activitygroups[row.group]?.[row.id]?.goalBean : undefined;
-    const goal = goals?.find(one => one.goalType === goalType && one.goal === 0);
-    return !goal || goal.rewardState === Reward.taken;
-  },
-
-  checkTimeAndLongzhuang(): boolean {
-    return this.checkTimeLimitOver(29);
-  },
-  checkTimeAndLongzhuang1(activityId: number): boolean {
-    return this.checksingleTimeLimitOver(activityId);
-  },
 } satisfies ThisType<ActivityData>;
 
 const goalsLeft = ({ activitygroups }: ActivityData, { group, id }: ActivityRow): boolean =>

@@ -127,9 +127,6 @@ export const packs = {
       return !!gift && gift.count === first.time && !gift.reward.includes(first.time);
     });
   },
-  checkCountGiftHint2(activityId: number): boolean {
-    return this.checkYhRewardBean(activityId);
-  },
 
   updatePackConditionData({ activity, packList }: In<4345>): void {
     const known = ((this.packConditionData ??= {})[activity] ??= {});
@@ -145,9 +142,6 @@ export const packs = {
     const pairs: (PackconditionRow | undefined)[][] = [];
     for (const pack of rowsOf(cm.packcondition[activityId])) (pairs[pack.group] ??= [undefined, undefined])[Number(!!pack.cost)] = pack;
     return pairs;
-  },
-  checkHasPackGift(activityId: number): boolean {
-    return rowsOf(cm.packcondition[activityId]).some(({ id }) => !this.getPackConditionState(activityId, id));
   },
 
   updatePackData({ activity, packList }: In<4370>): void {
@@ -290,9 +284,6 @@ export const packs = {
   /** The rebate with something left to claim, or else the last. */
   getfanliAct(): ActivityRow | undefined {
     return this.unclaimed(REBATE.group, row => row.showType === REBATE.page);
-  },
-  getLeichongAct(): ActivityRow | undefined {
-    return this.unclaimed(SUMS.group, row => row.showType === SUMS.page && runs(row.id, true));
   },
   unclaimed(group: number, isMeant: (row: ActivityRow) => boolean): ActivityRow | undefined {
     const ids = Object.keys(this.activitygroups[group] ?? {});

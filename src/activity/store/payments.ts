@@ -199,9 +199,6 @@ export const payments = {
   showRechargeTips(tip: { id: number; type: number }): void {
     this.tell('tip', tip);
   },
-  checkShouChongDJS(): void {
-    this.tell('firstCharge');
-  },
 
   /** The sums that today's goals ask for. */
   setNeedMoney(): void {

@@ -103,11 +103,6 @@ export const trackers = {
     for (const id of ids) (this.masterTrialGar ??= {})[id] = 1;
     this.tell('masterGarments');
   },
-  getMasterReward(day: number): object[] | undefined {
-    const trial = this.masterTrial?.[Logic.getMasterid()] as Partial<Trial> | undefined;
-    const reward = present(trial?.activityReward ?? []).find(one => one.day === day);
-    return reward && present(reward.freeReward);
-  },
   /** The day of an activity of several days, from 1 on: its first day is that of the row's own calendar. */
   getCurDayBySevenOpenTime(row: ActivityRow | undefined): number {
     if (!row) return 0;

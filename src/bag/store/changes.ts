@@ -309,9 +309,6 @@ export const changes = {
     if (itemId === SEALING) gd.angler.checkTianZaiHint();
   },
 
-  get allgold(): number {
-    return this.gold + this.binding_gold;
-  },
   get allmoney(): number {
     return this.money + this.binding_money;
   },
@@ -390,9 +387,6 @@ export const changes = {
     else if (isPotion(this.costHandItemId) && !Object.values(this.handItems).some(({ itemId }) => isPotion(itemId)))
       this.tell('handItems', true);
     this.costHandItemId = this.handItemEmptyGridIndex = Number.NaN;
-  },
-  initHandItems(): void {
-    this.handItems = {};
   },
   /** Whether an item was used since its cell was drawn last: each use lets it pulse once. */
   checkIsCostByItemId(itemId: number): boolean {

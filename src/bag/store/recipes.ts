@@ -126,9 +126,6 @@ export const recipes = {
     for (const rows of rowsOf(tabs)) for (const row of rows) if (this.checkCompoundInGroup(row)) return row;
     return undefined;
   },
-  checkCompound2(tabs: Table<readonly CompoundRow[]> | undefined): boolean {
-    return rowsOf(tabs).some(rows => rows.some(row => Logic.checkCondition(row.condition) && this.checkCompoundYellow(row)));
-  },
 
   /** The red mark: the recipe can be made now, and is worth it. */
   checkCompoundInGroup(recipe: CompoundRow | null | undefined, bestOfGroup = true): boolean {

@@ -227,12 +227,6 @@ export const recycle = {
     }
     return [...first.values()];
   },
-  needLeftOneWeapon(lid: string): boolean {
-    return this.weaponToKeep()?.lid.toString() === lid;
-  },
-  needLeftShengXiaoList(lid: string): boolean {
-    return this.zodiacToKeep().some(entry => entry.lid.toString() === lid);
-  },
   isLeftShengXiaoRank(row: ItemRow): boolean {
     const rank = row[Item.step] ?? 0;
     return isZodiac(row) && rank >= KEPT_RANK && rank >= this.getMinShengXiaoRank();

@@ -3,10 +3,8 @@ import { Item } from '../../config/item';
 import type { ShieldCompoundRow } from '../../config/rows';
 import { splitCosts, splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
-import type { Long } from '../../net/Long';
 import { Logic } from '../../util/Logic';
-import { OTHER_PLACE } from '../../util/logic/power';
-import type { BagData, ItemEntry } from '../BagData';
+import type { BagData } from '../BagData';
 import { reduced } from './recipes';
 
 declare module '../../config/rows' {
@@ -61,19 +59,6 @@ export const shields = {
     const [reducer = 0, reduction = 0] = splitNum(cm.global[REDUCER]?.value);
     const isWorn = reducer > 0 && gd.player.getEquipByPos(cm.item[reducer]?.[Item.slot] ?? 0)?.itemId === reducer;
     return isWorn && splitNum(cm.global[REDUCED]?.value).includes(itemId) ? reduced(count, reduction) : count;
-  },
-
-  /** The pieces that carry an item as what was fused into or laid on them: they are used up with it. */
-  getBeComsumedArr(itemId: number, mode = 0): Long[] {
-    const slot = cm.item[itemId]?.[Item.slot] ?? 0;
-    const places = mode === 2 ? [] : [slot, OTHER_PLACE[slot] ?? -1];
-    const worn = places.map(place => gd.player.getEquipByPos(place) as unknown as ItemEntry | undefined);
-    return [...worn, ...this.equipList].flatMap(piece => (piece && this.checkBeComsumed(piece, itemId)) || []);
-  },
-  checkBeComsumed({ itemId: own, lid, extraType, extraValue }: ItemEntry, itemId: number): Long | null {
-    if (own === itemId) return null;
-    const star = cm.star[this.getStarArmId(extraType, extraValue)] as { itemid?: number } | undefined;
-    return this.getMohunId(extraType, extraValue) === itemId || star?.itemid === itemId ? lid : null;
   },
 
   /** Whether some level of an awakening can be paid: of all slots, of one, or of one of its groups. */

@@ -177,9 +177,6 @@ export const sideBags = {
   getSpecEquipCnt(itemId: number, group: number): number {
     return rowsOf(this.SpecBagDic[group] ?? {}).reduce((sum, entry) => sum + (entry.itemId === itemId ? entry.count : 0), 0);
   },
-  getSpecBagLid(itemId: number, group: number): Long | undefined {
-    return rowsOf(this.SpecBagDic[group] ?? {}).find(entry => entry.itemId === itemId)?.lid;
-  },
 
   storageInfo({ maxGridCount, itemList }: In<10022>): void {
     this.s_maxGridCount = maxGridCount;

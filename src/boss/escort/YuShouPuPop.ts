@@ -6,7 +6,6 @@ import { YushoupuModel } from '../../net/modules/YushoupuModel';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
-import { FilterUtil } from '../../util/FilterUtil';
 import { Html } from '../../util/Html';
 
 const YuShouPuPopSkin = skin('YuShouPuPopSkin', {
@@ -48,7 +47,7 @@ export class YuShouPuPop extends withSkin(PopUpBase, YuShouPuPopSkin) {
     const counts = Html.str(`${held}/${count}`, canPay ? Html.New101 : Html.New106);
     this.txt_cost.html = `消耗${cm.item[itemId]?.[Item.name] ?? ''}:${counts}`;
     this.btn_ok.label = isYspActive ? '已激活' : canPay ? '可激活' : '未激活';
-    this.btn_ok.filter = isYspActive || canPay ? null : FilterUtil.FILTER_GRAY();
+    this.btn_ok.filter = isYspActive || canPay ? null : 'grey';
     this.img_border.visible = isYspActive;
     this.updateHint(this.btn_ok, !isYspActive && canPay, 20, 5);
   }

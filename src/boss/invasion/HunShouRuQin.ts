@@ -12,7 +12,6 @@ import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender50_2 } from '../../ui/item/cells';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
-import { FilterUtil } from '../../util/FilterUtil';
 import { Logic } from '../../util/Logic';
 import { Beast, fight, isGreat, isThere, monsterOf, placeOf, rewardsOf, timeText } from './beasts';
 
@@ -43,7 +42,7 @@ export class HunShouRuQinBossHeadItem extends withSkin(
     const isBeaten = isOpen && (gd.xuanShang.mapMonster1Time[monsterOf(beast)]?.reliveTime ?? 0) > 0;
     const isChosen = isOpen && !!gd.arpgInst.hunShouMapID && placeOf(beast)?.map === gd.arpgInst.hunShouMapID;
     this.img_head.source = headOf(monsterOf(beast));
-    this.img_head.filter = isOpen && !isBeaten ? null : FilterUtil.FILTER_GRAY();
+    this.img_head.filter = isOpen && !isBeaten ? null : 'grey';
     this.img_state.source = isBeaten ? 'jibai_icon' : isChosen ? 'jinxing_icon' : null;
     this.touchEnabled = this.touchChildren = !isBeaten;
   }

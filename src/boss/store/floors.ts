@@ -27,7 +27,6 @@ export interface FloorBoss {
 const SEA = 9;
 const HOLY_LAND = 10;
 const BEASTS = 11;
-const MINES = 13;
 const TRIBULATION = 46;
 const ASURA = 47;
 const FLYING_SWORD = 48;
@@ -119,9 +118,6 @@ export const floors = {
   getBossInfoByMonsterID(monsterId: number): FloorBoss | undefined {
     return Object.values(this.worldGardenBossInfo ?? {}).find(({ configId }) => configId === monsterId);
   },
-  getXDBossReliveTime(monsterId: number): FloorBoss | undefined {
-    return this.getBossInfoByMonsterID(monsterId);
-  },
   getZQBossReliveTime(): FloorBoss | undefined {
     return this.getBossInfoByMonsterID(Number(this.getZQBossArr()[0]?.monsterId));
   },
@@ -155,7 +151,6 @@ export const floors = {
       .filter(row => row.groupId === HOLY_LAND && !row.param && isListed(row))
       .sort((one, other) => other.id - one.id),
   getShengyuBoss: (floor: number): XingdouRow[] => rows().filter(row => row.groupId === HOLY_LAND && row.param === floor),
-  getKuangJingArr: (): XingdouRow[] => rows().filter(row => row.groupId === MINES),
   getXingDouByMapType: (mapType: number): XingdouRow[] => rows().filter(row => row.mapType === mapType),
   isShouShenBoss: (monsterId: number): boolean => exactly(BEASTS, monsterId),
   isZqBoss: (monsterId: number): boolean => exactly(HOLY_LAND, monsterId),

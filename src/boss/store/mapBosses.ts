@@ -154,9 +154,6 @@ export const mapBosses = {
     return kind === ARPG ? (this.arpgBossListDic[mapType] ?? []) : [];
   },
 
-  checkAnDianHint(): boolean {
-    return Logic.checkCondition(cm.global[13]?.value) && (this.getBossListByType1(LOCAL, ARPG)[0]?.surplusNum ?? 0) > 0;
-  },
   getJMWorldHint(): boolean {
     return (this.getBossListByType1(WORLD, ARPG)[0]?.ownerDropCount ?? 0) > 0;
   },

@@ -256,9 +256,6 @@ export const equipment = {
     this.changeWorn(equipChange, IMPROVED);
     this.tell('ancientWorn');
   },
-  setZhuxianPeishiEquipInfo(record: { equipList: readonly (WornItem | null)[]; fightPower: number }): void {
-    this.setZhuxianEquipInfo(record);
-  },
 
   setZhuZaiEquipInfo({ equipList }: { equipList: readonly (WornItem | null)[] }): void {
     putAll(this.equipInfo, equipList, IMPROVED);

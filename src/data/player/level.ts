@@ -323,15 +323,6 @@ export const level = {
     platform.apiChangeName(Vars.username, Vars.roleid, Math.round(seconds()));
   },
 
-  setRandomName(name: string): void {
-    this.randomName = name;
-    this.tell('randomName', name);
-  },
-
-  getRandomName(): string {
-    return this.randomName;
-  },
-
   /** Asks about the gifts of an activity, when it has some, and opens their page. */
   offerGift(activityId: number, alertId: number): void {
     if (gd.activity.getyihuoGifts(activityId).length === 0) return;

@@ -6,7 +6,6 @@ import { clock } from '../../engine/clock';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { heard, requests, testGame } from '../testGame';
 
-const MIDNIGHT = 86_400 * 19_000;
 const was = { $channel: Vars.$channel, username: Vars.username };
 
 beforeEach(() => clock.freeze(0, 1_700_000_000_999));
@@ -29,17 +28,6 @@ it('signs the question to the customer group, with the account name as it is but
   asked.mockResolvedValue(new Response('an error page'));
   await gd.player.checkBAddQYWX();
   expect(sent).toHaveLength(1);
-});
-
-it.each([
-  ['before the first window', 9 * 60, [false, 3600, 10 * 3600]],
-  ['within one', 10 * 60 + 30, [true, 1800, 11 * 3600]],
-  ['at its end', 11 * 60, [false, 9 * 3600, 20 * 3600]],
-  ['after the last', 23 * 60 + 59, [false, 10 * 3600 + 60, 34 * 3600]],
-])('knows the free windows %s', (_, minute, [inside, left, target]) => {
-  testGame({ global: { 350010: { value: '600#660&1200#1260;more' } } });
-  Object.assign(gd.serv, { curZeroTime: MIDNIGHT * 1000, servertime: (MIDNIGHT + Number(minute) * 60) * 1000 });
-  expect(gd.player.getWjzhTimeData()).toEqual([inside, left, MIDNIGHT + Number(target)]);
 });
 
 it('files the records that the server keeps', () => {

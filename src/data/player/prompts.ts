@@ -4,7 +4,7 @@ import { splitNum, splitText } from '../../config/split';
 import { agreed } from '../../core/Answer';
 import { Capability } from '../../core/Capability';
 import { CallBack3 } from '../../core/callbacks';
-import { blades, dailyMoney, featurePreview, platformReward, soulGifts, store } from '../../core/doors';
+import { blades, dailyMoney, featurePreview, platformReward, soulGifts } from '../../core/doors';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { alerts, cm, gd, homeScreen, uim } from '../../core/live';
 import { present } from '../../core/present';
@@ -44,9 +44,7 @@ declare module '../../config/cm' {
   }
 }
 
-const DAY = 86_400;
 const FIRST_CHARGE_TIME = 1800;
-const KILL_IN_MAP = 105;
 
 /** Gifts that are offered when a step is reached: the activity, the row that lists the steps, and the question. */
 const STEP_GIFTS = {
@@ -119,15 +117,6 @@ export const prompts = {
     this.tell('blades');
   },
 
-  /** Tells that both daily caps are reached, or the only one that was begun. */
-  DaoDaoMaxShow(): void {
-    if (this.getSetState(2040) || !this.daodaoToday) return;
-    const { 266: cap = 0, 1008: cap2 = 0 } = this.attribute;
-    const count = this.daodaoToday.YuanBaoCount.toNumber();
-    const count2 = this.daodaoToday.DUDCount.toNumber();
-    if (count === cap ? count2 === cap2 || count2 === 0 : count2 === cap2 && count === 0) blades.open();
-  },
-
   changeBindSJState(state: In<27009>): void {
     this.bindMobileState = state;
     this.tell('binding', state);
@@ -191,47 +180,8 @@ export const prompts = {
     if (most !== undefined) gd.chat.specAnnouceInterval = least! + Math.floor(Math.random() * (most - least!));
   },
 
-  /** The free windows of the day: whether one is open, the seconds left until it ends or the next begins, and that time. */
-  getWjzhTimeData(): [inside: boolean, left: number, target: number] {
-    const start = gd.serv.curZeroTime / 1000;
-    if (this.wjzhFreeTimes.length === 0) {
-      const minutes = splitText(String(cm.global[350010]?.value ?? '').split(';')[0], '&').map(span => splitNum(span));
-      this.wjzhFreeTimes = minutes.map(([from, to]) => ({ startTime: start + 60 * from!, endTime: start + 60 * to! }));
-    }
-    const now = seconds();
-    const open = this.wjzhFreeTimes.find(span => now >= span.startTime && now < span.endTime);
-    const next = this.wjzhFreeTimes.find(span => now < span.startTime);
-    const tomorrow = (this.wjzhFreeTimes[0]?.startTime ?? now) + DAY;
-    const target = open?.endTime ?? next?.startTime ?? tomorrow;
-    this.wjzhFreeHint = !!open;
-    return [this.wjzhFreeHint, target - now, target];
-  },
-
-  checkKBIconVisible(): boolean {
-    const row = cm.store[cm.killVip[1]?.store ?? 0];
-    return !!row && gd.store.getLimitCount(row) === 0;
-  },
-
-  /** Whether the main task leads to a feature that opens with a window of its own. */
-  checkFuncOpen1(): boolean {
-    const goal = cm.goals[gd.task.currentMainTask?.goalDataList[0]?.goalId ?? 0];
-    if (goal?.type !== KILL_IN_MAP) return false;
-    const leads = ({ popup, goal: goals }: { popup?: number; goal?: Cell }): boolean =>
-      popup === 1 && cm.goals[splitText(goals)[0] ?? '']?.param === goal.param;
-    return rowsOf(cm.funcopen).some(leads);
-  },
-
-  isUseDisPlats(): boolean {
-    this.useDisPlats ??= splitNum(cm.global[427001]?.value);
-    return this.useDisPlats.includes(Number(Vars.platform));
-  },
-
   getYiHuoCurCompCfg(id: number): CompoundRow | undefined {
     return cm.compound[504]?.[2]?.find(row => row.id === cm.yihuo[id]?.compound);
-  },
-
-  mxsCallBack(answer: unknown): void {
-    if (agreed(answer)) store.open();
   },
 
   updateActivityAngler(raise = true): void {

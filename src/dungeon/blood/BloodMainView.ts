@@ -31,8 +31,6 @@ export class BloodMainView extends withSkin(UIBase, skin('BloodMainViewSkin', { 
   /** What the bar shows now. */
   private shown = '';
 
-  rollon(): void {}
-
   protected override myCreated(): void {
     homePlaces.spare(this);
     this.every(WATCH, () => this.watch());

@@ -72,8 +72,6 @@ export class PlayerBloodView extends withSkin(UIBase, PlayerBloodViewSkin) {
   private readonly shield = new Rect(0, 10);
   private readonly light_mask = new Rect(240, 14);
 
-  rollon(): void {}
-
   protected override myCreated(): void {
     hearBuffs(this);
     const { img_blood0, img_hudun, p_group, wudiGro, wudiLight } = this;

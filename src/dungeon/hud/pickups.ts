@@ -55,7 +55,6 @@ class PickupCounter extends UIBase {
     this.autotime = Math.max(0, this.autotime - 1);
     if (!this.autotime) this.visible = false;
   }
-  closeComplete(): void {}
 
   override onResize(width: number): void {
     if (!Capability.mobileUI) return void this.setPosition(width - this.width - 350, 160);

@@ -48,14 +48,8 @@ export class MiniGame {
 
   constructor(readonly layoutHeight = 450) {}
 
-  get gameStatus(): number {
-    return this._gameStatus;
-  }
   get curLevel(): number {
     return this.level;
-  }
-  get operationItem(): Tile | undefined {
-    return this._operationItem;
   }
   get yichuItems(): readonly Tile[] {
     return this._yichuItems;

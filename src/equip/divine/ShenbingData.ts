@@ -46,8 +46,6 @@ export interface SBData {
 const Rows = { attributes: 53_002, experience: 53_003, needs: 53_004, parts: 145_001, steps: 145_002 } as const;
 const FIRST_SLOT = 71;
 export const STRENGTHEN_STONE = 4_003_018;
-/** Pieces below this step count as material. */
-const PRECIOUS = 12;
 
 const stepOf = (row: ItemRow | undefined): number => row?.[Item.step] ?? 0;
 
@@ -200,20 +198,9 @@ export class ShenbingData extends DataBase {
     this.limitRankDic[weapon] ??= Object.fromEntries(splitCosts(cm.shenbing[weapon]?.equip));
     return this.limitRankDic[weapon][slot];
   }
-  /** The lowest step in a slot of the deployed weapons. */
-  getMinRank(slot: number): number {
-    const placed = this.deployed().flatMap(weapon => this.getSBData(weapon, slot) ?? []);
-    return placed.length > 0 ? Math.min(...placed.map(({ config }) => stepOf(config))) : 0;
-  }
   /** The first deployed weapon before this one whose piece is as good as a step; 0 for none. */
   getWearHighEquip(weapon: number, slot: number, step: number): number {
     return this.deployed().find(id => id < weapon && this.getSBData(id, slot) && stepOf(this.getSBData(id, slot)?.config) >= step) ?? 0;
-  }
-  getDataFromBag(kind: number): ItemEntry[] {
-    return gd.bag.equipList.filter(({ itemId }) => {
-      const row = cm.item[itemId];
-      return row?.[Item.kind] === kind && stepOf(row) < PRECIOUS;
-    });
   }
 
   /** What a piece is called by its slot and its step. */

@@ -34,10 +34,6 @@ export class XiuXianData extends DataBase {
   maxLevel = 0; // 0 until it was asked for
   reqUp = false; // a level-up request waits for its answer
 
-  getMaxLevel(): number {
-    this.maxLevel ||= Math.max(0, ...Object.keys(cm.xiuxian).map(Number));
-    return this.maxLevel;
-  }
   getCurLevel(): number {
     return this.curLevel;
   }

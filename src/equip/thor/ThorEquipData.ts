@@ -1,5 +1,5 @@
 import type { ItemEntry } from '../../bag/BagData';
-import { type Cell, entriesOf, rowsOf } from '../../config/cm';
+import { type Cell, entriesOf } from '../../config/cm';
 import type { LeishenRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
@@ -88,21 +88,11 @@ export class ThorEquipData extends DataBase {
     this.tell('boost');
   }
 
-  getThorEquip(group: number): ThorRole[] | undefined {
-    return this.thorEquip?.[group];
-  }
   getThorLevel(roleType: number, group: number, part: number): number {
     return this.getThorEquipByPart(roleType, group, part)?.level ?? 0;
   }
   getCfgByPartLevel(group: number, part: number, level: number): LeishenRow | undefined {
     return cm.leishen[group]?.[part]?.[level];
-  }
-  /** How many parts of a group are active. */
-  getSuitNum(roleType: number, group: number): number {
-    return this.thorEquip?.[group]?.[roleType - 1]?.leiShenIndexInfo.filter(({ level }) => level > 0).length ?? 0;
-  }
-  getFirstSuitCfgByNum(group: number, count: number): object | undefined {
-    return rowsOf(cm.leishensuit[group]?.[count])[0];
   }
   /** Whether a part can be activated, raised or replaced now. */
   checkCanUpByPart(roleType: number, group: number, part: number): boolean {

@@ -1,6 +1,6 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { MibaoUpgradeRow } from '../../config/rows';
-import { splitNum, splitText } from '../../config/split';
+import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
@@ -55,7 +55,6 @@ export class MiBaoData extends DataBase {
   override readonly news = ['changed'] as const;
 
   mibaoDate?: MiBaoSuit[]; // sets with the pieces that are active
-  private pieceOfBoss?: Map<number, number>; // monster -> piece that it drops
 
   updateDate(list: In<222001>): void {
     this.mibaoDate = present(list);
@@ -75,18 +74,6 @@ export class MiBaoData extends DataBase {
 
   suitOf(row: MibaoUpgradeRow | undefined): MiBaoSuit | undefined {
     return this.mibaoDate?.find(({ suitId }) => suitId === recordId(row));
-  }
-
-  /** Whether the piece of a boss is active. */
-  checkActiveMonster(boss: number): boolean {
-    this.pieceOfBoss ??= new Map(
-      rowsOf(cm.mibaoUpgrade).flatMap(row => {
-        const pieces = splitText(row.equipid).map(Number);
-        return splitNum(row.monsterId).map((id, at) => [id, pieces[at] ?? 0] as const);
-      }),
-    );
-    const piece = this.pieceOfBoss.get(boss);
-    return piece !== undefined && !!this.mibaoDate?.some(({ itemIds }) => itemIds.includes(piece));
   }
 
   /** What so many layers of a suit add. The last row that fits counts; the first one fits always. */

@@ -30,8 +30,6 @@ const suit = (itemIds: number[], level = 0, count = 0) => ({ suitId: 12, itemIds
 
 it('multiplies the layers of a set by the row of their range', () => {
   expect([10, 11].map(layers => gd.miBao.layerGains(12, layers))).toEqual(['1#50', '1#88|7#11&9#22']);
-  gd.miBao.updateSingleDate(suit([2])); // before the first list
-  expect([71, 72].map(boss => gd.miBao.checkActiveMonster(boss))).toEqual([false, true]);
 });
 
 it('goes on to the next missing piece, and adds layers to a whole set while the button is held', () => {

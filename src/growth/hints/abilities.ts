@@ -30,9 +30,6 @@ const checks = {
     this.feishengTaskHit = !!gd.feisheng.checkFeiShengTask();
     this.tell('hints');
   },
-
-  /** Is called, but has no dot of its own. */
-  checkFashenHint(): void {},
 } satisfies ThisType<AnglerData>;
 
 type Rows = typeof rows;

@@ -228,16 +228,6 @@ export class MingWenData extends DataBase {
     );
     return beyondLimit({ itemId, hole, time, slot }, all);
   }
-  /** The same for inscriptions of single pieces. */
-  checkActiveEffect(roleType: number, itemId: number, hole = 0, time = 0, slot = 0): number {
-    const { equipInfo } = roleType === ROLE ? gd.player : gd.hero;
-    const all = rowsOf(equipInfo).flatMap(piece =>
-      (holesOf(piece) ?? []).flatMap((one, i): Inlaid[] =>
-        one ? [{ itemId: one.mingWenId, slot: piece.index, hole: i + 1, time: one.setTime.toNumber() }] : [],
-      ),
-    );
-    return beyondLimit({ itemId, hole, time, slot }, all);
-  }
   /** The summed level of all inscriptions that take effect. */
   getAllMingwenLevel(): number {
     const active = this.inlaid.filter(({ itemId, index, time, equipIndex }) => !this.checkActiveEffect1(itemId, index, time, equipIndex));
@@ -267,9 +257,6 @@ export class MingWenData extends DataBase {
   checkIsMingwenSkill(skillId: number): boolean {
     if (this.skillArr.length === 0) this.skillArr = splitNum(cm.global[Rows.skills]?.value);
     return this.skillArr.includes(skillId);
-  }
-  checkHaveMingWen(piece: Piece): boolean {
-    return !!holesOf(piece)?.some(hole => hole?.mingWenId);
   }
 
   /** What the qualities choose that the player ticked. Anew: whatever he put in or out before. */

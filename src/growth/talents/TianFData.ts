@@ -101,13 +101,6 @@ export class TianFData extends DataBase {
       .flatMap(nodes => Object.values(nodes))
       .reduce((sum, level) => sum + level, 0);
   }
-  getTianFuDianByCls(page: number): number {
-    return this.tianfuDian[page] ?? 0;
-  }
-  getClsName(page: number): string {
-    const first = (table: Table<unknown> | undefined) => Object.values(table ?? {})[0] as Table<unknown> | undefined;
-    return (first(first(first(cm.tianf[page]))) as TianfRow | undefined)?.name ?? '';
-  }
 
   /** Whether another node of the same layer is learned, so that this one can't be. */
   checkTianFHuChi(page: number, panel: number, node: number): boolean {

@@ -36,9 +36,4 @@ export class TianFuData extends DataBase {
     this.tfCount = geniusCount;
     this.tell('points');
   }
-
-  /** The highest node of the chosen page. */
-  getJiHuoGroup(page: number): number {
-    return this.tfCls && page === this.tfCls ? Math.max(0, ...Object.keys(this.tfLvArr).map(Number)) : 0;
-  }
 }

@@ -65,7 +65,7 @@ it('keeps nodes that a list leaves out, empties a page that comes back empty, an
   learn({ 1: 2, 3: 1 });
   learn({ 1: 1 });
   expect([gd.tianf.getTianFLevel(1, 1, 3), gd.tianf.levelSum(1), gd.tianf.checkTianFQianZhi(1, 1, 4)]).toEqual([1, 2, [false, 2, 3]]);
-  expect([gd.tianf.getClsMaxGroup(1, 1), gd.tianf.getClsFirstGroup(1, 1), gd.tianf.getTianFuDianByCls(1)]).toEqual([3, 1, 4]);
+  expect([gd.tianf.getClsMaxGroup(1, 1), gd.tianf.getClsFirstGroup(1, 1)]).toEqual([3, 1]);
   learn({});
   gd.tianf.updateTianFuValidCls(3);
   expect([gd.tianf.getTianFLevel(1, 1, 3), gd.tianf.validCls, told.map(([id]) => id)]).toEqual([0, 3, ['all', 'all', 'all', 'page']]);

@@ -71,9 +71,6 @@ export class ReputationTaskData extends DataBase {
     this.tell('tasks');
   }
 
-  getTaskBeans(): Record<number, TaskBean> {
-    return this.taskBeans;
-  }
   getTaskBean(id: number): TaskBean | undefined {
     return this.taskBeans[id];
   }

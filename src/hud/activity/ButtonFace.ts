@@ -87,10 +87,6 @@ export class ButtonFace extends Group {
     this._txt_desc = null;
   }
 
-  /** A strip beside the button that advertises it. */
-  addDescImg(): void {
-    this._spimg ??= this.addChild(new Image('bg_zhigouad').setPosition(-260, -20));
-  }
   removeDescImg(): void {
     this._spimg?.dispose();
     this._spimg = null;

@@ -363,7 +363,7 @@ test.each([
   const button = grid._btnsDic.get(id)!;
   button.addDescTxt('0/6元');
   Object.assign(gd.recharge, { DaoJiShitime: 60, firstChargeBol: true });
-  gd.recharge.checkShouChongDJS();
+  gd.recharge.firstChargeChanged();
   world.pass(1000);
   button.addDescTxt('1/6元');
   const bubble = button.children.find(({ height }) => height === 90) as Group | undefined;

@@ -144,11 +144,6 @@ export class MobileNewTaskAlert extends withSkin(UIBase, MobileTaskNewAlertSkin)
     this.addGuideRows(rowsOf(cm.taskguide));
   }
 
-  /** Adds the rows of the given keys. */
-  setOtherGuideList(ids: readonly number[]): void {
-    this.addGuideRows(ids.map(id => cm.taskguide[id]).filter(row => row !== undefined));
-  }
-
   private addGuideRows(rows: readonly TaskGuideRow[]): void {
     for (const row of [...rows].sort((a, b) => a.index - b.index))
       if (Logic.checkCondition(row.condition) && checkshowlist1(row))

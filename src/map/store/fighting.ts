@@ -21,8 +21,6 @@ const GRUDGE = 5;
 const ROLE = 1;
 /** Fight modes for which the player has no name. */
 const MODES: Readonly<Record<number, string>> = { 7: '同盟', 13: '跨盟' };
-/** Which summon skill belongs to which slot; all others to the first. */
-const SUMMON_SLOTS: Readonly<Record<number, number>> = { 13181: 2, 16101: 3, 18101: 4 };
 
 const seconds = (): number => DateUtil.serverNow() / 1000;
 
@@ -61,10 +59,6 @@ export const fighting = {
     attacker.curTime = now;
   },
 
-  setCallPet(this: ArpgInstanceData, { skillId, exist }: { skillId: number; exist: boolean }): void {
-    if (skillId) this.petSkill[SUMMON_SLOTS[skillId] ?? 1] = exist ? 0 : skillId;
-  },
-
   stopMinig(this: ArpgInstanceData): void {
     const world = emIns;
     const { firstPlayer } = world;
@@ -82,9 +76,6 @@ export const fighting = {
     return this.cjLimitDay <= gd.serv.openDay;
   },
 
-  setPlayerMark(this: ArpgInstanceData, key: string, mark: object): void {
-    (this.markMsg ??= {})[key] = mark;
-  },
   getShiftKey(this: ArpgInstanceData): boolean {
     return this.shiftset && this.shiftKey;
   },
@@ -139,7 +130,6 @@ export const fighting = {
       for (const creature of Object.values<Monster | Minion>(all()))
         if (creature.showAnimalType()) creature.setAction(creature.action, creature.dir, true);
   },
-  changgefaShionModel(): void {},
 
   /** The next creature of this map that a bounty still asks for, unless it lies in its tomb: id, x and y. */
   getXuanShangMonster(): number[] {

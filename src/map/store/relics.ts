@@ -29,7 +29,6 @@ declare module '../../config/rows' {
 
 const RELICS = 13;
 const MORE_POINTS = 4104;
-const PLACES = 26006;
 const SWEEPS = 135630;
 const CHALLENGES = 549;
 const RELICS_PAGE = 3;
@@ -127,17 +126,6 @@ export const relics = {
   },
   setDevildomRelicsSelectdBossId(this: ArpgInstanceData, id: number): void {
     this.devildomRelicsSelectdBossId = id;
-  },
-  clearDevildomRelicsSelectdBossId(this: ArpgInstanceData): void {
-    this.devildomRelicsSelectdBossId = undefined;
-  },
-
-  /** Where the next living boss of this floor stands: its id, x and y. */
-  getNextMojiePos(this: ArpgInstanceData): number[] {
-    const floor = this.initMojieBossTZCfgDic()[gd.map.curMapId];
-    const boss = splitNum(floor?.showid).find(id => this.devildomRelicsBossAlive.includes(id)) ?? 0;
-    const places = splitText(cm.global[PLACES]?.value, '|').flatMap(floors => splitText(floors, '&'));
-    return places.map(place => splitNum(place)).find(([id]) => id === boss) ?? [];
   },
 
   /** The floors that can be swept with one key, and the condition for each. */

@@ -41,13 +41,6 @@ function shapeOf(monsterId: number): MonsterRow | null {
 
 /** The death of the own character. */
 export const relive = {
-  /** A boss that appears as that of a career takes over its name and its looks. */
-  changeMonsterInfo<T extends { id: number; name: string; model?: Cell }>(monster: T): T {
-    const shape = shapeOf(monster.id);
-    if (shape) Object.assign(monster, { name: shownName(shape), model: shape.model });
-    return monster;
-  },
-
   /** Offers the dead player a new life, as the map allows it. */
   reliveHandle(this: ArpgInstanceData, record: In<67026>): void {
     this.dieCount = record.dieCount;

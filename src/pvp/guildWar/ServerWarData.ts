@@ -1,11 +1,9 @@
-import { rowsOf } from '../../config/cm';
 import { bounded } from '../../core/bounded';
 import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars } from '../../core/settings';
 import { DataBase } from '../../data/DataBase';
 import { markWarPoint } from '../../map/controllers/strongholds';
-import type { PointRow } from '../../map/points';
 import type { Long } from '../../net/Long';
 import type { In } from '../../net/records';
 import { guildWarHub } from '../doors';
@@ -291,7 +289,6 @@ export class ServerWarData extends DataBase {
   updateAllNpc(): void {
     for (const npc of Object.values(emIns.getAllNpc())) markWarPoint(npc);
   }
-  isFzNpc = (npcId: number): PointRow | undefined => rowsOf(cm.xiandao).find(({ npcid }) => Number(npcid) === npcId);
 
   updateMazeBattle(battle: In<237038>): void {
     this.mazeBattle = battle;

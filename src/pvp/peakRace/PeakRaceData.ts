@@ -10,7 +10,6 @@ import { ink } from '../../util/logic/colours';
 import { contestBet, peakRaceCall, peakRaceResult } from '../doors';
 import { bracketOf, type Fighter, type Match, opponentOf, type Seat } from './bracket';
 import {
-  currentStage,
   daySecond,
   daysToRace,
   firstRaceDay,
@@ -197,16 +196,6 @@ export class PeakRaceData extends DataBase {
 
   stages = stages;
 
-  /** Whether this second of the day lies in a time of the race. */
-  isTimeimg(start: number, end: number): boolean {
-    const now = daySecond();
-    return now >= start && now < end;
-  }
-  getCompareTime() {
-    const { stage, bouts } = currentStage();
-    const [time0 = 0, time1 = 0, time2 = 0, time3 = 0, time4 = 0] = bouts;
-    return { time0, time1, time2, time3, time4, str: this.stageNames[stage]! };
-  }
   getleftTime = (start: number, isFinal = false): number => toNextBout(start, isFinal);
   isOpenAlertTime = isCallTime;
   getActStartDay = firstRaceDay;

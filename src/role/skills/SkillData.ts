@@ -233,10 +233,6 @@ export class SkillData extends DataBase {
     if (!row || !cost || skilltp || !cm.skills_condition[row.skill2]?.[level]) return false;
     return gd.bag.getCount(cost[0]) >= cost[1] && Logic.checkCondition(row.condition);
   }
-  /** Whether any skill can break through. */
-  checkSkillBreak(): boolean {
-    return this.roleSkillObject.skilArr.some(info => this.checkbreak(info));
-  }
 
   getSkillSpecialCd(effects: readonly number[] | null): number {
     return (effects ?? []).reduce((sum, id) => sum + (cm.skillSpecial?.[id]?.cd ?? 0), 0);

@@ -247,7 +247,7 @@ export class EntityInfo {
     return this._texts.get(kind);
   }
   showText(kind: number, on = true): void {
-    const label = this._texts.get(kind);
+    const label = this.getText(kind);
     if (!label || label.visible === on) return;
     label.visible = on;
     this.locateY();
@@ -256,7 +256,7 @@ export class EntityInfo {
     this.showText(kind, false);
   }
   setTxtColor(kind: number, color: number | string): void {
-    this._texts.get(kind)?.style({ color });
+    this.getText(kind)?.style({ color });
   }
   setTextSize(kind: number, scale = 1): void {
     const label = this._texts.get(kind);

@@ -57,17 +57,11 @@ export const effects = {
     const item = this.isFirst ? (gd.player.equipInfo[FORMATION_SLOT]?.itemId ?? 0) : zhenfaId;
     this.carried.replace('zhenfa', item ? Logic.getEquipId(gd.player.sex, item, 6) : 0, 'zhenfaItem');
   },
-  clearZhenfaEffect(this: Player): void {
-    this.carried.replace('zhenfa', 0);
-  },
 
   /** Marks who holds the guild fight's map. */
   checkDuplicateEntityEff(this: Player): void {
     const holds = gd.map.config?.cls === GUILD_FIGHT && this.realUid.equals(gd.arpgInst.gangFightingWNFCOwner);
     this.carried.replace('duplicateEntity', holds ? Number(cm.global[HOLDER]?.value) : 0);
-  },
-  clearDuplicateEntityEff(this: Player): void {
-    this.carried.replace('duplicateEntity', 0);
   },
 
   updateShenYinEff(this: Player, row?: PlayerObject['shenyinCfg']): void {

@@ -230,9 +230,6 @@ export class UIPlayerAnimation implements FrameMember {
     this.animalArr[layer]?.dispose();
     delete this.animalArr[layer];
   }
-  getAnimalByType(layer: number): AnimationPlayer | undefined {
-    return this.animalArr[layer];
-  }
 
   /** Plays an action on all layers; a facing of -1 keeps the present one. */
   setAction(action: number, facing = -1, once = false, next?: readonly [action: number, facing: number]): void {

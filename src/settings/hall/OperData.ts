@@ -138,9 +138,6 @@ export class OperData extends DataBase {
   giftsOf(page: number): PlatformGift[] {
     return rowsOf(cm.tencentReward ?? {}).filter(row => row.group === page && isForChannel(row));
   }
-  getRewardInfo(group: number): Gift[] | undefined {
-    return this.operRewardInfo[group];
-  }
 
   /** Seconds until a gift for time online can be taken; none for others. */
   onlineLeft(giftId: number): number | undefined {

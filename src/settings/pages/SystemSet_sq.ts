@@ -6,7 +6,6 @@ import { skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
-import { ScrollerManager } from '../../util/ScrollerManager';
 import { pickupTips } from '../doors';
 import { checkMark, isNamed, isPicked, type PickupRow, rowsOfType, setNamed, setPicked } from './pickup';
 
@@ -69,13 +68,11 @@ const PickupSkin = skin('SystemSet_sqSkin', {
   },
 });
 
-const SCROLLER = 76;
 const STEP = 100;
 
 /** What is picked up, and what shows its name on the ground, by kind. */
 export class SystemSet_sq extends withSkin(UIBase, PickupSkin) {
   protected override myCreated(): void {
-    ScrollerManager.ins.init(this.scroller, 0, 387, SCROLLER, true);
     this.listen(this.scroller, 'scroll', () => this.showArrow());
     this.addAutoEventListener(() => this.scroller.glideTo({ v: this.scroller.scrollV + STEP }), this.img_down);
 
@@ -99,7 +96,6 @@ export class SystemSet_sq extends withSkin(UIBase, PickupSkin) {
 
   override dispose(): void {
     pickupTips.close();
-    ScrollerManager.ins.dispose(SCROLLER);
     super.dispose();
   }
 }

@@ -7,7 +7,6 @@ import { tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { Long } from '../../net/Long';
 import { ChatModel } from '../../net/modules/ChatModel';
-import { baseLayer } from '../../ui/MainLayer';
 import { PopUpBase } from '../../ui/PopUpBase';
 
 /** A member of a value that is looked into. */
@@ -140,11 +139,6 @@ export class GmPop extends withSkin(PopUpBase, GmPopSkin) {
     gd.player.showFirstOffers();
     gd.recharge.firstChargeChanged();
     this.keynum = '';
-  }
-
-  /** Hides the layers of the game, or shows them again. */
-  static showLayer(visible: boolean): void {
-    for (const name of GmPop.layerArr) baseLayer.get(name).visible = visible;
   }
 }
 

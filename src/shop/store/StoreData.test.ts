@@ -65,7 +65,7 @@ test('the mystery store offers what the zone names, the others all of their rows
     [2, 0],
   ]);
   expect(store.getStroeListById(4)).toMatchObject([{ id: 4, buyState: 1 }]);
-  expect([store.getFreshTimeById(4), store.getStroeListById(5)]).toEqual([77, []]);
+  expect(store.getStroeListById(5)).toEqual([]);
 });
 
 test('after a purchase the red dots look first, then the windows', () => {

@@ -201,10 +201,6 @@ export class StoreData extends DataBase {
     return [...tabs].map(([name, subtab]) => ({ name, subtab }));
   }
 
-  getFreshTimeById(type: number): number | undefined {
-    return this.storeTimeDic[type];
-  }
-
   /** How often the player may still buy a row; -1 without a limit. */
   getLimitCount(row: Pick<StoreRow, 'id' | 'singleLimit'> | undefined): number {
     const [kind, most] = splitNum(row?.singleLimit);

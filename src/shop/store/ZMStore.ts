@@ -1,6 +1,5 @@
 import { purchase, storePage } from '../../core/doors';
 import { js_gameVars } from '../../core/settings';
-import { ScrollerManager } from '../../util/ScrollerManager';
 import { StoreType } from '../storeTypes';
 import { Store } from './Store';
 import type { Offer } from './StoreItemRender';
@@ -14,7 +13,6 @@ declare module '../../config/rows' {
 }
 
 const ALLIANCE_COIN = 222;
-const SCROLLER = 31;
 
 /** One tab of the alliance store, which has one currency. */
 export class ZMStore extends Store {
@@ -22,7 +20,6 @@ export class ZMStore extends Store {
 
   protected override myCreated(): void {
     super.myCreated();
-    ScrollerManager.ins.init(this.scroll, 0, 465, SCROLLER, true);
   }
 
   override refr(): void {
@@ -45,7 +42,6 @@ export class ZMStore extends Store {
   }
 
   override dispose(): void {
-    ScrollerManager.ins.dispose(SCROLLER);
     purchase.close();
     super.dispose();
   }

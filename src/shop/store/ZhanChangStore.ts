@@ -5,12 +5,10 @@ import { skin, withSkin } from '../../engine/skin';
 import { tellsAbout } from '../../ui/item/itemTip';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
-import { ScrollerManager } from '../../util/ScrollerManager';
 import { StoreShelf, shelfParts } from './StoreShelf';
 
 const STORE = 9260;
 const BATTLE_COIN = 1356;
-const SCROLLER = 31;
 
 const ZhanChangStoreSkin = skin('ZhanChangStoreSkin', {
   w: 604,
@@ -36,7 +34,6 @@ export class ZhanChangStore extends withSkin(StoreShelf, ZhanChangStoreSkin) {
     super.myCreated();
     this.btn_cz.visible = !js_gameVars.banshu;
     tellsAbout(this.img_money_xy, () => this.money);
-    ScrollerManager.ins.init(this.scroll, 0, 465, SCROLLER, true);
   }
 
   protected override showMoney(): void {
@@ -45,7 +42,6 @@ export class ZhanChangStore extends withSkin(StoreShelf, ZhanChangStoreSkin) {
   }
 
   override dispose(): void {
-    ScrollerManager.ins.dispose(SCROLLER);
     purchase.close();
     super.dispose();
   }

@@ -156,9 +156,4 @@ export class GuideBase {
     this.stop();
     this._status = Status.waiting;
   }
-
-  /** The player doesn't want to be led. */
-  tiaoguoGuide(): void {
-    if (this._status === Status.running) this.overActive();
-  }
 }

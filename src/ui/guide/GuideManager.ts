@@ -88,9 +88,6 @@ export class GuideManager implements IObserver {
     this.init();
     return this.guideDic[type];
   }
-  isthisGuide(type: number): boolean {
-    return this.get(type) !== undefined;
-  }
   toStep(row: GuideStepRow): GuideStep {
     return { ...row, _status: 0 };
   }
@@ -104,14 +101,8 @@ export class GuideManager implements IObserver {
   isAnyGuideActived(): boolean {
     return Object.values(this.guideDic).some(guide => guide?._status === 1);
   }
-  isthisGuideActived(type: number): boolean {
-    return (this.get(type)?._status ?? 0) >= 1;
-  }
   isRunning(type: number): boolean {
     return this.get(type)?._status === 1;
-  }
-  isThisTypeGuideActived(stepId: number): boolean {
-    return (this.guideTypeDic[stepId] ?? 0) > 0;
   }
   ActiveTypeGuide(stepId: number): void {
     this.guideTypeDic[stepId] = (this.guideTypeDic[stepId] ?? 0) + 1;
@@ -161,13 +152,5 @@ export class GuideManager implements IObserver {
   private begin(guide: GuideBase): void {
     this.ingGuide = true;
     guide.active();
-  }
-
-  /** Windows that take the place of a guide follow the recommended link instead. */
-  skinOpenPopGuide(id: number): void {
-    if (id !== 39 && id !== 40) return;
-    this.get(id)?.tiaoguoGuide();
-    Logic.checkLinkOpen2(cm.taskRecommend[4]?.event);
-    if (id === 40) gd.player.showSkillKeys();
   }
 }

@@ -4,7 +4,7 @@ import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { Rect } from '../../engine/Shape';
-import { ease, stopTweens, tween } from '../../engine/tween';
+import { ease, tween } from '../../engine/tween';
 import { baseLayer } from '../MainLayer';
 import type { GuideStep } from './GuideBase';
 
@@ -105,10 +105,6 @@ export class GuideView extends Group {
       this.shade[i] ??= this.addChildAt(new Rect(0, 0, 0x060a0d, 0.5), 0);
       this.shade[i].setPosition(piece.x, piece.y).setSize(Math.max(0, piece.w), Math.max(0, piece.h));
     });
-  }
-
-  removeAllTween(): void {
-    for (const part of [this.corners, ...this.grp_point.children]) stopTweens(part);
   }
 
   destroy(): void {

@@ -62,7 +62,7 @@ test('a guide leads from control to control, and is over after the last one', ()
     [2, 1],
     [0, 2],
   ]);
-  expect([guide.view, guides.ingGuide, guides.isThisTypeGuideActived(3), started()]).toEqual([null, false, true, [10]]);
+  expect([guide.view, guides.ingGuide, started()]).toEqual([null, false, [10]]);
 });
 
 test.each([

@@ -45,7 +45,7 @@ it('finds a better piece for the very slot that it would go into', () => {
   wear(9, 10);
   const both = (...bag: number[]): boolean[] => {
     gd.bag.equipList = bag.map(piece);
-    return [hm.check_role_left_ring_wear(), hm.check_ROLE_RIGHT_RING_WEAR()];
+    return [hm.checkRoleEquipWear(2), hm.checkRoleEquipWear(9)];
   };
   expect([both(10), both(20), both(40)]).toEqual([
     [false, false],

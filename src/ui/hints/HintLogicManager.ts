@@ -69,20 +69,6 @@ export class HintLogicManager {
       return !!row && (Logic.check_item_can_be_use(row, lid) || Logic.checkBagItemHint(row));
     });
   }
-  check_pack_has_chuanshi_can_be_use(): boolean {
-    return false;
-  }
-
-  check_role_weapon_wear = (): boolean => this.checkRoleEquipWear(1);
-  check_role_left_ring_wear = (): boolean => this.checkRoleEquipWear(2);
-  check_ROLE_LEFT_HAND_WEAR = (): boolean => this.checkRoleEquipWear(3);
-  check_ROLE_HEAD_WEAR = (): boolean => this.checkRoleEquipWear(4);
-  check_ROLE_CLOTHES_WEAR = (): boolean => this.checkRoleEquipWear(5);
-  check_ROLE_SHOES_WEAR = (): boolean => this.checkRoleEquipWear(6);
-  check_ROLE_YAODAI_WEAR = (): boolean => this.checkRoleEquipWear(7);
-  check_ROLE_NECKLACE_WEAR = (): boolean => this.checkRoleEquipWear(8);
-  check_ROLE_RIGHT_RING_WEAR = (): boolean => this.checkRoleEquipWear(9);
-  check_ROLE_RIGHT_HAND_WEAR = (): boolean => this.checkRoleEquipWear(10);
 
   /** Whether the bag holds a stronger piece that the player may wear and that would go into this very slot. */
   checkRoleEquipWear(slot: number): boolean {

@@ -296,10 +296,6 @@ export class BagEquipRender extends ItemRenderer<CellRecord> {
     if (dot) stopTweens(dot);
   }
 
-  hideBg(visible: boolean): void {
-    this.bgImg.visible = visible;
-  }
-
   protected touchDown(_touch: Touch): void {}
   protected touchEnd(_touch: Touch): void {}
   protected touchOutside(_touch: Touch): void {}

@@ -1,7 +1,6 @@
 import { Item } from '../../config/item';
 import { splitCosts } from '../../config/split';
-import { cm, gd, ncm, tips } from '../../core/live';
-import type { Touch } from '../../engine/events';
+import { cm, gd, ncm } from '../../core/live';
 import type { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
@@ -33,11 +32,6 @@ export class CostComponent {
   /** Shows a cost "id#count&id#count". True when the player has all of it. */
   setCost(cost: string | number | null | undefined): boolean {
     return this.showAll(cost === HIDDEN ? null : splitCosts(cost));
-  }
-
-  /** The same from counts by item id. */
-  setCostObJ(cost: Readonly<Record<number, number>>): boolean {
-    return this.showAll(Object.entries(cost).map(([itemId, count]) => [Number(itemId), count]));
   }
 
   private showAll(cost: readonly (readonly [itemId: number, count: number])[] | null): boolean {
@@ -99,27 +93,7 @@ export class CostComponent {
     return this._items.length === 0;
   }
 
-  /** The cost as a text for a question. */
-  getCostTip(): string {
-    return this._items
-      .map((itemId, i) => {
-        const row = cm.item[itemId];
-        return `${Html.str(row?.[Item.name] ?? '', Html.getItemColor(row?.[Item.quality] ?? 0))} * ${this._counts[i]}`;
-      })
-      .join('，');
-  }
-
   showTips(itemId: number, stageX: number, stageY: number): void {
     showItemTip(itemId, stageX, stageY);
-  }
-
-  /** For windows that move icons of the line elsewhere. */
-  onOverIcon({ currentTarget }: Touch): void {
-    const at = this._icons.indexOf(currentTarget as Image);
-    const { x, y } = currentTarget.localToGlobal(currentTarget.width, 0);
-    if (at >= 0) this.showTips(this._items[at]!, x, y);
-  }
-  onOutIcon(): void {
-    tips.closeTip();
   }
 }

@@ -26,7 +26,6 @@ const ERROR = '#FF7A66';
 const COLUMN = {
   /** Gains and uses. */
   _notice: { color: 0xffffff, gains: true },
-  _notice2: { stay: 2500 },
   _notice3: { stay: 4000 },
   /** Why something did not happen. */
   _notice5: { color: ERROR },
@@ -99,9 +98,6 @@ export class NoticeManager implements IEventListener {
   err(text: string, color = 0): void {
     this.column.show(COLUMN._notice5, text, color);
   }
-  showAnnounce5(text: string, color = 0): void {
-    this.err(text, color);
-  }
   /** A second error line, for the chat on phones. */
   err2(text: string, color = 0xffffff): void {
     if (Capability.mobileUI) this.stacks._notice5Plus.show(text, color);
@@ -117,12 +113,6 @@ export class NoticeManager implements IEventListener {
     this.column.setVisible(COLUMN._notice, visible);
   }
 
-  showMidleNotice(text: string): void {
-    this.column.show(COLUMN._notice2, text);
-  }
-  hideMNotice(): void {
-    this.column.clear(COLUMN._notice2);
-  }
   showAnnounce3(text: string): void {
     this.column.show(COLUMN._notice3, text);
   }
@@ -167,10 +157,8 @@ export class NoticeManager implements IEventListener {
   showkfyjTime(): void {
     this._kfyjnotice.showAnnouce(Math.floor(DateUtil.serverNow() / 1000) + RELICS_TIME, mStage.stageWidth / 2, 90);
   }
-  hidekfyjTime(): void {
-    this._kfyjnotice.dispose();
-  }
 
+  /** The page around the game calls it when the device runs short of memory. */
   onMemoryWarning(info: unknown): void {
     console.warn('收到内存警告', info);
     GameEventCenter.dispatch(GameEvent.MEMORY_WARNING);

@@ -43,7 +43,6 @@ const FIRST_ARMOUR_SLOT = 3081;
 const SPIRIT_TREASURES = { from: 41, to: 44 };
 const SPECIAL_RINGS = { from: 408, to: 413 };
 const LOWEST_STAR_STEP = 20701;
-const LOWEST_WEAPON_STEP = 38301;
 const STAR_SLOTS = 80101;
 
 type Piece = Pick<ItemEntry, 'itemId' | 'extraType' | 'extraValue'>;
@@ -101,9 +100,6 @@ export const checks = {
     const next = this.isWear(slot) ? cm.shenZhu[slot]?.[(this.shenZhuData[slot]?.level ?? 0) + 1] : undefined;
     return !!next && Logic.checkCondition(next.condition) && canPay(next);
   },
-  getZhuHunAllLevel(): number {
-    return levelSum(rowsOf(this.zhuHunData).filter(({ type }) => this.isWear(type)));
-  },
 
   /** Whether a strengthen level can be paid. */
   checkArmQhUp(row: StrengthenRow | undefined): boolean {
@@ -140,7 +136,6 @@ export const checks = {
   isStarDisassemble: (piece: Piece | undefined): boolean => !!piece && gd.bag.getStarArmId(piece.extraType, piece.extraValue) > 0,
   /** The star-arm that an item stands for. */
   getStarConfBySpec: (itemId: number): StarRow | undefined => rowsOf(cm.star).find(row => row.itemid === itemId),
-  isShenbingFlBase: (piece: Piece | undefined): boolean => !!piece && stepOf(piece) >= Number(cm.global[LOWEST_WEAPON_STEP]?.value),
 } satisfies ThisType<ForgeData>;
 
 /** Whether the bag holds the cost of a step, with the equivalents of its items. */

@@ -4,7 +4,6 @@ import { skin, withSkin } from '../../../../engine/skin';
 import { BagEquipRender40 } from '../../../../ui/item/cells';
 import { BoxUtil } from '../../../../util/BoxUtil';
 import type { PurchaseRow } from '../../../../util/conditions/purchase';
-import { FilterUtil } from '../../../../util/FilterUtil';
 import type { NameMovieClip } from '../../../../util/NameMovieClip';
 import { ALWAYS } from '../../Countdown';
 import { PAGE } from '../../head';
@@ -72,7 +71,7 @@ class ActivityDirectPurchase5Render extends withSkin(ItemRenderer<PurchaseRow>, 
     this.chest = loopClip(`eff_zgbox${pack.title}`, this.grp_ani, CHEST);
     this.img_ysq.visible = isOver;
     this.grp_main.touchChildren = !isOver;
-    this.grp_main.filter = isOver ? FilterUtil.FILTER_GRAY() : null;
+    this.grp_main.filter = isOver ? 'grey' : null;
   }
 }
 
