@@ -60,6 +60,7 @@ it.each<[what: string, request: number, fields: unknown[], now: Cell, before?: C
   ['a star', 8063, [1, 1], told('starupgrade', 1, 1, 1)],
   ['an awakened skill', 9009, [12001], told('skillwake', 12001, 1)],
   ['god-casting', 185001, [WEAPON], told('shenZhu', WEAPON, 1)],
+  ['a soul where nothing is worn', 181001, [402], told('zhuhun', 402, 1)],
   ['an infusion', 12010, [WEAPON], told('equipguanzhu', WEAPON, 1)],
   ['an heirloom', 322001, [1], told('chanshi', 1, 1)],
   ['cultivation', 212003, [], told('xiuxian', 1)],

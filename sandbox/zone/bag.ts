@@ -9,7 +9,7 @@ import { showLife } from './fight';
 import { noteFirst } from './firstPieces';
 import { sendCast } from './forge';
 import { awakenGroup, isRuler, raiseEye, tellGear } from './gear';
-import { restore } from './lairs';
+import { restore, tryAgain } from './lairs';
 import { light, mark } from './lasting';
 import { gainLook, openTitlePlace, showWings, strengthenTitles, WINGS } from './looks';
 import { write } from './mail';
@@ -325,6 +325,7 @@ const Why = {
   highest: '已达最高等级',
   noPiece: '请先穿戴这个部位的装备',
   full: '体力已满',
+  unused: '今日的次数还没有用过',
   noSet: '集齐一套后才能继续累计',
   digging: '请先挖出上一处宝藏',
 };
@@ -400,6 +401,7 @@ const USES: Record<number, (player: Player, parameter: string, count: number, wa
       return count;
     },
     872: (player, points, count) => restore(player, Number(points.split('+')[1]), count) || Why.full,
+    874: (player, _parameter, count) => tryAgain(player, count) || Why.unused,
     /** The player takes one thing for each box. */
     222(player, parameter, count, wanted) {
       const choices = parameter.split(';').map(entry => entry.split('#').map(Number));

@@ -2,6 +2,7 @@ import type { Cell } from '../../src/config/cm';
 import { splitCosts } from '../../src/config/split';
 import { gain, pay } from './bag';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
 declare module './Character' {
@@ -48,7 +49,8 @@ export const genreHandlers: Handlers = {
     const genre = genreOf(player);
     const { feijian_genre, global } = player.zone.content.tables;
     const row = feijian_genre![id] as { profession: number } | undefined;
-    if (row?.profession !== player.character.career || id === genre.id) return;
+    if (row?.profession !== player.character.career) return refuse(player, '只能选择本职业的流派');
+    if (id === genre.id) return refuse(player, '已是当前流派');
     if (genre.id && !pay(player, (global![CHANGE] as { value: string }).value)) return;
     genre.id = id;
     sendGenre(player);

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
-import { countShared } from './lairs';
+import { countLair, countShared } from './lairs';
 import { TestClient } from './testClient';
 import { testZone } from './testZone';
 import type { Zone } from './Zone';
@@ -36,6 +36,18 @@ it('pays for a personal boss, then tells when it is back and how often it still 
   zone.clock(minutes + 1);
   client.ask(71042);
   expect((await client.hear(71061)).beans[0]).toMatchObject({ count: 5, nextAddTime: 0 });
+});
+
+it('lets who has used up his attempts alone try again for a token', async () => {
+  const DRAGON = 7401;
+  const client = await TestClient.play(zone, '甲');
+  const [player] = zone.online;
+  for (let fights = 0; fights < 5; fights++) countLair(player!, DRAGON);
+  zone.give('秘境令', 9);
+  const use = () => client.ask(10004, 9, zone.content.id('item', '秘境令'), 0, 0);
+  use();
+  expect(await client.hear(71045)).toEqual({ duplicateId: DRAGON, count: 5 });
+  expect(player!.character.bag.find(({ itemId }) => itemId === zone.content.id('item', '秘境令'))!.count).toBe(4);
 });
 
 it('lets a great boss stand clear of its foe, whose blade still reaches it', async () => {

@@ -18,8 +18,9 @@ const PERSONAL = 43;
 export const ATTEMPTS = 5;
 const DEMONS = 13;
 const CHARMS = 2;
-/** Instances that ask for a price each time, and those that take stamina. */
+/** Instances that ask for a price each time, those that a role takes alone, and those that take stamina. */
 const HUNT = 73;
+const ALONE = 74;
 const SEALED = { type: 78, cost: 20, key: 2, most: 222_003 } as const;
 /** Strength for the demon world: all of it a day, and what a fight takes. */
 const STRENGTH = { most: 100, cost: 10 } as const;
@@ -112,6 +113,17 @@ export function admit(player: Player, instance: number): boolean {
   if (!pay(player, needitems)) return false;
   deedsOf(player).bosses![instance]!--;
   return true;
+}
+/** One more attempt today at every instance that a role takes alone, for each token. Answers how many tokens that took. */
+export function tryAgain(player: Player, count: number): number {
+  const { bosses = {} } = deedsOf(player);
+  const used = rowsOf<DuplicateRow>(player, 'duplicate').filter(({ id, duplicateType }) => duplicateType === ALONE && bosses[id]);
+  const needed = Math.min(count, Math.max(0, ...used.map(({ id }) => bosses[id]!)));
+  for (const { id } of used) {
+    bosses[id] = Math.max(0, bosses[id]! - needed);
+    player.send(71045, { duplicateId: id, count: attemptsLeft(player, id) });
+  }
+  return needed;
 }
 /** The boss of an instance has fallen. False: it doesn't pay any more today. */
 export function countLair(player: Player, instance: number): boolean {

@@ -82,7 +82,6 @@ const partsOf = (levels: Levels, group: number) =>
 const TRACKS = {
   souls: {
     steps: table('zhuhun'),
-    worn: true,
     tell(player, levels, risen) {
       const record = (type: number) => ({ type, level: levels[type]!, exp: 0 });
       if (risen) player.send(181002, record(risen));

@@ -26,6 +26,12 @@ it.each<[what: string, whole: Partial<Character>, part: Partial<Character>, give
     [rowOf('equipsuit2', 811).att],
   ],
   [
+    'two parts of a dragon soul',
+    { worn: { 531: piece('龙魂·角'), 532: piece('龙魂·鳞') } },
+    { worn: { 531: piece('龙魂·角'), 537: piece('龙魂·须') } },
+    [rowOf('equipsuit2', 831).att],
+  ],
+  [
     'refined slots',
     { forged: { refine: each(10, 1, () => 2) } },
     { forged: { refine: each(9, 1, () => 9) } },

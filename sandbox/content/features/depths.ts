@@ -25,6 +25,8 @@ const RESTORERS = [
   { id: 188, name: '大回气丹', quality: 4, gives: 50 },
 ] as const;
 const RESTORES = 872;
+/** What gives one more attempt at the instances that one takes alone. */
+const TOKEN = { id: 2176, name: '秘境令', icon: 'stone-tablet', quality: 4, stack: 99, useType: 874, useMode: 1 } as const;
 
 const lordsFrom = (first: number, count: number): number[] => Array.from({ length: count }, (_, at) => (first + at) % LORDS.length);
 const monsters = (lords: readonly number[]): string => lords.map(lord => First.monster + lord).join('#');
@@ -196,4 +198,6 @@ export function write(c: Content): void {
     c.item({ id, name, quality, icon: 'potion-ball', stack: 99, ...use });
     c.row('store', 9187 + at, { id: 9187 + at, index: 50 + at, sellId: 3, itemId: id, price: 2 * gives, moneyType: 20 });
   }
+  c.item({ ...TOKEN, description: '专属秘境的挑战次数各加一次。' });
+  c.row('store', 9189, { id: 9189, index: 52, sellId: 3, itemId: TOKEN.id, price: 100, moneyType: 20 });
 }

@@ -1,6 +1,6 @@
 import { Item, type ItemRow } from '../../../src/config/item';
 import type { Content } from '../Content';
-import { ALWAYS, closedTabs, levels, needOf, openAt } from '../steps';
+import { ALWAYS, closedTabs, levels, needOf, openAt, suitOfSix } from '../steps';
 
 /** What strengthening adds to each slot at its first level: for all careers, or for each one. */
 const GAINS: Record<number, [attribute: number, value: number][][]> = {
@@ -149,9 +149,13 @@ export function write(c: Content): void {
   c.row('global', 135610, { value: GEM_SLOTS.join('#') });
   const groove = (index: number) => ({ type: 1, group: 901 + index, groove: index, cost: `${crystal}#${2 + index * 3}` });
   for (const slot of GEM_SLOTS) c.row('gemSet', slot, { 0: groove(0), 1: groove(1), 2: groove(2) });
-  for (const [i, part] of [...'角鳞爪牙骨睛须尾翼心血珠'].entries()) {
+  const souls = [...'角鳞爪牙骨睛须尾翼心血珠'];
+  const soulSuits = ['腾渊', '御风'].map((name, half) =>
+    suitOfSix(c, 831 + 10 * half, name, 531 + 6 * half, souls.slice(6 * half, 6 * half + 6), num => `1#${num * 150}|7#${num * 10}`),
+  );
+  for (const [i, part] of souls.entries()) {
     const gains = i % 2 ? `1#${240 + i * 30}` : `6#${12 + i}|7#${20 + i * 2}`;
-    const look = { quality: i < 6 ? 4 : 5, step: 1, stack: 1, power: 900 };
+    const look = { quality: i < 6 ? 4 : 5, step: 1, stack: 1, power: 900, suits: soulSuits[Math.floor(i / 6)] };
     c.item({ name: `龙魂·${part}`, slot: 531 + i, attributes: gains, ...look, description: '龙眠之地拾来，仍有余温。' });
   }
   c.refers('awakeStrong', 'cost', 'item', 'cost');

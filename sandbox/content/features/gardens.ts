@@ -28,9 +28,11 @@ interface Boss {
   name: string;
   level: number;
   at: number;
+  /** What it leaves to its owner beside the usual. */
+  prize?: string;
 }
 /** A boss in a hollow of its own: the monster, the map and the way there, all with the same place in their tables. */
-function boss(c: Content, { name, level, at }: Boss, alone = false): { monsterId: number; place: number } {
+function boss(c: Content, { name, level, at, prize }: Boss, alone = false): { monsterId: number; place: number } {
   const strength = 60 + 34 * level ** 1.55;
   const monsterId = Id.beast + at;
   if (!(monsterId in c.tables.monster))
@@ -56,7 +58,7 @@ function boss(c: Content, { name, level, at }: Boss, alone = false): { monsterId
         exp: Math.round(300 + 90 * level ** 1.4),
         fierce: true,
         respawn: 300,
-        drops: { 赤晶: 60, 灵羽: 60 },
+        drops: { 赤晶: 60, 灵羽: 60, ...(prize && { [prize]: 100 }) },
       },
     );
   const place = Id.place + at + (alone ? 50 : 0);
@@ -90,7 +92,7 @@ function writeBeasts(c: Content): void {
           ? { conditionType: 245, conditionParam: `${track}#${condition}#9999`, txt: `${name}血脉${condition}星` }
           : { conditionType: 1, conditionParam: level, txt: `达到${level}级` },
       );
-      const one = { name: age + name, level, at };
+      const one = { name: age + name, level, at, prize: `${name}魂元` };
       const { monsterId, place } = boss(c, one);
       const shown = { monsterId, showRewards: Id.box, condition: need };
       c.row('xingdou', Id.row + at, {

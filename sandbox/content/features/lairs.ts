@@ -29,7 +29,7 @@ export function write(c: Content): void {
         // Its drops are counted by themselves, and end for the day with the fifth.
         group: `${First.monster + at}#5`,
       },
-      { ...bossFacts(level), respawn, drops: { [prize]: 40, 强化石: 100, 赤晶: 50 } },
+      { ...bossFacts(level), respawn, drops: { [prize]: 40, 强化石: 100, 赤晶: 50, 图鉴残页: 100 } },
     );
     const need = First.need + at;
     const showText = `${level}级`;

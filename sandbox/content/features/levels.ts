@@ -59,7 +59,8 @@ export function write(c: Content): void {
     c.row('goals', FIRST_GOAL + at, { id: FIRST_GOAL + at, count: needs, type: 1, goInfo: `角色达到${needs}级` });
     const offer = { itemId: numbered(pack), price, moneyType: INGOT, singleLimit: '2#1', announces: 5 };
     c.row('store', store, { id: store, index: store, sellId: PACKS.store, ...offer });
-    const txt = `达到${needs}级即可晋升${name}，无需充值。`;
+    // The first trial shows the last of them, too.
+    const txt = `达到${needs}级即可晋升${name}，${LEVELS[level] ? '无需充值' : '之后便是试炼之路'}。`;
     c.row('killSB', level, { level, type: 1, name, txt, goal: goalTo(level), showReward: numbered(reward), store });
   }
   for (const [at, [name, txt, goals, reward, beasts]] of TRIALS.entries()) {

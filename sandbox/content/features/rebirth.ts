@@ -78,7 +78,7 @@ export function write(c: Content): void {
       description: '磨了三百年，只照得出一个人。',
     });
 
-  const cultivation = c.item({ name: '修为', icon: 'polar-star', quality: 4, stack: 9999, description: '打坐、除魔、论道，皆可得之。' });
+  const cultivation = c.item({ name: '修为', icon: 'polar-star', quality: 4, stack: 9999, description: '封神塔每登一层，便多一分。' });
   c.refers('dujie', 'cost', 'item', 'cost');
   c.refers('dujie', 'condition', 'conditions', 'ids');
   for (let id = 1; id <= 3 * (POINTS + 1); id++) {

@@ -1,6 +1,6 @@
 import { bless, gainsOf, wordsOf } from '../blessing';
 import type { Content } from '../Content';
-import { closedTabs, levels, openAt } from '../steps';
+import { closedTabs, levels, openAt, suitOfSix } from '../steps';
 
 const MAIN = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
 const MAIN_NAMES = ['刃', '戒', '镯', '冠', '甲', '履', '带', '链', '环', '钏'];
@@ -24,9 +24,11 @@ const ANTIQUE_ICONS = [
   'cauldron',
   'lantern',
 ];
-/** How many demon swords the tiers of their two suits need. */
-const DEMON_SUITS = [2, 4, 6];
-const demonSuit = (half: number, tier: number): number => 811 + half * 10 + tier;
+/** The suits of the demon swords. */
+const DEMON_SUITS: [id: number, name: string][] = [
+  [811, '残阳'],
+  [821, '长夜'],
+];
 const DEMON_SWORDS = 465;
 /** Its page is still to come. */
 const SWORD_SOULS = 3;
@@ -47,18 +49,13 @@ export function write(c: Content): void {
   const always = openAt(1);
 
   c.row('open_level', DEMON_SWORDS, closedTabs([SWORD_SOULS]));
-  for (const half of [0, 1])
-    for (const [tier, num] of DEMON_SUITS.entries()) {
-      const names = SWORDS.slice(half * 6, half * 6 + 6);
-      const subType = names.map((_, i) => FIRST.sword + half * 6 + i).join('#');
-      const shared = { subType, name: names.join('#'), suit_name: half ? '长夜' : '残阳' };
-      c.row('equipsuit2', demonSuit(half, tier), { ...shared, num, desc1: `[${num}件]`, att: gains(num) });
-    }
+  const demonSuits = DEMON_SUITS.map(([id, name], half) =>
+    suitOfSix(c, id, name, FIRST.sword + half * 6, SWORDS.slice(half * 6, half * 6 + 6), gains),
+  );
   for (const [i, name] of SWORDS.entries()) {
     const slot = FIRST.sword + i;
     const look = { icon: SWORD_ICONS[i]!, quality: 4 + (i % 3), stack: 1, step: 1 + (i % 4), power: 1200 + i * 90 };
-    const suits = DEMON_SUITS.map((_, tier) => demonSuit(Math.floor(i / 6), tier)).join('#');
-    const more = { suits, description: '剑中有一声不肯散的低吼。' };
+    const more = { suits: demonSuits[Math.floor(i / 6)], description: '剑中有一声不肯散的低吼。' };
     c.item({ name: `魔装·${name}`, slot, ...look, useParam: String(i % 4), attributes: gains(4), ...more });
     c.row(
       'strengthen',

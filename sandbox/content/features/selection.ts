@@ -73,7 +73,7 @@ export function write(c: Content): void {
       c.row('goals', GOAL + id, { id: GOAL + id, type: 1, count: 10 * group, goInfo: `击败${beast}的影子`, link: '1#549' });
       c.row('shenxuantask', id, { id, type: i + 1, group, txt: `${beast}在第 ${group} 座祭坛等你。` });
     }
-    const soul = c.item({ name: `${beast}魂元`, quality: 5, stack: 999, description: '四象之魂，凝而不散。' });
+    const soul = c.item({ name: `${beast}魂元`, quality: 5, stack: 999, description: `${beast}倒下之处，常有一缕不散。` });
     const txt = (level: number) => `${beast}庇佑：${level}重魂光护身`;
     const row = (level: number) => ({
       group: i + 1,

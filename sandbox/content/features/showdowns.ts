@@ -32,7 +32,7 @@ const FIELDS: Field[] = [
   {
     id: 1311,
     name: '黄金战场',
-    describe: '没有封印值，就请行会的人来',
+    describe: '三位首领各守一方，击败一位消耗20点封印值',
     play: 11,
     beasts: [
       ['赤鬃山君', 1],

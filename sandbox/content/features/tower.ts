@@ -25,7 +25,7 @@ export function write(c: Content): void {
         herds: [{ monster: c.id('monster', guard), x: 15, y: 11, radius: 1, count: 1 }],
       },
     );
-    const showRewards = held(['强化石', floor], ['经验丹', 1 + Math.floor(at / 3)], ['赤晶', 1 + Math.floor(at / 4)]);
+    const showRewards = held(['强化石', floor], ['经验丹', 1 + Math.floor(at / 3)], ['赤晶', 1 + Math.floor(at / 4)], ['修为', 5 * floor]);
     c.row('duplicate', id, {
       id,
       mapId: id,

@@ -37,7 +37,7 @@ export function write(c: Content): void {
       totalTime: 300,
       showText: `第${floor}层`,
       tips: `${star}守在第${floor}层的星灯下。击败它，星灯便为你而亮。`,
-      showRewards: held(['星尘', 2 + floor], ['经验丹', 1]),
+      showRewards: held(['星尘', 2 + floor], ['经验丹', 1], ['悟道石', floor]),
     });
     c.row('hjztReward', floor, {
       id: floor,
@@ -69,7 +69,7 @@ export function write(c: Content): void {
         monsterId: c.id('monster', GUARDS[group - 1]!),
         recommand: 2000 * group + 200 * storey,
       });
-      const showReward = [held(['强化石', group]), held(['经验丹', 1]), held(['灵羽', group], ['赤晶', 1])].join('|');
+      const showReward = [held(['强化石', group]), held(['经验丹', 1]), held(['灵羽', group], ['赤晶', 1], ['觉醒之心', 1])].join('|');
       return [
         storey,
         { id: 7 * (group - 1) + storey, group, storey, duplicate: id, txt: `${level}级开启`, showReward, ...condition },
