@@ -2,6 +2,7 @@ import { splitNum, splitText } from '../../src/config/split';
 import { gain, pay } from './bag';
 import type { Moments } from './moments';
 import type { Player } from './Player';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
 declare module './Character' {
@@ -145,7 +146,8 @@ export const awayHandlers: Handlers = {
   318005(player) {
     const robot = advance(player);
     const { now, midnight } = player.zone;
-    if (robot.until <= now || robot.claimedAt === midnight) return;
+    if (robot.until <= now) return refuse(player, '请先激活挂机月卡');
+    if (robot.claimedAt === midnight) return refuse(player, '今日已经领取');
     robot.claimedAt = midnight;
     robot.left += 8 * HOUR;
     sendRobot(player);

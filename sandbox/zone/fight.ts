@@ -2,7 +2,7 @@ import { distance, facing } from './Body';
 import { Buff, give, has } from './buffs';
 import { groupMembers } from './groups';
 import { sameGuild } from './guild';
-import { guardLord, isGuarded } from './lords';
+import { guardLord, isGuarded, spiritOf } from './lords';
 import type { Monster } from './Monster';
 import { happens } from './moments';
 import type { Player } from './Player';
@@ -47,7 +47,8 @@ export function showLife(one: Fighter): void {
 export function strike(attacker: Fighter, target: Fighter, skillId: number, now: number, level = 1, percent = 100): void {
   const critical = Math.random() < 0.12;
   const attack = attacker.kind === 'monster' ? attacker.facts.attack : attackOf(attacker.character.career, attacker.attributes);
-  const blow = damageOf(attack, defenceOf(target), critical ? percent * 2 : percent);
+  const spirit = attacker.kind === 'player' ? spiritOf(attacker) / 100 : 1;
+  const blow = damageOf(attack, defenceOf(target), percent * spirit * (critical ? 2 : 1));
   const before = target.hp;
   const isUnharmed = isGuarded(target, now) || (target.kind === 'monster' && target.retreatsUntil > 0);
   const hurt = isUnharmed ? 0 : Math.min(before, has(target, Buff.guarded, now) ? Math.ceil(blow / 2) : blow);

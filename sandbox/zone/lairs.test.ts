@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { countLair, countShared } from './lairs';
+import { spiritOf } from './lords';
 import { TestClient } from './testClient';
 import { testZone } from './testZone';
 import type { Zone } from './Zone';
@@ -48,6 +49,19 @@ it('lets who has used up his attempts alone try again for a token', async () => 
   use();
   expect(await client.hear(71045)).toEqual({ duplicateId: DRAGON, count: 5 });
   expect(player!.character.bag.find(({ itemId }) => itemId === zone.content.id('item', '秘境令'))!.count).toBe(4);
+});
+
+it('makes who inspires himself before the lord of the guilds stronger there, some times for each money', async () => {
+  const client = await TestClient.play(zone, '甲');
+  const [player] = zone.online;
+  zone.give('2', 1000);
+  zone.goto(1312);
+  await client.hear(67018, ({ mid }) => mid === 1312);
+  for (let times = 0; times < 6; times++) client.ask(73039, 2);
+  expect(await client.hear(7002)).toBe('鼓舞次数已用完');
+  expect([spiritOf(player!), player!.character.coins[2]]).toEqual([150, 1150]);
+  zone.goto(1001);
+  expect(spiritOf(player!)).toBe(100);
 });
 
 it('lets a great boss stand clear of its foe, whose blade still reaches it', async () => {

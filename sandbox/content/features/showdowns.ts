@@ -21,6 +21,7 @@ interface Field {
 }
 const ISLAND = new Ground(SIZE, SIZE, 'w').patch('s', 3, 3, SIZE - 6, SIZE - 6).patch('.', 6, 6, SIZE - 12, SIZE - 12);
 const CANYON = 1317;
+const LORDS_FIELD = 1312;
 /** Where its strongholds stand: the first one among those who hold it. */
 const STRONGHOLDS: [txt: string, x: number, y: number][] = [
   ['断桥', 20, 12],
@@ -40,7 +41,7 @@ const FIELDS: Field[] = [
       ['千年鹤妖', 1],
     ],
   },
-  { id: 1312, name: '领主台', describe: '各行会合力，讨伐领主', beasts: [['赤鬃山君', 1]], instance: 38 },
+  { id: LORDS_FIELD, name: '领主台', describe: '各行会合力，讨伐领主', beasts: [['赤鬃山君', 1]], instance: 38 },
   { id: 1313, name: '王者台', cls: 58, describe: '三人成阵，胜者为王', beasts: [['无面阴将', 3]], instance: 31, own: 1 },
   { id: 1315, name: '同心台', describe: '三人对三人', cls: 114, beasts: [['无面阴将', 3]], instance: 79, own: 1 },
   {
@@ -64,6 +65,7 @@ const BY_COACH = FIELDS.filter(({ own }) => !own);
 
 /** Fields on which something is won or lost at a set time. */
 export function write(c: Content): void {
+  c.row('guwu', LORDS_FIELD, { gold: '20#500', diamond: '2#10' });
   c.row('box', SPOILS, { items: `${c.id('item', '赤晶')}-5;${c.id('item', '灵羽')}-10` });
   for (const { id, name, describe, cls = 1, beasts, play, instance, own: duplicate, ground = hollow(SIZE) } of FIELDS) {
     const herds = beasts.map(([monster, count], at) => ({
