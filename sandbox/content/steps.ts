@@ -12,7 +12,14 @@ export const levels = (count: number, row: (level: number) => object) =>
   Object.fromEntries(Array.from({ length: count }, (_, i) => [i + 1, row(i + 1)]));
 
 /** Six pieces in slots that follow each other: two, four and all of them give more together. Answers what each piece names. */
-export function suitOfSix(c: Content, id: number, name: string, firstSlot: number, pieces: readonly string[], att: (num: number) => string) {
+export function suitOfSix(
+  c: Content,
+  id: number,
+  name: string,
+  firstSlot: number,
+  pieces: readonly string[],
+  att: (num: number) => string,
+) {
   const shared = { subType: pieces.map((_, at) => firstSlot + at).join('#'), name: pieces.join('#'), suit_name: name };
   const tiers = [2, 4, 6].map((num, tier) => [id + tier, { ...shared, num, desc1: `[${num}件]`, att: att(num) }] as const);
   c.rows('equipsuit2', Object.fromEntries(tiers));

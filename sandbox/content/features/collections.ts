@@ -25,7 +25,13 @@ const HIGHEST = 5;
 
 /** The collection book. */
 export function write(c: Content): void {
-  const leaf = c.item({ name: '图鉴残页', icon: 'scroll-unfurled', quality: 3, stack: 999, description: '缺了角的画，认得出是什么。各处首领身上常有。' });
+  const leaf = c.item({
+    name: '图鉴残页',
+    icon: 'scroll-unfurled',
+    quality: 3,
+    stack: 999,
+    description: '缺了角的画，认得出是什么。各处首领身上常有。',
+  });
   c.refers('tujianIds', 'cost', 'item', 'cost');
   c.refers('tujianIds', 'condition', 'conditions', 'ids');
   let id = 0;

@@ -111,7 +111,12 @@ const PAGES: Event[] = [
   { page: 23, name: '城主风采', description: '城头的灯，由他们点着。', more: { param: `${SIEGE}&${BOX}#${BOX + 1}` } },
   { page: 508, name: '每日助力', description: '给用得着的人一点便宜。', more: { param: HELP } },
   { page: 154, name: '红装福利', description: '首领一倒，见者有份。', more: { param: WOLF, param2: '0#1440', param3: BOX + 1 } },
-  { page: 155, name: '深山红装', description: '每晚八点到九点，路远一些，礼厚一些。', more: { param: LAIR, param2: '1200#1260', param3: BOX } },
+  {
+    page: 155,
+    name: '深山红装',
+    description: '每晚八点到九点，路远一些，礼厚一些。',
+    more: { param: LAIR, param2: '1200#1260', param3: BOX },
+  },
   { page: 69, name: '神龙降世', description: '龙影落在听松谷，来得越早，分得越多。', more: { param3: LAIR } },
   { page: 111, name: '灯会将至', description: '满街灯笼，等你来看。' },
   {

@@ -64,14 +64,14 @@ export function write(c: Content): void {
   for (const [slot, name, icon, quality] of SPECIAL)
     c.item({ name, slot, icon, quality, attributes: '1#180|7#12', ...look, ...(slot === VEIL_SLOT && { model: VEIL }) });
 
-  for (const slot of [WING_SLOT, ...SPECIAL.map(([slot]) => slot)]) {
+  for (const [slot, name] of [[WING_SLOT, '羽翼'] as const, ...SPECIAL]) {
     c.row(
       'zhuhun',
       slot,
       levels(15, level => ({
         type: slot,
         level,
-        name: '铸魂',
+        name,
         condition: openAt(level * 3),
         cost: `${crystal}#${level}`,
         attribute: `1#${level * 90}|6#${level * 4}|7#${level * 7}`,
