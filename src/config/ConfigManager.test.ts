@@ -1,5 +1,6 @@
 import { zlibSync } from 'fflate';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Answer } from '../core/Answer';
 import { alerts, cm, goLive, sceneManager, uim } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { clock } from '../engine/clock';
@@ -131,9 +132,11 @@ test('the start loads the maps and six packs in order, indexes them and calls ba
 test.each([
   ['is lost', new Error('status 500')],
   ['is no pack', 'half a fi'],
-])('a pack that %s is asked for again, and after three tries the player decides', async (_what, broken) => {
+])('a pack that %s is asked for again, and after three tries the player decides, or loads the page anew', async (_what, broken) => {
   let sound = false;
-  const answers: { exec(): void }[] = [];
+  const answers: { exec(answer: number): void }[] = [];
+  const reloaded = vi.fn();
+  vi.stubGlobal('apiReloadGame2', reloaded);
   goLive({ alerts: { ...alerts, showAlert: (_text, _title, _buttons, answer) => void answers.push(answer!) } });
   const asked = manager({ [MAP]: mapPack([]), [pack(2)]: () => (sound ? {} : broken) });
   const started = vi.fn();
@@ -142,10 +145,13 @@ test.each([
   expect(asked.filter(name => name === pack(2))).toHaveLength(3);
   expect(answers).toHaveLength(1);
   expect(started).not.toHaveBeenCalled();
+  answers[0]!.exec(Answer.CANCEL);
+  await pass(10_000);
   sound = true;
-  answers[0]!.exec();
+  answers[1]!.exec(Answer.AGREE);
   await pass();
-  expect(started).toHaveBeenCalledOnce();
+  vi.unstubAllGlobals();
+  expect([started.mock.calls.length, reloaded.mock.calls.length]).toEqual([1, 1]);
 });
 
 test('a damaged map pack counts as a failed load', async () => {

@@ -1,7 +1,7 @@
-import { STAYING } from '../core/Answer';
+import { agreed, STAYING } from '../core/Answer';
 import { CallBack3 } from '../core/callbacks';
 import { loading } from '../core/doors';
-import { isMiniGame, tellMemory } from '../core/host';
+import { isMiniGame, reloadPage, tellMemory } from '../core/host';
 import { alerts, goLive, sceneManager } from '../core/live';
 import { ResUrl } from '../core/ResUrl';
 import { js_gameVars, Vars } from '../core/settings';
@@ -258,14 +258,19 @@ export class ConfigManager {
     return { ok: false, error };
   }
 
-  /** A file that the game can't start without: after three tries the player decides when to go on. */
+  /**
+   * A file that the game can't start without: after three tries the player decides when to go on. Newer content may have taken the place of what
+   * he asks for: the page loaded anew knows.
+   */
   private async need<T>(address: () => string, form: 'json' | 'bytes', read: (data: unknown) => T): Promise<T> {
     for (;;) {
       const file = await this.tryLoad(address, form, read);
       if (file.ok) return file.data;
-      await new Promise<void>(done =>
-        alerts.showAlert('游戏数据加载失败，请检查网络后重试。', '提示', ['重 连'], new CallBack3(() => done()), STAYING),
+      const buttons = isMiniGame() ? ['重 连'] : ['刷新游戏', '重 连'];
+      const again = await new Promise<boolean>(answer =>
+        alerts.showAlert('游戏数据加载失败，请检查网络后重试。', '提示', buttons, new CallBack3(choice => answer(agreed(choice))), STAYING),
       );
+      if (!again) reloadPage();
     }
   }
 }

@@ -1,5 +1,6 @@
 import { Capability } from '../core/Capability';
 import { clock, guarded } from '../engine/clock';
+import type { DisplayObject } from '../engine/DisplayObject';
 
 /** So many presses in a row close something without a tap between. Browsers keep 50 entries, also those of the pages before. */
 const PRESSES = 20;
@@ -19,6 +20,8 @@ interface Front {
 class BackKey {
   /** The login says what it is, and then the game. */
   front: Front = { isOpen: () => false, close: () => {} };
+  /** What folds out of the home screen, behind all windows. */
+  private lists: (Front & { bar: DisplayObject })[] = [];
   /** How many entries stand. Each knows its number, also after the page was loaded again. */
   private stand = 0;
   /** Since the last press. */
@@ -37,16 +40,26 @@ class BackKey {
       this.stand = count();
       this.tapped = false;
       if (this.stand >= stood) return;
-      if (this.front.isOpen()) this.front.close();
+      const { open } = this;
+      if (open) open.close();
       // By way of the game's first entry: where no page was before, the next press ends the tab or the app from there.
       else history.go(-this.stand || -1);
     });
   }
 
+  /** A bar of the home screen has something that folds out and in, as long as it lives. */
+  foldsIn(bar: DisplayObject, isOpen: () => boolean, close: () => void): void {
+    this.lists = [...this.lists.filter(list => !list.bar.disposed), { bar, isOpen, close }];
+  }
+
+  private get open(): Front | undefined {
+    return [this.front, ...this.lists.filter(({ bar }) => !bar.disposed)].find(one => one.isOpen());
+  }
+
   private check(): void {
     // Firefox goes back at once to where the player has tapped, and counts one that is added there without a tap.
     const wanted = this.tapped ? PRESSES : 1;
-    if (this.stand >= wanted || !Capability.mobileUI || !this.front.isOpen()) return;
+    if (this.stand >= wanted || !Capability.mobileUI || !this.open) return;
     const { stand } = this;
     this.stand = wanted; // also where the browser refuses them: else each picture would try it again
     guarded('entries for the back key', () => {

@@ -18,7 +18,7 @@ async function keyOf(page: Page) {
 }
 
 browserTest(
-  'a game that is loaded anew isn’t called back, and the back key closes windows before it leaves',
+  'a game that is loaded anew isn’t called back, and the back key closes windows and the menu before it leaves',
   async ({ page, zone, allow }) => {
     allow(/WebSocket|net::ERR/);
     await page.setViewportSize({ width: 844, height: 390 });
@@ -31,6 +31,7 @@ browserTest(
     await comeBack(page);
     await page.waitForFunction('emIns.firstPlayer && uim.getUI(220)?.isInit()');
     await page.evaluate('uim.hide(593)');
+    await page.evaluate('void uim.getUI(220).btn_toggle.emit("tap")');
     for (const type of WINDOWS) await page.evaluate(`void uim.show(${type})`);
     await page.waitForFunction('history.state');
     // What the zone opens meanwhile takes a press, too.
@@ -39,10 +40,12 @@ browserTest(
     for (let times = 0; times < 16 && !steps.has('left'); times++) {
       await key.press();
       await page.waitForTimeout(2000);
-      steps.add(await key.ask(`globalThis.uim ? String([${WINDOWS}].filter(type => uim.getUI(type)).length) : 'left'`));
+      const open = `[${WINDOWS}].filter(type => uim.getUI(type)).length + (uim.getUI(220).grp_sysBtns.parent ? ' and menu' : '')`;
+      steps.add(await key.ask(`globalThis.uim ? ${open} : 'left'`));
     }
-    const told = [...steps].filter(step => step !== '6').join();
-    if (told !== '5,4,3,2,1,0,left' || page.url() !== 'about:blank') throw new Error(`the key led to ${told}, and to ${page.url()}`);
+    const told = [...steps].filter(step => !step.startsWith('6')).join();
+    if (told !== `${[5, 4, 3, 2, 1, 0].map(count => `${count} and menu`)},0,left` || page.url() !== 'about:blank')
+      throw new Error(`the key led to ${told}, and to ${page.url()}`);
   },
   240,
 );

@@ -5,6 +5,7 @@ import type { DisplayObject } from '../../engine/DisplayObject';
 import type { Group } from '../../engine/Group';
 import type { Part, PartsOf } from '../../engine/skin';
 import { stopTweens, tween } from '../../engine/tween';
+import { backKey } from '../../ui/backKey';
 import { shines } from '../../ui/hints/hint';
 import { homePlaces } from '../../ui/homePlaces';
 import { Logic } from '../../util/Logic';
@@ -75,6 +76,11 @@ export class SystemButtons implements WindowPart {
   ) {
     bar.addAutoEventListener(() => this.showOrHideTween(), bar.btn_toggle);
     for (const { part, window } of SYSTEM_BUTTONS) bar.addAutoEventListener(() => uim.showOrHide(window), bar[part]);
+    backKey.foldsIn(
+      bar,
+      () => !this.toggleFlag,
+      () => this.showOrHideTween(),
+    );
     bar.btn_toggle.centerAnchor();
     bar.grp_sysBtns.removeSelf();
     this.showRows();

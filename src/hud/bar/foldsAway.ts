@@ -1,6 +1,7 @@
 import { keyboard, PcKeyCode } from '../../core/keyboard';
 import { gd, mStage } from '../../core/live';
 import type { DisplayObject } from '../../engine/DisplayObject';
+import { backKey } from '../../ui/backKey';
 import { folders } from '../../ui/onePress';
 import type { UIBase } from '../../ui/UIBase';
 
@@ -11,7 +12,7 @@ const isIn = (object: DisplayObject | null, holder: DisplayObject): boolean => {
 
 /**
  * A list that a button of the home screen has opened goes with the next touch elsewhere, when the character dies, and with the next key: Esc
- * does only this. The key of the button presses it again.
+ * and the back key of a phone do only this. The key of the button presses it again.
  */
 export function foldsAway(
   bar: UIBase,
@@ -24,6 +25,7 @@ export function foldsAway(
   folders.add(opener);
   bar.listen(mStage, 'begin', ({ target }) => isOpen() && !isIn(target, list) && !isIn(target, opener) && fold());
   bar.hear(gd.player, { died: () => isOpen() && fold() });
+  backKey.foldsIn(bar, isOpen, fold);
   keyboard.take(list, ({ keyCode, repeat }) => {
     if (repeat || !isOpen() || keyCode === itsKey) return false;
     fold();

@@ -255,7 +255,6 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
     this.leaves = away;
     stopTweens(this);
     if (away) {
-      pick();
       tween<H5ChatmaxCtrl>(this)
         .to({ x: -WIDTH }, SLIDE)
         .call(() => this.closeUI());
@@ -270,6 +269,7 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
   }
 
   override dispose(): void {
+    pick();
     if (this.isInit()) H5ChatmaxCtrl.lastMsg = this.txt_input.text;
     ncm.setNoticeVisible(true);
     super.dispose();
