@@ -178,7 +178,7 @@ What the client reads from your content. \`npm run messages\` writes this page f
 - A number stands as a number or as a text of digits. An empty cell, a missing one and 0 mean the same where a column may be left out (\`?\`).
 - A "list" holds numbers with \`#\` between them, several of these with \`&\`, such as \`601#3&602#1\`: three of item 601 and one of 602. Notes say where it is otherwise.
 - ["Attributes"](#attributes) have \`|\` between them: \`1#300|6#3|7#8\`. "Percentages" are written in the same way.
-- "Conditions" are rows of the table \`conditions\`: \`10&11\` asks for both, \`10|11\` for one of them.
+- "Conditions" are rows of the table \`conditions\`: \`10&11\` asks for both, \`10|11\` for one of them. Without any they hold.
 - "by 2 ids" is an object of objects: \`{ "10001": { "1": { … } } }\`.
 - "lists of rows" is an object of arrays: \`{ "61": [{ … }, { … }] }\`.
 - A note in brackets that names several things belongs to as many columns: its own, and those behind it that have none.

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
+import { lists, texts } from '../config/setting';
 import { cm, gd } from '../core/live';
 import { UIData } from '../core/UIData';
 import { requests } from '../data/testGame';
@@ -19,7 +20,7 @@ import { priceOf } from './crossServer/worldBossRules';
 import { FengMoMiJing } from './dragonSleep/FengMoMiJing';
 import { groupsOf, lastReachable, ShenJianMijing } from './dragonSleep/ShenJianMijing';
 import '../game/features';
-import { instancesOf } from './lists/PersonalFuBenPop';
+import { instancesOf } from './hints/instances';
 import { ShenMoTime } from './prompts/ShenMoTime';
 
 const HOLDS = 1;
@@ -109,7 +110,8 @@ it('asks more for each attempt at the boss of all servers', () => {
 
 it('takes the part of a setting that began last', () => {
   gd.serv.openDay = 9;
-  expect([sinceDay('0=a|8=b|10=c', '|', '='), sinceDay('10=c', '|', '=')]).toEqual(['b', undefined]);
+  const { read } = lists(';', texts('='));
+  expect([sinceDay(read('0=a;8=b;10=c')), sinceDay(read('10=c'))]).toEqual(['b', undefined]);
 });
 
 it('counts down to the war, and leaves once it has begun', () => {

@@ -34,6 +34,14 @@ export const number = (usual = 0): Form<number> => ({
   words: `a number${usual ? `, ${usual} when empty` : ''}`,
   read: cell => Number.parseFloat(String(cell)) || usual,
 });
+/** A number to be reached, which nothing does while it is empty. */
+export const least: Form<number> = {
+  words: 'a number, never reached when empty',
+  read: cell => {
+    const value = Number.parseFloat(String(cell));
+    return Number.isNaN(value) ? Number.POSITIVE_INFINITY : value;
+  },
+};
 export const text: Form<string> = { words: 'text', read: cell => String(cell ?? '') };
 export const numbers = (separator = '#'): Form<readonly number[]> => ({
   words: `numbers with \`${separator}\` between them`,

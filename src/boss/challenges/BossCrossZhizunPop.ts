@@ -1,16 +1,22 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
+import { setting } from '../../config/setting';
 import { splitNum } from '../../config/split';
 import { hubPage } from '../../core/doors';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import { cellRecord } from '../../ui/item/CellRecord';
+import { names, openGroups, whenOpen } from '../parts/groups';
 import { BossZhizunPop, type Family } from './BossZhizunPop';
 import { pinnedFirst } from './order';
 
 const PIN = 1;
+/** The groups on the page of the supreme bosses between servers (`type2` of `bossTiaoZhan`), and when each can be chosen. */
+const groups = setting(37104, whenOpen);
+/** What these groups are called, in the order of 37104. */
+const groupNames = setting(37103, names);
 
 /** The greatest bosses of all servers: several may be pinned, and what they give is named item by item. */
 export class BossCrossZhizunPop extends BossZhizunPop {
-  protected override readonly family: Family = { kind: 12, names: 37103, conditions: 37104, first: 7 };
+  protected override readonly family: Family = { kind: 12, groups: () => openGroups(groups(), groupNames()), first: 7 };
 
   protected override opening(): [group: number, challenge: number] {
     const [, , group = 0, wanted = 0] = hubPage.toldTo(this);

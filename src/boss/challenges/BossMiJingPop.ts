@@ -1,6 +1,6 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
+import { condition, lists, named, numbers, setting } from '../../config/setting';
 import { sealOfDay } from '../../config/sharedSettings';
-import { splitNum, splitText } from '../../config/split';
 import { bossHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
@@ -20,7 +20,10 @@ import { pinnedFirst } from './order';
 import { challengesOf, isPinned } from './rules';
 
 const REALMS = 14;
-const Recharge = { condition: 220011, steps: 220012 } as const;
+/** When the secret realm tells how much 降妖值 the next payment of the day adds. */
+const tellsPayments = setting(220011, condition);
+/** How much 降妖值 payments add: from how many yuan a day on, and how much. */
+const paymentSteps = setting(220012, lists('&', named('yuan#value', numbers())));
 const MINUTE = 60_000;
 
 const canEnter = ({ mapid }: BossTiaoZhanRow): boolean => Logic.checkCondition(cm.map[firstOf(mapid)]?.condition);
@@ -29,9 +32,7 @@ const levelsOf = (): BossTiaoZhanRow[] => pinnedFirst(challengesOf(REALMS).filte
 
 /** What the next recharge of the day adds to the seal. */
 export function rechargeText(today: number): string {
-  const next = splitText(cm.global[Recharge.steps]?.value, '&')
-    .map(entry => splitNum(entry))
-    .find(([yuan = 0]) => yuan > today);
+  const next = paymentSteps().find(([yuan = 0]) => yuan > today);
   if (!next) return '今日额外次数已达上限';
   const [yuan = 0, seal = 0] = next;
   return `今日再充值${Html.str(`${today}/${yuan}`, Html.New106)}元可增加${Html.str(seal, Html.New106)}降妖值`;
@@ -94,7 +95,7 @@ export class BossMiJingPop extends withSkin(UIBase, BossMiJingPopSkin) {
     this.txt_time.text = `复活时间：${Math.ceil(reviveTime(monsterId) / MINUTE)}分钟`;
     this.txt_seal.visible = most > 0;
     this.txt_seal.html = `今日剩余降妖值${met(`${sealValue}/${most}`, sealValue >= most)}`;
-    this.txt_recharge.visible = Logic.checkCondition(cm.global[Recharge.condition]?.value);
+    this.txt_recharge.visible = Logic.checkCondition(tellsPayments());
     this.txt_recharge.html = rechargeText(gd.recharge.dayRealTotalRecharge);
     this.reward_list.data = BoxUtil.getBoxList(level.showReward);
     this.txt_desc.html = level.txt;

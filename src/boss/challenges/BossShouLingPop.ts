@@ -1,4 +1,5 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
+import { numbers, setting } from '../../config/setting';
 import { splitNum } from '../../config/split';
 import { bossHub, hubPage } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
@@ -16,7 +17,8 @@ import { tabCell } from '../parts/tabCell';
 import { challengesOf, mapsOf, titleOf, type Way, waysOf } from './rules';
 
 const ELITE = 6;
-const SPECIAL_MAPS = 40801;
+/** Maps that stand first where the page of the elite bosses lists the maps of a pair. */
+const specialMaps = setting(40801, numbers());
 const GUIDE = 10001;
 const ROW = 46;
 
@@ -109,8 +111,7 @@ export class BossShouLingPop extends withSkin(UIBase, BossShouLingPopSkin) {
     const [left = 0, right = 0] = splitNum(this.pair.showid);
     this.left_boss.show(left);
     this.right_boss.show(right);
-    const special = splitNum(cm.global[SPECIAL_MAPS]?.value);
-    const place = ({ map, isOpen: open }: Way): number => 2 * Number(!open) + Number(!special.includes(map));
+    const place = ({ map, isOpen: open }: Way): number => 2 * Number(!open) + Number(!specialMaps().includes(map));
     this.boss_list.data = waysOf(this.pair).sort((one, other) => place(one) - place(other));
   }
 }

@@ -1,5 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import type { BossTiaoZhanRow } from '../../config/rows';
+import { named, numbers, setting } from '../../config/setting';
 import { splitNum, splitText } from '../../config/split';
 import { BossGuide } from '../../core/BossGuide';
 import { bossHub, hubPage } from '../../core/doors';
@@ -17,6 +18,7 @@ import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 import { PAGE, TABS } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
+import { type Group, names, openGroups, whenOpen } from '../parts/groups';
 import { Nobody } from '../parts/Nobody';
 import { askedBox, showBoxes } from '../parts/switches';
 import { tabCell } from '../parts/tabCell';
@@ -25,24 +27,23 @@ import './BossWays';
 import { fromPinned, lastReachable } from './order';
 import { challengesOf, isPinned, mapsOf, recommendedMap, type Way } from './rules';
 
-/** The kind of challenges that a page lists, the settings with its groups, and the group it opens with. */
+/** The kind of challenges that a page lists, its groups, and the group it opens with. */
 export interface Family {
   readonly kind: number;
-  readonly names: number;
-  readonly conditions: number;
+  readonly groups: () => Group[];
   readonly first: number;
 }
-const SUPREME: Family = { kind: 7, names: 37101, conditions: 37102, first: 1 };
+/** The groups on the page of the supreme bosses (`type2` of `bossTiaoZhan`), and when each can be chosen. */
+const groups = setting(37102, whenOpen);
+/** What these groups are called, in the order of 37102. */
+const groupNames = setting(37101, names);
+const SUPREME: Family = { kind: 7, groups: () => openGroups(groups(), groupNames()), first: 1 };
 /** The group with two parts of its own. */
 const DIVIDED = 5;
-const PART_CONDITIONS = 19901;
+/** When the two parts of group 5 of the supreme bosses can be looked at. Without it only the first can. */
+const partConditions = setting(19901, named('condition#condition', numbers()));
 const PIN = 1;
 const MINUTE = 60_000;
-
-interface Group {
-  name: string;
-  type: number;
-}
 
 /** The button of a group. */
 const BossRadioButton = tabCell<Group>('BossRadioButtonSkin', { look: 'topTabWide', w: 110, h: 38 }, ({ name }) => ({
@@ -117,13 +118,8 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
   private asked: BossTiaoZhanRow | undefined;
 
   protected override myCreated(): void {
-    const { names, conditions } = this.family;
-    const labels = splitText(cm.global[names]?.value, '&').map(entry => entry.split('#')[1] ?? '');
     this.list_btns.selectable = false;
-    this.list_btns.data = splitText(cm.global[conditions]?.value, '&').flatMap((entry, at): Group[] => {
-      const [type = 0, condition] = splitNum(entry);
-      return Logic.checkCondition(condition) ? [{ type, name: labels[at] ?? '' }] : [];
-    });
+    this.list_btns.data = this.family.groups();
     for (const button of [this.btn_Boss1, this.btn_Boss2]) button.group = this.halves;
     this.listen(this.list_btns, 'itemTap', ({ item }) => this.changeGroup(item.type));
     this.listen(this.halves, 'change', button => this.changeHalf(Number(button.value)));
@@ -191,7 +187,7 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
     this.ways.scrollTo(0);
   }
   private changeHalf(half: number): void {
-    const condition = splitNum(cm.global[PART_CONDITIONS]?.value)[half - 1];
+    const condition = partConditions()[half - 1];
     if (condition === undefined) return;
     if (Logic.checkCondition(condition)) {
       this.half = half;

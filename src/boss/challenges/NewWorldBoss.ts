@@ -1,4 +1,5 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
+import { condition, number, setting } from '../../config/setting';
 import { bossHub, hubPage, rules } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
@@ -19,7 +20,12 @@ import { firstOf } from '../parts/words';
 import { backAt, challengesOf, isOpen } from './rules';
 
 const Kind = { world: 201, dragons: 202 } as const;
-const Setting = { dragons: 431023, rewards: 431001, merge: 431004 } as const;
+/** When the page of the world bosses opens with the land of the dragons, and has a button for either. */
+const offersDragons = setting(431023, condition);
+/** How many rewards a day world bosses give a player. */
+const dailyRewards = setting(431001, number());
+/** When players can merge their attempts on world bosses. Who tries before reads 第八天可以合并次数. */
+const canMerge = setting(431004, condition);
 const Rules = { [Kind.world]: 10001, [Kind.dragons]: 10006 } as const;
 const TITLES = { [Kind.world]: '世界', [Kind.dragons]: '巨龙之地' } as const;
 const MERGED = -3;
@@ -67,12 +73,12 @@ export class NewWorldBoss extends withSkin(UIBase, NewWorldBossSkin) {
       this,
       this.check_merge,
       () => MERGED,
-      () => Logic.checkCondition(cm.global[Setting.merge]?.value),
+      () => Logic.checkCondition(canMerge()),
       '第八天可以合并次数',
     );
   }
   override refr(): void {
-    const hasDragons = Logic.checkCondition(cm.global[Setting.dragons]?.value);
+    const hasDragons = Logic.checkCondition(offersDragons());
     if (hasDragons || hubPage.toldTo(this)[0] === Kind.dragons) this.kind = Kind.dragons;
     this.btn_kind.visible = hasDragons;
     if (hasDragons) this.showTitle();
@@ -111,7 +117,7 @@ export class NewWorldBoss extends withSkin(UIBase, NewWorldBossSkin) {
     this.txt_time.until(backAt(boss), { after: ' 后复活' });
     const best = gd.boss.hurtHighList[firstOf(boss.mapid)];
     this.txt_hurt.html = best ? `上次最高伤害：${met(Html.esc(best), true)}` : '';
-    const most = Number(cm.global[Setting.rewards]?.value) || 0;
+    const most = dailyRewards();
     const left = Math.max(0, most - gd.boss.worldBossCount);
     this.txt_count.html = `剩余奖励次数:${Html.str(`${left}/${most}`, left ? Html.New161 : Html.New165)}`;
   }

@@ -1,4 +1,4 @@
-import type { Cell } from '../../config/cm';
+import { condition, lists, named, number, setting, texts } from '../../config/setting';
 import { splitNum, splitText } from '../../config/split';
 import { dailyWindow } from '../../core/doors';
 import { cm, gd } from '../../core/live';
@@ -29,18 +29,30 @@ const Ui = { daily: 586 } as const;
 const BATTLEFIELD = 14001;
 const SERVERS = 8;
 const HONOUR_RULES = 10005;
-const Setting = { travel: 44307, reward: 44306, rewards: 44301, captions: 44305, pictures: 44311, honour: 431018, most: 431015 } as const;
+const byDay = (value: string) => lists(';', named(`day=${value}`, texts('=')));
+/** Where the link of the battlefield between servers leads (a row of `deliver`), from which day of the server on. */
+const ways = setting(44307, lists('&', named('day#way', texts())));
+/** The reward that the page of the battlefield between servers shows, from which day of the server on. */
+const shownReward = setting(44306, byDay('item'));
+/** The five rewards that the rules of the battlefield between servers name, from which day of the server on. */
+const rewards = setting(44301, byDay('item#item|item#item…'));
+/** What these rules call the five rewards, from which day of the server on. */
+const captions = setting(44305, byDay('name|name…'));
+/** The pictures beside these five rewards, from which day of the server on. */
+const pictures = setting(44311, byDay('picture|picture…'));
+/** When the page of the battlefield between servers tells how much honour the player has won today. */
+const tellsHonour = setting(431018, condition);
+/** How much honour that page says a player can win a day. */
+const mostHonour = setting(431015, number());
 /** Texts until the server is this old, and from then on. */
 const OLD = 30;
 const Texts = { page: [1600, 1604], rules: [1601, 1603] } as const;
 
 const textOf = ([young, old]: readonly [number, number]): string => cm.lang[gd.serv.openDay < OLD ? young : old] ?? '';
 
-/** The value of the last entry "day=value;…" that has begun on this day of the server. */
-export const sinceDay = (cell: Cell, entries: string, pair: string): string | undefined =>
-  splitText(cell, entries)
-    .map(entry => entry.split(pair))
-    .findLast(([day]) => Number(day) <= gd.serv.openDay)?.[1];
+/** The value of the last entry that has begun on this day of the server. */
+export const sinceDay = (entries: readonly (readonly string[])[]): string | undefined =>
+  entries.findLast(([day]) => Number(day) <= gd.serv.openDay)?.[1];
 
 type Server = In<73050>[number] & object;
 
@@ -147,10 +159,9 @@ export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
     this.txt_desc.html = textOf(Texts.page);
     this.grp_rest.y = Math.min(0, this.txt_desc.textHeight - this.txt_desc.height);
     this.showRewards();
-    const hasHonour = Logic.checkCondition(cm.global[Setting.honour]?.value);
+    const hasHonour = Logic.checkCondition(tellsHonour());
     this.txt_honour.visible = this.txt_sources.visible = hasHonour;
-    const most = cm.global[Setting.most]?.value ?? 0;
-    this.txt_honour.html = `今日获得荣誉值：${met(`${gd.player.honorCount}/${most}`, true)}`;
+    this.txt_honour.html = `今日获得荣誉值：${met(`${gd.player.honorCount}/${mostHonour()}`, true)}`;
     this.btn_daily.visible = Logic.checkOpenLevel(Ui.daily, 0);
     this.showServers();
     this.showDailyDot();
@@ -164,7 +175,7 @@ export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
   private showRewards(): void {
     const mounts = gd.boss.zqbossOpen ? gd.boss.getZQBossArr().at(-1) : undefined;
     this.img_best.visible = !!mounts;
-    const reward = Number(sinceDay(cm.global[Setting.reward]?.value, ';', '=')) || 0;
+    const reward = Number(sinceDay(shownReward())) || 0;
     this.list_rewards.data = mounts ? BoxUtil.getBoxList(mounts.showRewards) : cm.item[reward] ? [cellRecord(reward)] : [];
   }
   private showServers(): void {
@@ -178,7 +189,7 @@ export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
     this.txt_boss.text = `当前战场BOSS数量：${gd.xuanShang.mapMonsterNum[Number(row?.mapid)] ?? 0}/${monsters.length}`;
   }
   private go(): void {
-    const deliver = Number(sinceDay(cm.global[Setting.travel]?.value, '&', '#'));
+    const deliver = Number(sinceDay(ways()));
     if (!deliver) return;
     Logic.deliverToFindNpc(deliver);
     crossBattles.close();
@@ -229,12 +240,7 @@ const VOTBDetailInfoPopSkin = skin('VOTBDetailInfoPopSkin', {
 export class VOTBDetailInfoPop extends withSkin(PopUpBase, VOTBDetailInfoPopSkin) {
   override refr(): void {
     this.txt_rules.html = textOf(Texts.rules);
-    const parts = (setting: number): string[] => splitText(sinceDay(cm.global[setting]?.value, ';', '='), '|');
-    const [captions, pictures] = [parts(Setting.captions), parts(Setting.pictures)];
-    this.list_rewards.data = parts(Setting.rewards).map((items, at) => ({
-      items: splitNum(items),
-      caption: captions[at] ?? '',
-      picture: pictures[at] ?? '',
-    }));
+    const [lists = [], names = [], images = []] = [rewards, captions, pictures].map(setting => splitText(sinceDay(setting()), '|'));
+    this.list_rewards.data = lists.map((items, at) => ({ items: splitNum(items), caption: names[at] ?? '', picture: images[at] ?? '' }));
   }
 }

@@ -1,3 +1,4 @@
+import { setting } from '../../config/setting';
 import { splitNum, splitText } from '../../config/split';
 import { crossServerHub } from '../../core/doors';
 import { gd } from '../../core/live';
@@ -13,13 +14,14 @@ import { cellRecord } from '../../ui/item/CellRecord';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import '../parts/Revival';
-import { type Privilege, privilegeLink, privilegeOf, tellPrivilege } from '../parts/privilege';
+import { type Privilege, privilege, privilegeLink, privilegeOf, tellPrivilege } from '../parts/privilege';
 import { onServersMet } from '../parts/serversMet';
 import { reminderBox, showBoxes } from '../parts/switches';
 
 const MAP_TYPE = 46;
 const RULES = 6055;
-const PRIVILEGE = 230004;
+/** The privilege that the battlefield of the spirit realm links to: when, and the item that tells what it gives. */
+const offered = setting(230004, privilege);
 /** Where the bosses stand around the moon. */
 const PLACES = [
   [90, 7],
@@ -139,6 +141,6 @@ export class ZhBossPanel extends withSkin(UIBase, ZhBossPanelSkin) {
     crossServerHub.close();
   }
   private get privilege(): Privilege {
-    return privilegeOf(PRIVILEGE, this.row?.groupId);
+    return privilegeOf(offered(), gd.boss.getXdCountBean(this.row?.groupId ?? 0));
   }
 }

@@ -1,4 +1,5 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
+import { lists, setting } from '../../config/setting';
 import { splitText } from '../../config/split';
 import { worldBossResult } from '../../core/doors';
 import { cm, gd } from '../../core/live';
@@ -34,7 +35,15 @@ declare module '../../config/cm' {
 const LAST_FROM_DAY = 53;
 const SINGLE = 100;
 const BANDS: Readonly<Record<number, string>> = { 101: '101-200', 201: '201-500' };
-const BONUS = 42701;
+const bonus = {
+  words: '`attributes&group`',
+  read(cell: Cell) {
+    const [, attributes = '', limit] = String(cell).match(/(.*)&(.*)/) ?? [];
+    return { attributes, limit: Number(limit) };
+  },
+};
+/** What players gain for the fight with the boss of all servers, and up to which group; the zone tells a player's group. */
+const bonuses = setting(42701, lists('-', bonus));
 
 export interface Tier {
   row: TierRow;
@@ -142,12 +151,8 @@ export class KuafuWorldBossInfomation extends withSkin(PopUpBase, KuafuWorldBoss
 
   override refr(): void {
     const { WorldAttributeGroup: group } = gd.arpgInst;
-    const tiers = splitText(cm.global[BONUS]?.value, '-').map(tier => {
-      const at = tier.lastIndexOf('&');
-      return { bonus: tier.slice(0, at), limit: Number(tier.slice(at + 1)) };
-    });
-    const tier = tiers.sort((one, other) => one.limit - other.limit).find(({ limit }) => group && limit >= group.toNumber());
-    this.txt_bonus.html = tier ? CommonUtils.getspaceAttr(tier.bonus) : '暂无加成';
+    const tier = [...bonuses()].sort((one, other) => one.limit - other.limit).find(({ limit }) => group && limit >= group.toNumber());
+    this.txt_bonus.html = tier ? CommonUtils.getspaceAttr(tier.attributes) : '暂无加成';
   }
 }
 

@@ -1,7 +1,8 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
+import { condition, setting } from '../../config/setting';
 import { demonStamina } from '../../config/sharedSettings';
 import { powerItems, sponsors } from '../../core/doors';
-import { cm, gd, ncm } from '../../core/live';
+import { gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -39,7 +40,9 @@ const RULES = 6053;
 const MORE_POINTS = 4104;
 const RESTORERS = [187, 188];
 const DOUBLED = -2;
-const Double = { privilege: 1108, condition: 430001 } as const;
+const DOUBLE_PRIVILEGE = 1108;
+/** Who sees the box that doubles the rewards of the demon world. */
+const offersDouble = setting(430001, condition);
 const Privileges = { first: 480003, second: 480004 } as const;
 const CARD = { activity: 500278, link: '1#546#4' } as const;
 
@@ -149,7 +152,7 @@ export class MojiePanel extends withSkin(UIBase, MojiePanelSkin) {
       this,
       this.check_double,
       () => DOUBLED,
-      () => gd.player.attribute[Double.privilege],
+      () => gd.player.attribute[DOUBLE_PRIVILEGE],
     );
 
     this.hear(gd.arpgInst, {
@@ -167,7 +170,7 @@ export class MojiePanel extends withSkin(UIBase, MojiePanelSkin) {
     DuplicateModel.ins().send76();
     PlayModel.ins().send36();
     PlayModel.ins().send59();
-    this.check_double.visible = Logic.checkCondition(cm.global[Double.condition]?.value);
+    this.check_double.visible = Logic.checkCondition(offersDouble());
     this.btn_card.visible = !!gd.activity.checkIsOpenActivity(CARD.activity);
     this.showPrivileges();
     this.isOpening = true;

@@ -1,3 +1,4 @@
+import { number, setting } from '../../config/setting';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
@@ -12,9 +13,13 @@ import '../parts/Revival';
 import { firstOf } from '../parts/words';
 import { rewardCells, rewardLists, showReturn, travel } from './rules';
 
-/** The rows of the bosses, and the settings with the day of the server on which they come. */
-const Spirits = { row: 11002, firstDay: 220006 } as const;
-const Dragon = { row: 11003, firstDay: 220007 } as const;
+/** The rows of the bosses. */
+const SPIRITS = 11002;
+const DRAGON = 11003;
+/** The day of the server on which the five true spirits of the disaster first come. */
+const firstSpirits = setting(220006, number());
+/** The day of the server on which the dragon of the disaster first comes. */
+const firstDragon = setting(220007, number());
 const CELL = { w: 140, h: 62 } as const;
 
 /** A true spirit, and when it is back. */
@@ -31,7 +36,7 @@ export class TianZaiBoss2Render extends withSkin(
 ) {
   protected override dataChanged(): void {
     this.txt_name.text = nameOf(this.data);
-    showReturn(this.txt_state, this.data, Spirits.firstDay);
+    showReturn(this.txt_state, this.data, firstSpirits());
   }
 }
 
@@ -53,7 +58,7 @@ export class TianZaiBoss2 extends withSkin(
     },
   }),
 ) {
-  private readonly row = cm.bossTiaoZhan[Spirits.row];
+  private readonly row = cm.bossTiaoZhan[SPIRITS];
 
   protected override myCreated(): void {
     this.listen(this.list_boss, 'change', () => this.onSelectBoss());
@@ -62,7 +67,7 @@ export class TianZaiBoss2 extends withSkin(
     this.hear(gd.xuanShang, { returns: () => this.list_boss.redraw() });
   }
   override refr(): void {
-    XuanshangModel.ins().send3(Spirits.row);
+    XuanshangModel.ins().send3(SPIRITS);
     this.list_boss.data = splitNum(this.row?.showid);
     this.list_boss.selectedIndex = 0;
     this.txt_desc.html = this.row?.txt;
@@ -92,7 +97,7 @@ export class TianZaiBoss3 extends withSkin(
     },
   }),
 ) {
-  private readonly row = cm.bossTiaoZhan[Dragon.row];
+  private readonly row = cm.bossTiaoZhan[DRAGON];
 
   protected override myCreated(): void {
     this.addAutoEventListener(() => travel(this.row), this.btn_go);
@@ -100,13 +105,13 @@ export class TianZaiBoss3 extends withSkin(
     this.hear(gd.xuanShang, { returns: this.updateTime });
   }
   override refr(): void {
-    XuanshangModel.ins().send3(Dragon.row);
+    XuanshangModel.ins().send3(DRAGON);
     this.txt_desc.html = this.row?.txt;
     this.list_reward.data = rewardCells(this.row?.showReward);
     this.eff_grp.show(firstOf(this.row?.showid));
     this.updateTime();
   }
   private updateTime(): void {
-    showReturn(this.txt_state, firstOf(this.row?.showid), Dragon.firstDay);
+    showReturn(this.txt_state, firstOf(this.row?.showid), firstDragon());
   }
 }

@@ -1,6 +1,6 @@
 import type { ActivityRow, BossTiaoZhanRow } from '../../config/rows';
+import { lists, named, numbers, setting } from '../../config/setting';
 import { sealOfDay } from '../../config/sharedSettings';
-import { splitNum, splitText } from '../../config/split';
 import { Brief } from '../../core/door';
 import { packs } from '../../core/doors';
 import { activityTimes, cm, gd } from '../../core/live';
@@ -27,7 +27,8 @@ import { firstOf } from '../parts/words';
 
 const Kind = { sleep: 14, spirits: 101, third: 102 } as const;
 const RULES: Readonly<Record<number, number>> = { [Kind.sleep]: 8500, [Kind.spirits]: 8700, [Kind.third]: 8800 };
-const OFFERS: Readonly<Record<number, number>> = { [Kind.sleep]: 370004 };
+/** Offers of the sleeping dragon, one after the other: an activity, and the one that must be sold out before. The first number doesn't matter. */
+const offers = setting(370004, lists('|', named('number#activity#activity before', numbers())));
 const EXTRA_OFFER = 900513;
 const Attribute = { strength: 157, moreForce: 1035, double: 1061 } as const;
 const DOUBLED = -1;
@@ -176,8 +177,7 @@ export class ShenJianMijing extends withSkin(UIBase, ShenJianTiaoZhanPanelSkin) 
   /** The offer of the realm: the first that isn't held back by another one which can still be bought. */
   private get offer(): ActivityRow | undefined {
     const canBuy = (id: number): boolean => !!gd.activity.checkOnePurchaseShow(id);
-    for (const entry of splitText(cm.global[OFFERS[this.kind] ?? 0]?.value, '|')) {
-      const [, offer = 0, before = 0] = splitNum(entry);
+    for (const [, offer = 0, before = 0] of this.kind === Kind.sleep ? offers() : []) {
       if (before && canBuy(before)) return undefined;
       const row = cm.activitys[offer];
       if (row && canBuy(offer) && activityTimes.checkActivityState(row) && Logic.checkCondition(row.conditions))

@@ -1,33 +1,22 @@
-import { splitNum, splitText } from '../../config/split';
-import { cm, gd } from '../../core/live';
+import { setting } from '../../config/setting';
+import { gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
-import { Logic } from '../../util/Logic';
+import { type Group, names, openGroups, whenOpen } from '../parts/groups';
 import { tabCell } from '../parts/tabCell';
 import { realmPage, ShenJianMijing, ShenJianZhiLing } from './ShenJianMijing';
 
-const KINDS = 370001;
-const NAMES = 370002;
+/** The realms of the sleeping dragon (`type1` of `bossTiaoZhan`), and when each can be chosen. */
+const realms = setting(370001, whenOpen);
+/** What these realms are called, in the order of 370001. */
+const realmNames = setting(370002, names);
 const SLEEP = 14;
 const SPIRITS = 101;
 
-interface Realm {
-  kind: number;
-  name: string;
-}
-/** The realms that are open. */
-const realmsOf = (): Realm[] => {
-  const names = splitText(cm.global[NAMES]?.value, '&').map(entry => entry.split('#')[1] ?? '');
-  return splitText(cm.global[KINDS]?.value, '&').flatMap((entry, at) => {
-    const [kind = 0, condition] = splitNum(entry);
-    return Logic.checkCondition(condition) ? [{ kind, name: names[at] ?? '' }] : [];
-  });
-};
-
-const RealmTab = tabCell<Realm>('RealmTabSkin', { look: 'topTabWide', w: 115, h: 38 }, ({ kind, name }) => ({
+const RealmTab = tabCell<Group>('RealmTabSkin', { look: 'topTabWide', w: 115, h: 38 }, ({ type, name }) => ({
   label: name,
-  hasDot: kind === SLEEP && (gd.angler.isShenJian || gd.player.sealValue > 0),
+  hasDot: type === SLEEP && (gd.angler.isShenJian || gd.player.sealValue > 0),
 }));
 
 const ShenJianPanelSkin = skin('ShenJianPanelSkin', {
@@ -49,16 +38,15 @@ export class ShenJianPanel extends withSkin(UIBase, ShenJianPanelSkin) {
     this.hear(gd.angler, { hints: () => this.list_realms.redraw() });
   }
   override refr(): void {
-    const realms = realmsOf();
-    this.list_realms.data = realms;
+    this.list_realms.data = openGroups(realms(), realmNames());
     this.list_realms.selectedIndex = Math.max(0, this.list_realms.selectedIndex);
     const chosen = this.list_realms.selectedItem;
     if (chosen) this.showRealm(chosen);
   }
 
-  private showRealm({ kind }: Realm): void {
-    this.changePage(kind === SPIRITS ? new ShenJianZhiLing() : new ShenJianMijing());
-    this.page?.show(realmPage.tell(kind));
+  private showRealm({ type }: Group): void {
+    this.changePage(type === SPIRITS ? new ShenJianZhiLing() : new ShenJianMijing());
+    this.page?.show(realmPage.tell(type));
   }
   private changePage(next: ShenJianMijing | null): void {
     this.page?.removeSelf();

@@ -1,10 +1,9 @@
 import type { Cell, Table } from '../../config/cm';
 import type { BiaocheRow } from '../../config/rows';
 import { splitCosts } from '../../config/split';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
+import { question } from '../../core/Answer';
 import { crossServerHub, waysToGet } from '../../core/doors';
-import { alerts, cm, gd } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { EscortModel } from '../../net/modules/EscortModel';
@@ -23,7 +22,10 @@ declare module '../../config/cm' {
     yushoupu: Table<{ cost?: Cell; attribute?: Cell }>;
   }
 }
-const Question = { start: 65, uninsured: 232 } as const;
+/** Before an escort sets out outside the hours of double rewards. */
+const askToStart = question(65);
+/** After question 65, before a plain cart sets out that is insured. */
+const askPlain = question(232);
 const INSURANCE = 1300;
 const TIP = 1011;
 /** How many rewards are seen at once, and how far the arrow moves them. */
@@ -137,10 +139,8 @@ export class CrossServerExpress extends withSkin(UIBase, CrossServerExpressSkin)
       this.sets = true;
       gd.yabiao.requestStart(cart.id, this.kind);
     };
-    const when = (id: number, then: () => void): void =>
-      void alerts.showAlertById(id, new CallBack3(answer => void (agreed(answer) && then())));
     if (gd.yabiao.isDoubleEms()) return start();
     const isInsured = !!gd.player.settingDic[INSURANCE]?.state;
-    when(Question.start, () => (isInsured && at === 0 ? when(Question.uninsured, start) : start()));
+    askToStart(() => void (isInsured && at === 0 ? askPlain(start) : start()));
   }
 }

@@ -1,4 +1,5 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
+import { costs, least, setting, text } from '../../config/setting';
 import { Answer } from '../../core/Answer';
 import { challengePage, worldGarden } from '../../core/doors';
 import { cm, gd } from '../../core/live';
@@ -16,8 +17,10 @@ import { countsOf, Kind } from './carts';
 
 const ROW = 404;
 const MAP = 5279;
-/** From which day of the server an escort can be finished at once, and for how much. */
-const Finish = { day: 16501, cost: 16502 } as const;
+/** From which day of the server on an escort of the villa can be finished at once. */
+const finishDay = setting(16501, least);
+/** What finishing an escort of the villa at once costs, beside the price of its cart. */
+const finishCost = setting(16502, { ...costs, read: text.read });
 const BETTER = 1;
 /** Where the cost and the button of the cart stand: beside those for finishing, or alone. */
 const Left = { beside: { cost: 154, go: 135 }, alone: { cost: 255, go: 237 } } as const;
@@ -82,7 +85,7 @@ export class DragonVillaExpress extends withSkin(UIBase, DragonVillaExpressSkin)
     EscortModel.ins().send9(Kind.local);
     this._inExpressMap = gd.map.curMapId === MAP;
     this._config = challengePage.toldTo(this)[0] ?? cm.bossTiaoZhan[ROW];
-    this._showFinish = gd.serv.openDay >= Number(cm.global[Finish.day]?.value);
+    this._showFinish = gd.serv.openDay >= finishDay();
     this.gp_cost0.visible = this.btn_finish.visible = this._showFinish;
     const { cost, go } = this._showFinish ? Left.beside : Left.alone;
     this.gp_cost.x = cost;
@@ -109,7 +112,7 @@ export class DragonVillaExpress extends withSkin(UIBase, DragonVillaExpressSkin)
     const cost = this.cart?.cost;
     this._costComponent.setCost(cost || '');
     this.btn_go.label = this._inExpressMap ? `接取${this._selectedCar === BETTER ? '高级' : '低级'}镖车` : '立即前往';
-    if (this._showFinish) this._finishCost.setCost([cm.global[Finish.cost]?.value, cost].filter(Boolean).join('&'));
+    if (this._showFinish) this._finishCost.setCost([finishCost(), cost].filter(Boolean).join('&'));
   }
 
   private travel(): void {

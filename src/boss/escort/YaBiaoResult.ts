@@ -1,7 +1,6 @@
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
+import { question } from '../../core/Answer';
 import { escortResult } from '../../core/doors';
-import { alerts, cm, gd } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
@@ -11,7 +10,10 @@ import { Logic } from '../../util/Logic';
 import { firstOf } from '../parts/words';
 import { countsOf, hasArrived, isDoubled, isPaid, Kind, places, rewardOf, withBonus } from './carts';
 
-const AGAIN: Readonly<Record<number, number>> = { [Kind.local]: 63, [Kind.shared]: 140 };
+/** After an escort on the own server: whether to go for the next one. */
+const askAgain = question(63);
+/** After an escort between servers: whether to go for the next one. */
+const askAgainShared = question(140);
 /** The challenge whose way leads to the escorts of the own server. */
 const VALLEY = 404;
 
@@ -57,8 +59,7 @@ export class YaBiaoResult extends withSkin(PopUpBase, YaBiaoResultSkin) {
   }
   private goOn(): void {
     const way = this.kind === Kind.shared ? places[Kind.shared]!.way : firstOf(cm.bossTiaoZhan[VALLEY]?.deliver);
-    if (this.hasMore)
-      alerts.showAlertById(AGAIN[this.kind]!, new CallBack3(answer => void (agreed(answer) && Logic.deliverToFindNpc(way))));
+    if (this.hasMore) (this.kind === Kind.shared ? askAgainShared : askAgain)(() => Logic.deliverToFindNpc(way));
     this.closeUI();
   }
 }

@@ -1,14 +1,16 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { BiaocheRow } from '../../config/rows';
-import { splitNum } from '../../config/split';
+import { condition, numbers, setting } from '../../config/setting';
 import { cm, gd } from '../../core/live';
 import type { In } from '../../net/records';
 import { Logic } from '../../util/Logic';
 
 /** An escort on the own server, or between servers. */
 export const Kind = { local: 1, shared: 2 } as const;
-const SHARED_CONDITION = 9603;
-const ROBBERIES = 9604;
+/** When the page of the escorts offers the carts between servers; until then it offers those of the own server. */
+const offersShared = setting(9603, condition);
+/** The second number: how many carts a player can rob a day. */
+const robberies = setting(9604, numbers());
 const MORE_REWARDS = 1014;
 const TEN_THOUSAND = 10_000;
 const ARRIVED = 1;
@@ -20,7 +22,7 @@ export const places: Readonly<Record<number, { map: number; way: number }>> = {
   [Kind.shared]: { map: 5594, way: 506_094 },
 };
 
-export const presentKind = (): number => (Logic.checkCondition(cm.global[SHARED_CONDITION]?.value) ? Kind.shared : Kind.local);
+export const presentKind = (): number => (Logic.checkCondition(offersShared()) ? Kind.shared : Kind.local);
 /** The plain cart and the better one. */
 export const cartsOf = (kind: number): BiaocheRow[] =>
   rowsOf(cm.biaoche)
@@ -30,7 +32,7 @@ export const cartsOf = (kind: number): BiaocheRow[] =>
 /** How often the player has escorted and robbed today, and how often he may. */
 export function countsOf(kind: number): { made: number; most: number; robbed: number; mostRobbed: number } {
   const { emsNum, emsMaxNum, emsNumKf, emsMaxNumKf, localRobCount, kfRobCount } = gd.yabiao;
-  const mostRobbed = splitNum(cm.global[ROBBERIES]?.value)[1] ?? 0;
+  const mostRobbed = robberies()[1] ?? 0;
   return kind === Kind.shared
     ? { made: emsNumKf, most: emsMaxNumKf, robbed: kfRobCount, mostRobbed }
     : { made: emsNum, most: emsMaxNum, robbed: localRobCount, mostRobbed };

@@ -1,14 +1,14 @@
 import { splitNum } from '../../config/split';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
-import { alerts, gd, ncm } from '../../core/live';
+import { question } from '../../core/Answer';
+import { gd, ncm } from '../../core/live';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { XingdouRow } from '../hints/floors';
 import type { Floors } from '../store/floors';
 
-const BUY = 236;
+/** Before one more chance to own a boss is bought on a page with floors of bosses. */
+const askToBuy = question<[price: number, left: number]>(236);
 
 /** A floor with its bosses. */
 export interface Floor {
@@ -55,5 +55,5 @@ export function buyAttempt({ groupId, param1 }: XingdouRow): void {
   if (!known || !param1) return;
   const left = most - known.buyCount;
   if (left <= 0) return ncm.err('购买次数已用完');
-  alerts.showAlertById(BUY, new CallBack3(answer => void (agreed(answer) && WorldGardenModel.ins().send7(groupId))), [price, left]);
+  askToBuy(() => WorldGardenModel.ins().send7(groupId), price, left);
 }

@@ -1,3 +1,4 @@
+import { setting } from '../../config/setting';
 import { assistants } from '../../core/doors';
 import { gd } from '../../core/live';
 import { clock } from '../../engine/clock';
@@ -6,7 +7,7 @@ import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
 import { DateUtil } from '../../util/DateUtil';
 import type { XingdouRow } from '../hints/floors';
 import { assistantLink } from '../parts/assistant';
-import { type Privilege, privilegeLink, privilegeOf, tellPrivilege } from '../parts/privilege';
+import { type Privilege, privilege, privilegeLink, privilegeOf, tellPrivilege } from '../parts/privilege';
 import { doubleBox, showBoxes } from '../parts/switches';
 import type { Floors } from '../store/floors';
 import { SeaFloorItem, WuJiangHaiYuBossItem } from './cells';
@@ -16,7 +17,8 @@ import { attemptsText, type Floor, lastOpen } from './rules';
 const HOUR = 3600;
 const Ai = { window: 408, activity: 4618, row: 66004, button: 100193 } as const;
 const Attribute = { double: 1032, sweep: 1049 } as const;
-const PRIVILEGE = 230001;
+/** The privilege that the trial of the war spirits links to: when, and the item that tells what it gives. */
+const offered = setting(230001, privilege);
 
 /** The boundless sea: attempts come back with time, and who has the privilege sweeps a whole map. */
 export class WuJiangHaiYuPanel extends FloorBossPage {
@@ -144,7 +146,7 @@ export class ZhanLingShiLianPanel extends FloorBossPage {
   }
 
   private get privilege(): Privilege {
-    return privilegeOf(PRIVILEGE, this.boss?.groupId);
+    return privilegeOf(offered(), gd.boss.getXdCountBean(this.boss?.groupId ?? 0));
   }
   protected override showMore(boss: XingdouRow): void {
     super.showMore(boss);

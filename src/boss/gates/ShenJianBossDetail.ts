@@ -1,13 +1,9 @@
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
-import { alerts, gd } from '../../core/live';
+import { gd } from '../../core/live';
 import { Logic } from '../../util/Logic';
 import { bladeBossDetail, challengeWindow } from '../doors';
 import { BossDetail } from '../parts/BossDetail';
-import type { Challenge } from '../realms/MultipleChallengePanel';
+import { askBelow, type Challenge } from '../realms/MultipleChallengePanel';
 import { LORD } from './floors';
-
-const EASY = 1209;
 
 /** A monster of the dark gate. The lord of a floor pays less while a higher floor is open. */
 export class ShenJianBossDetail extends BossDetail {
@@ -38,6 +34,6 @@ export class ShenJianBossDetail extends BossDetail {
       challengeWindow.open(challenge);
       this.closeUI();
     } else if (isHighest) travel();
-    else alerts.showAlertById(EASY, new CallBack3(answer => void (agreed(answer) && travel())));
+    else askBelow(travel);
   }
 }

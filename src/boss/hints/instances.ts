@@ -1,7 +1,7 @@
 import type { Cell } from '../../config/cm';
 import type { DuplicateRow } from '../../config/rows';
 import { rowsWith } from '../../config/rowsWith';
-import { splitNum } from '../../config/split';
+import { numbers, setting } from '../../config/setting';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
@@ -51,15 +51,16 @@ const rows = hints({
   },
 });
 
+/** Which instances (`groupId` of `duplicate`) stand under 专属 in the window of the sleeping dragon. The others stand among the personal ones. */
+const exclusiveGroups = setting(370003, numbers());
+/** The instances of the holy sword that are shown: 1 for the exclusive ones, 0 for all others. */
+export const instancesOf = (kind: number): DuplicateRow[] =>
+  instances(HOLY_SWORD).filter(
+    row => Number(exclusiveGroups().includes(row.groupId ?? 0)) === kind && Logic.checkCondition(row.showCondition),
+  );
+
 const checks = {
-  /** Instances of the holy sword: 1 asks for those of the listed groups, 0 for all others. */
-  zhuanShuMiJingHint(kind: number): boolean {
-    if (!Logic.checkOpenLevel(422, 1)) return false;
-    const listed = splitNum(cm.global[370003]?.value);
-    return instances(HOLY_SWORD).some(
-      row => listed.includes(row.groupId ?? 0) === (kind === 1) && Logic.checkCondition(row.showCondition) && hasAttempts(row),
-    );
-  },
+  zhuanShuMiJingHint: (kind: number): boolean => Logic.checkOpenLevel(422, 1) && instancesOf(kind).some(hasAttempts),
 } satisfies ThisType<AnglerData>;
 
 type Rows = typeof rows;

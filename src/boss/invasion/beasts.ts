@@ -1,5 +1,6 @@
 import type { HunshouRuqinRow } from '../../config/rows';
-import { splitNum, splitText } from '../../config/split';
+import { lists, named, setting, texts } from '../../config/setting';
+import { splitNum } from '../../config/split';
 import { crossServerHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { DateUtil } from '../../util/DateUtil';
@@ -9,7 +10,8 @@ import { firstOf } from '../parts/words';
 
 /** The god comes in an event of its own; the great beast joins the others on some days. */
 export const Beast = { god: 101, great: 201 } as const;
-const TIMES = 197001;
+/** When the beasts of the invasion come each day, and behind it when the great beast does: the minute after midnight, and the words for it. */
+const times = setting(197001, lists('&', named('minute#words', texts())));
 const MINUTE = 60;
 const LASTS = 30 * MINUTE;
 const DAY = 86_400_000;
@@ -23,7 +25,7 @@ export const isGreat = (beast: HunshouRuqinRow): boolean => beast.id === Beast.g
 
 /** When the ordinary beasts come, and the great one: the minute of the day, and the words for it. */
 function timeOf(isForGreat: boolean): { minute: number; words: string } {
-  const [minute = '', words = ''] = splitText(splitText(cm.global[TIMES]?.value, '&')[Number(isForGreat)], '#');
+  const [minute = '', words = ''] = times()[Number(isForGreat)] ?? [];
   return { minute: Number(minute), words };
 }
 

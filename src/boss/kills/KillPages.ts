@@ -1,3 +1,4 @@
+import { number, setting } from '../../config/setting';
 import { splitCosts } from '../../config/split';
 import { activities, bossHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
@@ -18,7 +19,8 @@ import { Logic } from '../../util/Logic';
 
 import { goalsOf, type KillGoal, killsOf, prizesOf, stateOf } from './goals';
 
-const SHOWN_ITEM = 135_201;
+/** The item that the page of boss kills shows above its goals. */
+const shownItem = setting(135201, number());
 const ODDS = 6060;
 const Ui = { activityTab: 71 } as const;
 const TURN = 360;
@@ -124,7 +126,7 @@ export class QnbzPage extends withSkin(UIBase, QnbzSkin) {
     this.hear(gd.lilian, { goals: this.showGoals });
   }
   override refr(): void {
-    this.shown.data = cellRecord(Number(cm.global[SHOWN_ITEM]?.value ?? 0));
+    this.shown.data = cellRecord(shownItem());
     this.showGoals();
     DailyactiveModel.ins().send5();
   }

@@ -1,10 +1,10 @@
 import { Item } from '../../config/item';
+import { setting } from '../../config/setting';
 import { helpRewards } from '../../config/sharedSettings';
 import { splitNum, splitText } from '../../config/split';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
+import { question } from '../../core/Answer';
 import { hubPage, rules } from '../../core/doors';
-import { alerts, cm, gd, ncm, uim } from '../../core/live';
+import { cm, gd, ncm, uim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
@@ -21,18 +21,21 @@ import type { Mapplayinfo } from '../BossData';
 import { board, box, closedMaps, help, LOWER, line, mainButton } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
 import { Nobody } from '../parts/Nobody';
+import { type Privilege, privilege, privilegeLink, privilegeOf, tellPrivilege } from '../parts/privilege';
 import { askedBox, mapDoubleBox, mapReminderBox, showBoxes } from '../parts/switches';
 import { firstOf, ofToday, reviveTime } from '../parts/words';
 import { BOSS_TABS, type BossTab, backAt, bossesOf, needsOf, WORLD } from './mapBossRules';
 
 const Rules = { local: 2115, others: 2116, temple: 6074 } as const;
-const PRIVILEGE = 230002;
+/** The privilege that the pages of the local and the shared map bosses link to: when, and the item that tells what it gives. */
+const offered = setting(230002, privilege);
 const WILD = 10;
 const PRIVILEGED_TABS = [1, 2, 4].map(tab => BOSS_TABS[tab]!);
 const PRIVILEGED = 1;
 const CARD = 1;
 const CARD_OFFER = [536, 1, 180025] as const;
-const BUY = 166;
+/** Before one more entry to the map of a boss is bought. */
+const askToBuy = question<[price: number, left: number, most: number]>(166);
 const ENTER = 1;
 const PIN = 2;
 const DEAD = 1;
@@ -114,7 +117,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
     this.addAutoEventListener(() => this.buy(), this.btn_add);
     offerHelp(this, this.img_desc, () => (this.tab === BOSS_TABS[1] ? Rules.local : Rules.others));
     if (this.isTemple) offerHelp(this, this.btn_question, Rules.temple);
-    this.listen(this.lab_tip, 'tap', () => this.showPrivilege());
+    this.listen(this.lab_tip, 'tap', () => tellPrivilege(this.privilege));
     mapReminderBox(this, this.btn_hh, () => this.boss?.mapcfg.id);
     const showPin = askedBox(
       this,
@@ -222,18 +225,10 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
 
   /** A link reminds of the privilege that some tabs offer; a tap on it tells what it is. */
   private showLink(): void {
-    const [condition, item = 0] = splitNum(cm.global[PRIVILEGE]?.value);
-    const name = cm.item[item]?.[Item.name];
-    const isOffered = !this.isTemple && PRIVILEGED_TABS.includes(this.tab) && !!condition && Logic.checkCondition(condition);
-    this.lab_tip.html = name && isOffered ? Html.str(name, this.isPrivileged ? ink.good : ink.plain, true) : '';
+    this.lab_tip.html = !this.isTemple && PRIVILEGED_TABS.includes(this.tab) ? privilegeLink(this.privilege) : '';
   }
-  private get isPrivileged(): boolean {
-    return (gd.boss.getBossListByType1(this.tab.mapType, gd.boss.Play_Arpg)[0]?.isActive ?? 0) > 0;
-  }
-  private showPrivilege(): void {
-    const [, privilege = 0] = splitNum(cm.global[PRIVILEGE]?.value);
-    const text = String(cm.item[privilege]?.[Item.description] ?? '');
-    rules.open(0, this.isPrivileged ? text : Html.inOneColor(text));
+  private get privilege(): Privilege {
+    return privilegeOf(offered(), gd.boss.getBossListByType1(this.tab.mapType, gd.boss.Play_Arpg)[0]);
   }
 
   /** Some maps are only for those with a card. */
@@ -253,8 +248,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
     const { boss } = this;
     if (!boss) return;
     const [most = 0, cost = 0] = splitNum(boss.mapcfg.param1);
-    const answer = new CallBack3(given => void (agreed(given) && PlayModel.ins().send20(ENTER, boss.mapcfg.id)));
-    alerts.showAlertById(BUY, answer, [cost, most - boss.leftEnterBuyCount, most]);
+    askToBuy(() => PlayModel.ins().send20(ENTER, boss.mapcfg.id), cost, most - boss.leftEnterBuyCount, most);
   }
 }
 

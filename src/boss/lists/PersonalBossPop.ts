@@ -1,9 +1,8 @@
 import { rowsOf } from '../../config/cm';
 import type { DuplicateRow } from '../../config/rows';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
+import { question } from '../../core/Answer';
 import { assistantTasks } from '../../core/doors';
-import { alerts, cm, gd, ncm } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
@@ -24,7 +23,8 @@ const PERSONAL = 43;
 const SWEEP = 3023;
 const DOUBLE_PRIVILEGE = 1017;
 const DOUBLE_FROM_DAY = 3;
-const WEAK = 243;
+/** Before a player fights a personal boss that asks for much more power than he has. */
+const askWeak = question(243);
 const RULES = 1297;
 const Ai = { window: 403, activity: 550205, row: 66001, button: 100042 } as const;
 const HOUR = 3600;
@@ -191,8 +191,7 @@ export class PersonalBossPop extends withSkin(UIBase, PersonalBossSkin) {
     const enter = (): void => DuplicateModel.ins().send2(boss.id);
     if (this.sweeps) DuplicateModel.ins().send73(boss.id);
     else if (DateUtil.leftServerTime(gd.boss.dupTimeData[boss.id] ?? 0) > 0) ncm.err('怪物未复活');
-    else if (0.8 * (boss.recommand ?? 0) > gd.player.tuiJianValue)
-      alerts.showAlertById(WEAK, new CallBack3(answer => void (agreed(answer) && enter())));
+    else if (0.8 * (boss.recommand ?? 0) > gd.player.tuiJianValue) askWeak(enter);
     else enter();
   }
 }

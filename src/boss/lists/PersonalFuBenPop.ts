@@ -1,8 +1,7 @@
-import { rowsOf } from '../../config/cm';
 import type { DuplicateRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { bagWindow, hubPage } from '../../core/doors';
-import { cm, gd, ncm } from '../../core/live';
+import { gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -16,12 +15,11 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
 import { challengeWindow, dragonSleep } from '../doors';
+import { instancesOf } from '../hints/instances';
 import { bossRow, ROW } from '../parts/bossRow';
 import '../../ui/figures/BossFigure';
 import { firstOf } from '../parts/words';
 
-const INSTANCES = 74;
-const KINDS = 370003;
 const RULES = [8300, 8600] as const;
 const MORE = 2176;
 
@@ -29,14 +27,6 @@ const isOpen = ({ condition }: DuplicateRow): boolean => Logic.checkCondition(co
 const countOf = ({ id }: DuplicateRow): number => gd.boss.dupCountData[id] ?? 0;
 /** A challenge that has begun goes on with the multiple that was chosen for it. */
 const isUnderWay = ({ id }: DuplicateRow): boolean => ((gd.arpgInst.tiaoZhanFuben ?? []) as number[]).includes(id);
-/** The instances of a kind: 1 for the listed groups, 0 for all others. */
-export const instancesOf = (kind: number): DuplicateRow[] => {
-  const listed = splitNum(cm.global[KINDS]?.value);
-  return rowsOf(cm.duplicate).filter(
-    ({ duplicateType, groupId, showCondition }) =>
-      duplicateType === INSTANCES && Number(listed.includes(groupId ?? 0)) === kind && Logic.checkCondition(showCondition),
-  );
-};
 
 const PersonalBossListRender = bossRow<DuplicateRow>('PersonalBossListRenderSkin', row => ({
   name: row.tips ?? '',

@@ -1,9 +1,8 @@
 import { rowsOf } from '../../config/cm';
 import type { DuplicateRow } from '../../config/rows';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
+import { question } from '../../core/Answer';
 import { rules, trialGifts } from '../../core/doors';
-import { alerts, cm, gd, ncm } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { nameOf } from '../../ui/figures/BossFigure';
@@ -21,7 +20,8 @@ const DEMON_GODS = 127;
 const GIFT = { activity: 500604 } as const;
 const RULES = 1579;
 const NO_MORE = '536#1#4614';
-const CONFIRM = 1315;
+/** Before a fight with a demon god that takes an attempt of the day. */
+const askToFight = question<[left: number]>(1315);
 
 const isOpen = ({ condition }: DuplicateRow): boolean => Logic.checkCondition(condition);
 const isShown = ({ showCondition }: DuplicateRow): boolean => Logic.checkCondition(showCondition);
@@ -113,7 +113,7 @@ export class BossMoShenMiJing extends withSkin(UIBase, BossMoShenMiJingSkin) {
     else if (!attempts) {
       ncm.err('今日次数已用完');
       Logic.checkLinkOpen(NO_MORE);
-    } else if (isOpen(boss)) alerts.showAlertById(CONFIRM, new CallBack3(answer => void (agreed(answer) && enter())), [attempts]);
+    } else if (isOpen(boss)) askToFight(enter, attempts);
     else if (this.btn_gift.visible) this.showGift();
     else enter();
   }

@@ -1,9 +1,8 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { DuplicateRow } from '../../config/rows';
 import { splitCosts } from '../../config/split';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, ncm } from '../../core/live';
+import { question } from '../../core/Answer';
+import { cm, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -41,7 +40,8 @@ export interface Challenge {
 }
 
 const RULES = 7751;
-const EASY = 1209;
+/** Before a player fights a boss of the dark gate though a higher floor is open to him, where they pay more. */
+export const askBelow = question(1209);
 const DOUBLE = { privilege: 1066, fromDay: 75 } as const;
 
 const groupOf = ({ mapPlayData }: Challenge): number => cm.mapPlay[mapPlayData?.mapPlayId ?? 0]?.groupId ?? 0;
@@ -153,7 +153,7 @@ export class MultipleChallengePanel extends withSkin(PopUpBase, MultipleChalleng
     if (!row) return;
     const ask = (): void => DuplicateModel.ins().send83(row.id, dupCfg?.id ?? 0);
     if (dupCfg || mapPlayData?.ismax) ask();
-    else alerts.showAlertById(EASY, new CallBack3(answer => void (agreed(answer) && ask())));
+    else askBelow(ask);
   }
   private enter(): void {
     const { dupCfg, mapPlayData } = this.challenge;

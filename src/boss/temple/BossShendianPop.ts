@@ -1,10 +1,9 @@
-import { Item } from '../../config/item';
 import type { MapPlayRow } from '../../config/rows';
+import { condition, setting } from '../../config/setting';
 import { splitCosts, splitNum } from '../../config/split';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
+import { question } from '../../core/Answer';
 import { rules } from '../../core/doors';
-import { alerts, cm, gd, ncm } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -17,23 +16,26 @@ import { left, met, plain } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
 import { DateUtil } from '../../util/DateUtil';
-import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
-import { ink } from '../../util/logic/colours';
 import type { Mapplayinfo } from '../BossData';
 import { temple } from '../doors';
 import { bossRow, ROW } from '../parts/bossRow';
 import { giftsButton } from '../parts/gifts';
+import { type Privilege, privilege, privilegeLink, privilegeOf, tellPrivilege } from '../parts/privilege';
 import { mapDoubleBox, mapReminderBox, showBoxes, sweepBox } from '../parts/switches';
 
 const ELEMENTS = 41;
-const PRIVILEGE = 230006;
-const Tip = { condition: 144003, text: 9657 } as const;
+/** The privilege that the tower of the five elements links to: when, and the item that tells what it gives. */
+const offered = setting(230006, privilege);
+const TIP = 9657;
+/** When the tower of the five elements shows text 9657 of `lang`. */
+const hasTip = setting(144003, condition);
 const RULES = 9661;
 const GIFTS = 500396;
 const SWEEP = 3020;
 const Double = { privilege: 1023, fromDay: 15 } as const;
-const BUY = 224;
+/** Before one more reward at the tower of the five elements is bought. */
+const askToBuy = question<[price: number, left: string]>(224);
 const OWN = 2;
 
 const isOpen = ({ condition }: MapPlayRow): boolean => Logic.checkCondition(condition);
@@ -122,7 +124,7 @@ export class BossShendianPop extends withSkin(UIBase, BossShendianPopSkin) {
     this.addAutoEventListener(() => this.buy(), this.btn_add);
     offerHelp(this, this.btn_desc, RULES);
     this.showGifts = giftsButton(this, this.btn_act, () => GIFTS);
-    this.addAutoEventListener(() => this.showPrivilege(), this.lab_tip);
+    this.addAutoEventListener(() => tellPrivilege(this.privilege), this.lab_tip);
     mapReminderBox(this, this.btn_select, () => this.map?.id);
     sweepBox(this, this.saodang, SWEEP, () => this.map);
     mapDoubleBox(this, this.doubleCheck, () => this.map?.groupId, Double.privilege);
@@ -170,23 +172,17 @@ export class BossShendianPop extends withSkin(UIBase, BossShendianPopSkin) {
     const needs = needsOf(map);
     const words = needs.map(({ name, value, least }) => `${name}：${met(`${value}/${least}`, value >= least)}`);
     this.lab_tips.html = isStrongEnough(map) ? '' : words.join('    ');
-    this.lab_tip0.html = Logic.checkCondition(cm.global[Tip.condition]?.value) ? cm.lang[Tip.text] : '';
+    this.lab_tip0.html = Logic.checkCondition(hasTip()) ? cm.lang[TIP] : '';
     this.showRecovery();
-    const [condition, item = 0] = splitNum(cm.global[PRIVILEGE]?.value);
-    const name = condition && Logic.checkCondition(condition) ? cm.item[item]?.[Item.name] : undefined;
-    this.lab_tip.html = name ? Html.str(String(name), this.isPrivileged ? ink.good : ink.plain, true) : '';
+    this.lab_tip.html = privilegeLink(this.privilege);
   }
   private showRecovery(): void {
     const seconds = DateUtil.leftServerTime(counts()?.ownerDropNextAddTime ?? 0);
     this.lab_cnt.html = seconds > 0 ? plain(`${DateUtil.getTimeLeft(seconds)}后恢复1次`) : '';
   }
 
-  private get isPrivileged(): boolean {
-    return (counts()?.isActive ?? 0) > 0;
-  }
-  private showPrivilege(): void {
-    const text = String(cm.item[splitNum(cm.global[PRIVILEGE]?.value)[1] ?? 0]?.[Item.description] ?? '');
-    rules.open(0, this.isPrivileged ? text : Html.inOneColor(text));
+  private get privilege(): Privilege {
+    return privilegeOf(offered(), counts());
   }
 
   private get sweeps(): boolean {
@@ -203,7 +199,6 @@ export class BossShendianPop extends withSkin(UIBase, BossShendianPopSkin) {
     const { map } = this;
     if (!map) return;
     const [most = 0, cost = 0] = splitNum(map.param1);
-    const answer = new CallBack3(given => void (agreed(given) && PlayModel.ins().send20(OWN, map.id)));
-    alerts.showAlertById(BUY, answer, [cost, `${most - (counts()?.leftOwnerDropBuyCount ?? 0)}/${most}`]);
+    askToBuy(() => PlayModel.ins().send20(OWN, map.id), cost, `${most - (counts()?.leftOwnerDropBuyCount ?? 0)}/${most}`);
   }
 }
