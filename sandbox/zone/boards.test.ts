@@ -74,6 +74,12 @@ it('turns cards until the chosen prize lies open', async () => {
   client.ask(4309, activityId);
   const { turnList, specialIndex } = await client.hear(4305, record => record.turnList.length === 21);
   expect(turnList.find(card => card!.cfgId === 12)!.index).toBe(specialIndex);
+  client.ask(4307, activityId, 13);
+  expect(await client.hear(7002)).toContain('到下一层再选');
+  client.ask(4306, activityId);
+  await client.hear(4305, ({ floor }) => floor === 2);
+  client.ask(4307, activityId, 13);
+  await client.hear(4305, ({ specialCfgId }) => specialCfgId === 13);
 });
 
 it('climbs the tree bough by bough to the chosen prize', async () => {

@@ -13,6 +13,8 @@ interface Great {
   cost?: string;
   boxid?: number;
   reward?: number;
+  /** How often it can be won. */
+  num?: number;
 }
 
 const CHESTS = 24;
@@ -22,14 +24,18 @@ const TREES = [35_024, 35_026];
 /** Prizes on the boughs of a tree, from the lowest on. */
 const BOUGHS = [4, 4, 3, 2];
 
+/** What was found of the prizes that the player has chosen for a layer opens the next one. */
+const doorOf = ({ open }: Board): Opened | undefined => open.find(({ special }) => special);
+/** Nobody chooses another prize for a layer on which he has found one. */
+const FOUND = '本层大奖已翻出，到下一层再选';
+
 export const floorBoards: Boards = {
   27000(player, activityId, { floor, chosen, door, open }) {
     const cellBeans = open.map(({ special: specialIndex, ...cell }) => ({ ...cell, specialIndex }));
     player.send(4176, { activityId, floor, special1: chosen[1] ?? [], special2: chosen[2] ?? [], nextIndex: door, cellBeans });
   },
   27001(player, activityId, board) {
-    const specialCfgId = board.chosen[0]?.[0] ?? 0;
-    const specialIndex = board.open.find(({ special }) => special && special === specialCfgId)?.index ?? -1;
+    const { special: specialCfgId = board.chosen[0]?.[0] ?? 0, index: specialIndex = -1 } = doorOf(board) ?? {};
     const spList = Object.entries(board.bought).map(([id, count]) => ({ cfgId: Number(id), count }));
     player.send(4305, { activityId, floor: board.floor, turnList: openCards(board), specialCfgId, specialIndex, spList });
   },
@@ -48,8 +54,12 @@ const great = (player: Player, activity: number): Great[] => [
 ];
 const priceOf = (player: Player, activity: number): string | undefined =>
   great(player, activity).find(({ floor, cost }) => cost && floor === Math.min(TOP - 1, boardOf(player, activity).floor))?.cost;
-const chosenOf = (player: Player, activity: number): Great | undefined =>
-  great(player, activity).find(({ id }) => id === boardOf(player, activity).chosen[0]?.[0]);
+const isLeft = ({ bought }: Board, { id, num }: Great): boolean => !num || (bought[id] ?? 0) < num;
+/** The great prize that the player has chosen, as long as it can be won. */
+function chosenOf(player: Player, activity: number): Great | undefined {
+  const board = boardOf(player, activity);
+  return great(player, activity).find(row => row.id === board.chosen[0]?.[0] && isLeft(board, row));
+}
 const anyInBox = (player: Player, box: number | undefined): Gain => anyOf(inBox(player, box))!;
 
 function plant(player: Player): Bough[] {
@@ -108,15 +118,15 @@ function openChests(player: Player, activity: number, places: readonly number[])
 function turnCards(player: Player, activityId: number, places: readonly number[]): void {
   const board = boardOf(player, activityId);
   const chosen = chosenOf(player, activityId);
-  if (!chosen) return refuse(player, '请先选择本层大奖');
-  const specials = [{ special: chosen.id, gain: anyInBox(player, chosen.boxid) }];
+  if (!chosen && !doorOf(board)) return refuse(player, '请先选择本层大奖');
+  const specials = chosen ? [{ special: chosen.id, gain: anyInBox(player, chosen.boxid) }] : [];
   const cells: Opened[] = [];
   for (const index of places) {
     if (!pay(player, priceOf(player, activityId))) break;
     cells.push(uncover(player, activityId, index, CARDS, specials));
   }
   if (!cells.length) return;
-  if (cells.some(({ special }) => special)) board.bought[chosen.id] = (board.bought[chosen.id] ?? 0) + 1;
+  if (chosen && cells.some(({ special }) => special)) board.bought[chosen.id] = (board.bought[chosen.id] ?? 0) + 1;
   player.send(4310, { activityId, cellBeans: openCards({ ...board, open: cells }) });
   tellBoard(player, activityId);
 }
@@ -124,14 +134,18 @@ function turnCards(player: Player, activityId: number, places: readonly number[]
 /** The door leads to the next layer. */
 function goOn(player: Player, [activity]: [number]): void {
   const board = boardOf(player, activity);
-  if (!board.open.some(({ special }) => special)) return refuse(player, '还没有找到通往下一层的门');
+  if (!doorOf(board)) return refuse(player, '还没有找到通往下一层的门');
   Object.assign(board, { floor: board.floor + 1, open: [], door: 0 });
   tellBoard(player, activity);
 }
 
 function choose(player: Player, [activity, id]: [number, number]): void {
-  if (!great(player, activity).some(row => row.id === id && row.type === 2)) return;
-  boardOf(player, activity).chosen[0] = [id];
+  const board = boardOf(player, activity);
+  const row = great(player, activity).find(one => one.id === id && one.type === 2);
+  if (!row) return;
+  if (doorOf(board)) return refuse(player, FOUND);
+  if (!isLeft(board, row)) return refuse(player, '这份大奖已经领完');
+  board.chosen[0] = [id];
   tellBoard(player, activity);
 }
 
@@ -157,7 +171,9 @@ export const floorHandlers: Handlers = {
     const rows = table<{ id: number; type: number }>(player, 'activitycard', activityId);
     const type = rows.find(({ id }) => id === special[0])?.type;
     if (!type || special.length !== 3) return;
-    boardOf(player, activityId).chosen[type] = special;
+    const board = boardOf(player, activityId);
+    if (type === layerOf(player, activityId) && doorOf(board)) return refuse(player, FOUND);
+    board.chosen[type] = special;
     player.send(4180, { activityId, type, special });
   },
   4306: goOn,
@@ -170,6 +186,7 @@ export const floorHandlers: Handlers = {
   /** A wish wins something of the floor. The lucky prize leads up at once, and the top holds the chosen one. */
   4315(player, [activityId]: [number]) {
     const board = boardOf(player, activityId, ...TREES);
+    if (board.floor === TOP - 1 && !chosenOf(player, activityId)) return refuse(player, '请先选择心愿大奖');
     if (board.floor === TOP) Object.assign(board, { floor: 1, turn: board.turn + 1, tree: plant(player) });
     const bough = (board.tree ??= plant(player)).find(({ floor }) => floor === board.floor)!;
     if (!pay(player, priceOf(player, activityId))) return;
