@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { lists, texts } from '../config/setting';
 import { cm, gd } from '../core/live';
 import { UIData } from '../core/UIData';
@@ -176,4 +176,27 @@ it('keeps the map that fits the player at the top of the ways until he looks at 
   world.tap(page.list_btns.cells[1]!);
   world.pass();
   expect([led > 0, afterAnswer === led, scroller().scrollV]).toEqual([true, true, 0]);
+});
+
+it('keeps the boss chosen that the player pins in place of another one', () => {
+  const supreme = (type: number) => [type, level(type, { type1: 7, type2: 1, sort: type })];
+  Object.assign(cm, {
+    bossTiaoZhan: Object.fromEntries([1, 2, 3].map(supreme)),
+    conditions: { ...conditions, 1200017: conditions[FAILS] },
+  });
+  requests(XuanshangModel.ins(), 'send3', 'send6');
+  let pinned = [1];
+  const tell = () => gd.xuanShang.setshoulingtop({ sortTypeList: pinned, mapPlaySortTypeList: [] });
+  const asked = vi.spyOn(XuanshangModel.ins(), 'send8').mockImplementation((_, boss, on) => {
+    pinned = [...pinned.filter(one => one !== boss), ...(on ? [Number(boss)] : [])];
+    tell();
+  });
+  tell();
+  const page = world.open(BossZhizunPop);
+  world.tap(page.level_list.cells[2]!);
+  world.pass(500);
+  const chosen = page.level_list.selectedItem!.type;
+  world.tap(page.cbox);
+  asked.mockRestore();
+  expect([chosen, pinned, page.level_list.selectedItem!.type]).toEqual([3, [3], 3]);
 });

@@ -23,6 +23,8 @@ export interface InputOptions {
   size?: number;
   /** No ground of its own. */
   bare?: boolean;
+  /** So much at its end is for a control that lies there. */
+  spare?: number;
 }
 
 /** Who presses Enter twice out of habit means the field that he was in. */
@@ -160,7 +162,7 @@ export class Input extends Group {
     if (this.next) field.enterKeyHint = 'next';
     const { size = 16, align = 'left' } = this.options;
     field.style.cssText = `position:absolute;left:0;top:0;transform-origin:0 0;
-      width:${this.width - 16}px;height:${this.height}px;border:0;padding:0;margin:0;outline:0;background:none;resize:none;
+      width:${this.textWidth}px;height:${this.height}px;border:0;padding:0;margin:0;outline:0;background:none;resize:none;
       color:#F4EAD3;caret-color:#F4C566;font:${readableSize(size)}px sans-serif;text-align:${align};user-select:text`;
     this.place();
     const before = this._text;
@@ -259,12 +261,15 @@ export class Input extends Group {
     this.emit('blur', undefined);
   }
 
+  private get textWidth(): number {
+    return this.width - 16 - (this.options?.spare ?? 0);
+  }
   protected override sizeChanged(): void {
     super.sizeChanged();
     const { width, height } = this;
     this.ground.setSize(width, height);
     for (const label of [this.textDisplay, this.promptDisplay])
-      label?.setPosition(8, this.options?.multiline ? 6 : 0).setSize(width - 16, height);
+      label?.setPosition(8, this.options?.multiline ? 6 : 0).setSize(this.textWidth, height);
   }
 
   protected override onRemoved(): void {

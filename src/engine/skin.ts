@@ -62,6 +62,8 @@ export interface Part extends Omit<LabelOptions, 'text'> {
   digits?: boolean;
   password?: boolean;
   maxChars?: number;
+  /** Fields: so much at their end is for a control that lies there. */
+  spare?: number;
   bare?: boolean;
   minimum?: number;
   maximum?: number;

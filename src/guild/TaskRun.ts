@@ -10,6 +10,7 @@ import { DataBase } from '../data/DataBase';
 import { clock } from '../engine/clock';
 import { playArrival } from '../map/movement';
 import { TaskModel } from '../net/modules/TaskModel';
+import { Press } from '../net/Press';
 import { Logic } from '../util/Logic';
 import { shownName } from '../util/logic/names';
 
@@ -100,6 +101,8 @@ const PATIENCE = 2;
 /** Goals whose parameter is a monster. */
 const KILLS = [1, KILL];
 const ARRIVAL = 100;
+/** Links of this kind open a window. */
+const WINDOW_LINK = 1;
 /** So many cells around a goal its prey is hunted. */
 const HUNTING_GROUND = 12;
 
@@ -196,9 +199,9 @@ export class TaskRun extends DataBase {
   private goToGoal(task: TaskInfo): boolean {
     for (const entry of goalsOf(task)) {
       const { goal, row } = entry;
-      if (Number(row.type) === GOAL_VIP && row.mark === 1 && this.openGoalVip(Number(row.param))) return true;
+      if (Number(row.type) === GOAL_VIP && row.mark === 1 && this.openGoalVip(Number(row.param), task)) return true;
       if (row.link) {
-        Logic.checkLinkOpen2(row.link);
+        this.lead(row.link, task, () => Logic.checkLinkOpen2(row.link));
         return true;
       }
       if (!isOpen(entry)) continue;
@@ -206,6 +209,14 @@ export class TaskRun extends DataBase {
       return true;
     }
     return false;
+  }
+
+  /** A window to which the story leads by itself waits for its turn: an offer may have come a moment ago. */
+  private lead(link: Cell, task: TaskInfo, follow: () => void): void {
+    if (Press.present || splitNum(link)[0] !== WINDOW_LINK) return follow();
+    const step = stepOf(task);
+    const isNow = () => !!this.ingTaskid && stepOf(this.asItIs(this.ingTaskid)) === step;
+    uim.offer('the story', () => void (isNow() && follow()));
   }
 
   /** The beast that is hunted where the story has led the player, also when there are enough of them and the next step waits. */
@@ -217,11 +228,11 @@ export class TaskRun extends DataBase {
   }
 
   /** Opens what leads to the first goal that a level still lacks. The goals of a row lead to the level after it. */
-  private openGoalVip(level: number): boolean {
+  private openGoalVip(level: number, task: TaskInfo): boolean {
     const goals = gd.newFakeVipData.goalData[level - 1];
     const next = splitNum(cm.killSB[level - 1]?.goal).find(id => goals?.[id]?.isDone === 0);
     if (next === undefined || !cm.goals[next]) return false;
-    gd.newFakeVipData.followGoal(next);
+    this.lead(cm.goals[next].link, task, () => gd.newFakeVipData.followGoal(next));
     return true;
   }
 

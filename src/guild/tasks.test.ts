@@ -1,11 +1,13 @@
-import { afterEach, beforeEach, expect, it, test } from 'vitest';
+import { afterEach, beforeEach, expect, it, test, vi } from 'vitest';
 import { Answer } from '../core/Answer';
 import type { CallBack3 } from '../core/callbacks';
-import { gd, goLive } from '../core/live';
+import { gd, goLive, uim } from '../core/live';
 import { TaskState, TaskType } from '../core/tasks';
 import { heard, requests, testGame } from '../data/testGame';
 import { clock } from '../engine/clock';
 import { TaskModel } from '../net/modules/TaskModel';
+import { Press } from '../net/Press';
+import { Logic } from '../util/Logic';
 import '../game/features';
 
 const { NotAccepted, Accepted, Finish, Committed, fangqi } = TaskState;
@@ -19,8 +21,13 @@ const tables = {
     60: { id: 60, type: 5, fnpc: 11, tnpc: 12 },
     70: { id: 70, type: 201, fnpc: 11, tnpc: 12 },
     80: { id: 80, type: 3, fnpc: 11, tnpc: 12 },
+    90: { id: 90, type: 1, fnpc: 11, tnpc: 12, goals: '103' },
   },
-  goals: { 101: { id: 101, count: 5, type: 1, param: '55', ...at }, 102: { id: 102, count: 1, type: 335, param: '77' } },
+  goals: {
+    101: { id: 101, count: 5, type: 1, param: '55', ...at },
+    102: { id: 102, count: 1, type: 335, param: '77' },
+    103: { id: 103, count: 1, link: '1#708' },
+  },
   mapnpc: { 12: { mapid: 5 } },
   map: { 5: { name: '青岚镇' } },
 };
@@ -91,6 +98,33 @@ test.each([
   gd.task.gotask(task, { asked: true });
   expect(sent).toEqual([['send4', ...request]]);
   expect(gd.way.to).toMatchObject(wanted);
+});
+
+it('opens a window by itself only when it is its turn and the step still lasts, and at once when the player asks for it', () => {
+  const follow = vi.spyOn(Logic, 'checkLinkOpen2').mockReturnValue();
+  const offers: (() => void)[] = [];
+  Object.assign(uim, { offer: (_: unknown, open: () => void) => offers.push(open) });
+  const tell = (state: number) => gd.task.TaskProcessUpdate(record(90, state, [{ goalId: 103, curCount: 0 }]));
+  const opened = [Accepted, Finish].map(later => {
+    tell(Accepted);
+    gd.task.gotask(gd.task.currentMainTask);
+    gd.way.check();
+    const before = follow.mock.calls.length;
+    tell(later);
+    offers.pop()!();
+    return [before, follow.mock.calls.length];
+  });
+  tell(Accepted);
+  new Press().run(() => gd.task.gotask(gd.task.currentMainTask, { asked: true }));
+  const asked = follow.mock.calls.length;
+  follow.mockRestore();
+  expect([opened, asked]).toEqual([
+    [
+      [0, 1],
+      [1, 1],
+    ],
+    2,
+  ]);
 });
 
 it('asks before it teleports, and goes on by itself without an answer', () => {

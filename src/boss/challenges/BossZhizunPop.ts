@@ -245,10 +245,10 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
     if (this.boss) this.ways.show(this.boss);
   }
 
-  /** One boss at a time stands at the top. */
+  /** One boss at a time stands at the top: the last one leaves it first, since the list would go to that one while there are two. */
   protected pin(challenge: number, on: boolean): void {
-    XuanshangModel.ins().send8(PIN, challenge, on);
     if (on) gd.xuanShang.changeshoulingtop(challenge);
+    XuanshangModel.ins().send8(PIN, challenge, on);
   }
 
   /** Shows a player who was sent here where to tap. */

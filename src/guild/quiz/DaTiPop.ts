@@ -133,7 +133,8 @@ const DaTiSkin = skin('DaTiPopSkin', {
 
 /** The quiz of the guild: the question and its answers, who knows most, and what the guild says. */
 export class DaTiPop extends withSkin(PopUpBase, DaTiSkin) {
-  /** Seconds that the question had when it came. */
+  /** When the present question ends, and how many seconds it had when it came: each answer is told anew. */
+  private end = 0;
   private span = 1;
 
   protected override myCreated(): void {
@@ -177,7 +178,8 @@ export class DaTiPop extends withSkin(PopUpBase, DaTiSkin) {
       const isChosen = index === answer;
       return { index, text, isChosen, verdict: !right ? '' : index === right ? '正确' : isChosen ? '答错' : '' };
     });
-    this.span = Math.max(1, DateUtil.leftServerTime(end));
+    if (end !== this.end) this.span = Math.max(1, DateUtil.leftServerTime(end));
+    this.end = end;
     this.showTime();
     this.showRanks();
   }

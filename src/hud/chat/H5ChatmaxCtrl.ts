@@ -20,6 +20,8 @@ import { pick, Sending } from './Sending';
 const WIDTH = 636;
 /** The box ends above the strip of the bottom bar. */
 const STRIP = 29;
+/** At the end of the field. */
+const ARROW = 34;
 const tab = { kind: 'radio', look: 'row', w: 88, h: 44, in: 'grp_tabs' } as const;
 const key = { look: 'hudKey', w: 36, h: 36, iconSize: 22, bottom: 20 } as const;
 const ink = ':F4EAD3:E9CF95';
@@ -53,8 +55,17 @@ const H5ChatmaxCtrlSkin = skin('H5ChatmaxCtrlSkin', {
     txt_tip: { size: 12, text: '点名字可私聊', at: [44, 18], color: '#9AA7A3' },
     ...channelParts,
     ...quickParts,
-    txt_input: { kind: 'input', at: [FIELD.from, 0], w: FIELD.to - FIELD.from, h: 44, bottom: 16, maxChars: 60, prompt: '说点什么…' },
-    btn_history: { look: 'bare', icon: 'ui:icon:return-arrow:9AA7A3', iconSize: 18, w: 30, h: 30, at: [FIELD.to - 34, 0], bottom: 23 },
+    txt_input: {
+      kind: 'input',
+      at: [FIELD.from, 0],
+      w: FIELD.to - FIELD.from,
+      h: 44,
+      bottom: 16,
+      maxChars: 60,
+      spare: ARROW,
+      prompt: '说点什么…',
+    },
+    btn_history: { look: 'bare', icon: 'ui:icon:return-arrow:9AA7A3', iconSize: 18, w: 30, h: 30, at: [FIELD.to - ARROW, 0], bottom: 23 },
     btn_at: { ...key, text: '@', at: [388, 0] },
     btn_emoji: { ...key, icon: `ui:icon:chat-bubble${ink}`, at: [428, 0] },
     btn_bag: { ...key, icon: `ui:icon:knapsack${ink}`, at: [468, 0] },

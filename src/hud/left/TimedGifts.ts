@@ -74,6 +74,7 @@ export class TimedGifts implements WindowPart {
     }),
     from(gd.player, {
       ...onEach(['experienceAndLevel', 'buttonBox'], () => {
+        this.checkShowSuperGift();
         this.showXsjx();
         this.showXSLB();
       }),

@@ -332,6 +332,15 @@ describe('offers with a time', () => {
     ]);
   });
 
+  it('come with the level for which they are made', () => {
+    const conditions = { 5: { conditionType: 1, conditionParam: 110 } };
+    const panel = start([], { activitys: { 700: { id: 700, group: 568, conditions: 5 } }, activitygoals: goals(700), conditions });
+    state(0, 0);
+    const before = panel.czhlGro.visible;
+    gd.player.setExpLevelUID({ levelPower: 0, curLevel: 110 });
+    expect([before, panel.czhlGro.visible]).toEqual([false, true]);
+  });
+
   test.each([
     ['begins when the player first meets its condition', {}, {}, {}, [['send184', 230001]], '00:10:00'],
     ['runs on', { conditions: SHUT }, {}, { 230001: NOW - 100 }, [], '00:08:20'],
