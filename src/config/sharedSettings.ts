@@ -4,7 +4,10 @@ import { condition, lists, named, number, numbers, setting, texts } from './sett
 export const wayHome = setting(35301, number());
 /** Up to this level players are new: a buff says that they are protected, and a word of comfort follows a death. */
 export const newcomerLevel = setting(20001, number());
-/** Up to which step of the treasure road a hand points to what comes next there, and to the map of the main task. */
+/**
+ * Up to which step of the treasure road a hand points to what comes next there, and to the map of the main task (240004). Without it the
+ * road has no hand, and the one to the map stays.
+ */
 export const guidedRoad = setting(100012, number());
 
 /** The row of `duplicate` in which the matches of the ladder are played; its `limitTimes` tells how many there are a day. */

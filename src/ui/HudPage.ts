@@ -1,8 +1,7 @@
-import { agreed } from '../core/Answer';
+import { question } from '../core/Answer';
 import { Capability } from '../core/Capability';
-import { CallBack3 } from '../core/callbacks';
 import { rules } from '../core/doors';
-import { alerts, cm, emIns, gd, mStage } from '../core/live';
+import { cm, emIns, gd, mStage } from '../core/live';
 import { Button } from '../engine/Button';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
@@ -24,7 +23,10 @@ import { homePlaces, STEERING } from './homePlaces';
 import { BagEquipRender } from './item/BagEquipRender';
 import { UIBase } from './UIBase';
 
-const QUESTION = 70;
+/** Before a player leaves an instance that he hasn't won. */
+export const leaveUnwon = question(70);
+/** Before a player leaves a battle of guilds, the map of points, or the creatures with gifts. */
+export const leaveBattle = question(71);
 
 /** The room between the edges of a page. */
 export const WIDTH = 188;
@@ -169,8 +171,8 @@ export class HudPage extends UIBase {
   }
 
   /** Leaves the map when the player agrees. */
-  protected askToLeave(question = QUESTION, leave: () => void = () => this.leave()): void {
-    alerts.showAlertById(question, new CallBack3((answer: number) => void (agreed(answer) && leave())));
+  protected askToLeave(ask = leaveUnwon): void {
+    ask(() => this.leave());
   }
   protected leave(): void {
     if (cm.mapPlay[gd.map.curMapId] && !this.instance) PlayModel.ins().send24();

@@ -1,7 +1,7 @@
 import { instancePage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
-import { goods, green, HudPage, line, lit, page, seconds, small, title } from '../../ui/HudPage';
+import { goods, green, HudPage, leaveBattle, line, lit, page, seconds, small, title } from '../../ui/HudPage';
 import { helpKey } from '../../ui/help';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -127,7 +127,7 @@ const H5PigGiftCtrlSkin = skin('H5PigGiftCtrlSkin', {
 export class H5PigGiftCtrl extends withSkin(HudPage, H5PigGiftCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(() => this.askToLeave(71), this.btn_exit);
+    this.addAutoEventListener(() => this.askToLeave(leaveBattle), this.btn_exit);
     this.addAutoEventListener(() => this.explain(this.instance ? 1015 : 1169), this.img_help);
 
     this.hear(gd.arpgInst, { mosterSum: (data: unknown) => this.showLeft(Number(data)) });

@@ -1,7 +1,6 @@
 import type { Cell } from '../../config/cm';
 import type { DailyActivityRow } from '../../config/rows';
-import { splitNum } from '../../config/split';
-import { cm, gd, reminders } from '../../core/live';
+import { gd, reminders } from '../../core/live';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { DateUtil } from '../../util/DateUtil';
@@ -18,9 +17,8 @@ declare module '../../config/rows' {
 
 const WIDTH = 83;
 const HEIGHT = 79;
-/** The race whose schedule is told while it runs, and the rows with its times. */
+/** The race whose schedule is told while it runs. */
 const RACE = 95;
-const SCHEDULE = [136_014, 136_031, 136_043, 136_044, 136_045, 136_046];
 
 /** Seconds until an activity begins and until it is over; 0 or less has passed. */
 export const startsIn = (row: DailyActivityRow): number => DateUtil.getActivityForeshow(row, 0);
@@ -97,10 +95,7 @@ export class ActiveAlertUtil {
     const second = Math.floor((DateUtil.serverNow() - gd.serv.curZeroTime) / 1000);
     const since = this.looked || second - 1;
     this.looked = second;
-    for (const row of SCHEDULE) {
-      const time = splitNum(cm.global[row]?.value)[0] ?? 0;
-      if (time > since && time <= second) gd.peakRace.stageBegins();
-    }
+    for (const { bets } of gd.peakRace.stages()) if (bets > since && bets <= second) gd.peakRace.stageBegins();
   }
 
   clearUI(): void {

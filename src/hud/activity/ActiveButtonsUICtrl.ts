@@ -1,5 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import type { ActiveButtonRow, AdvancetowRow } from '../../config/rows';
+import { number, setting } from '../../config/setting';
 import { splitNum } from '../../config/split';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { cm, gd, mStage, platform, reminders } from '../../core/live';
@@ -25,9 +26,10 @@ const activeButtonUISkin = skin('activeButtonUISkin', {
   },
 });
 
-/** Length of the second line while the grid is collapsed, and the setting of the full one. */
+/** How many buttons stand in the second line at the upper right. */
+const lineLength = setting(135614, number(6));
+/** The same while the grid is collapsed. */
 const SHORT_LINE = 3;
-const LINE_LENGTH = 135_614;
 /** The row that every announcing button is made from. */
 const TEMPLATE = 1002;
 const DUEL = 100_165;
@@ -42,7 +44,6 @@ const PURCHASE_GIFTS = 222;
 export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
   readonly _btnsDic = new Map<number, ActiveButton>();
   private preview?: ActiveButtonAdvance;
-  private ROWCOUNT = 6;
   private isShow = true;
   /** Announced activities that have got their button. */
   private advancebIds: number[] = [];
@@ -50,7 +51,6 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
   private readonly overlays = new FirstChargeOverlays(this);
 
   protected override myCreated(): void {
-    this.ROWCOUNT = Number(cm.global[LINE_LENGTH]?.value) || this.ROWCOUNT;
     this.btn_hideUp.centerAnchor();
     this.addAutoEventListener(() => this.changeShowOrHide(!this.isShow), this.btn_hideUp);
     for (const event of BUTTON_EVENTS) GameEventCenter.addListener(event, this);
@@ -128,7 +128,7 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     const buttons = [...[...this._btnsDic.values()].sort((a, b) => a.btnMsg.id - b.btnMsg.id), ...(this.preview ? [this.preview] : [])];
     const places = placesOf(
       buttons.map(button => ({ button, group: button.btnMsg.group, index: button.btnMsg.index })),
-      this.isShow ? this.ROWCOUNT : SHORT_LINE,
+      this.isShow ? lineLength() : SHORT_LINE,
       thirdLineOf(this.btnGro0.x),
     );
     for (const [{ button }, { x, y }] of places) button.setPosition(x, y);

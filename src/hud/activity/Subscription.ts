@@ -1,10 +1,11 @@
-import { splitText } from '../../config/split';
-import { cm, platform } from '../../core/live';
+import { lists, named, setting, texts } from '../../config/setting';
+import { platform } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { UIBase } from '../../ui/UIBase';
 import { DateUtil } from '../../util/DateUtil';
 
-const CHANNELS = 370_013;
+/** Channels whose hosts can send messages to a player who agrees to it, and after how many seconds he is asked again. */
+const subscriptions = setting(370013, lists('&', named('channel#seconds', texts())));
 const MINUTE = 60_000;
 
 /** Lets the next tap on an activity button offer the host's messages, once in a while. */
@@ -13,9 +14,7 @@ export class Subscription {
 
   begin(): void {
     console.log('订阅功能开启检测');
-    const own = splitText(cm.global[CHANNELS]?.value, '&')
-      .map(entry => entry.split('#'))
-      .find(([channel]) => channel === String(js_gameVars.channel));
+    const own = subscriptions().find(([channel]) => channel === String(js_gameVars.channel));
     platform.isOpenSubscibe = !!own;
     if (own) this.owner.every(MINUTE, () => this.check(Number(own[1]) || platform.getSubscribeInterval()));
   }

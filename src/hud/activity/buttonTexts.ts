@@ -1,15 +1,19 @@
 import type { ActivityRow } from '../../config/rows';
 import { rowsWith } from '../../config/rowsWith';
-import { splitNum, splitText } from '../../config/split';
+import { numbers, setting } from '../../config/setting';
+import { splitNum } from '../../config/split';
 import { firstChargeTier } from '../../core/doors';
 import { activityTimes, cm, gd } from '../../core/live';
 import { turns } from '../../ui/turns';
 import { DateUtil, ENDLESS } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
+import { firstRechargeSteps } from '../../util/logic/payment';
 import type { ActiveButton } from './ActiveButton';
 import { GREEN } from './ButtonFace';
 
+/** The second number: up to which day of the zone button 100198 counts down. */
+const offerDays = setting(10903, numbers());
 const DAY = 86_400;
 const LIMITED_GIFT = 35_002;
 const TIME_LIMITED = 29;
@@ -82,7 +86,7 @@ function countDuel(button: ActiveButton): void {
 /** How far the player is to the next tier of the first charge. */
 export function updateFirstChargeNum(button: ActiveButton): void {
   const total = gd.recharge.allChargeState;
-  const tiers = splitText(cm.global[38905]?.value, '&').map(entry => splitNum(entry)[1]!);
+  const tiers = firstRechargeSteps().map(([, yuan = 0]) => yuan);
   const next = tiers.find(tier => tier > total);
   const shows = Logic.checkIsOldFirstCharge() && next !== undefined && tiers.at(-1)! > total;
   button.addDescTxt(shows ? Html.str(`${total}/${next}元`, GREEN) : '', -40);
@@ -133,7 +137,7 @@ const AT_LOAD: Readonly<Record<number, Source>> = {
   100050: countNamed,
   100051: countPhases,
   100191: updateFirstChargeNum,
-  100198: button => button.time.countTo(gd.serv.openTime / 1000 + DAY * (splitNum(cm.global[10903]?.value)[1] ?? 0)),
+  100198: button => button.time.countTo(gd.serv.openTime / 1000 + DAY * (offerDays()[1] ?? 0)),
 };
 /** Their caption comes before the one of a limited gift. */
 const BEFORE_GIFTS = [63, 999, 1094, 222, 100046, 100047, 100050];

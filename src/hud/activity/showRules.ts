@@ -1,5 +1,6 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { ActiveButtonRow } from '../../config/rows';
+import { setting, texts } from '../../config/setting';
 import { splitNum, splitText } from '../../config/split';
 import { featured } from '../../core/features';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
@@ -111,6 +112,9 @@ function bounty(): Verdict {
   return hiddenIf(stage && !Logic.checkCondition(stage.condition) && curRewardType === curType - 1);
 }
 
+/** Platforms that take part in the guild war between servers: only there are its button (85) and its tile. */
+export const warPlatforms = setting(45205, texts());
+
 /** Buttons with a rule of their own, by id. */
 const BY_ID: Readonly<Record<number, ShowRule>> = {
   2: () => hiddenIf(js_gameVars.WXGS),
@@ -121,7 +125,7 @@ const BY_ID: Readonly<Record<number, ShowRule>> = {
   44: byHost,
   45: byHost,
   46: row => gd.player.shareCount < 3 && byHost(row),
-  85: () => splitNum(cm.global[45205]?.value).includes(Number(Vars.platform)),
+  85: () => warPlatforms().includes(String(Vars.platform)),
   111: offeredUntil('collection', 'scState'),
   145: iconOf106('icon1'),
   146: iconOf106('icon2'),

@@ -1,6 +1,6 @@
-import { splitNum } from '../../config/split';
+import { named, numbers, setting } from '../../config/setting';
 import { Capability } from '../../core/Capability';
-import { cm, gd, tips } from '../../core/live';
+import { gd, tips } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import type { Touch } from '../../engine/events';
 import type { Part, PartsOf } from '../../engine/skin';
@@ -23,7 +23,8 @@ interface Layers {
 
 /** Maps of this kind count the layers of a guild, and their buff is of another strength. */
 const GUILD_MAP = 52;
-const STRENGTH = 350014;
+/** What each layer of the buff 血战 gives on the battlefield of several servers, as its text tells it, in hundredths of a percent. */
+const strength = setting(350014, named('more damage#less damage taken', numbers()));
 const ICONS = { 1: '50000', 2: '50001' } as const;
 type Kind = keyof typeof ICONS;
 
@@ -35,7 +36,7 @@ export function bloodBuffText(kind: Kind, layers: number): string {
     return `同心戮力（${layers}层）：每次结算占领小奖时，皇宫占领方的全体成员可获得BUFF加成，提升自身20%的生命和攻击，上限3层，持续30分钟。`;
   if (!onGuildMap())
     return `血战（${layers}层）：活动期间，每次死亡复活后会触发BUFF加成，提升自身20%的生命和攻击，上限10层。击杀任意玩家后，层数降低一半。持续30分钟。`;
-  const [more = 0, less = 0] = splitNum(cm.global[STRENGTH]?.value).map(value => value / 100);
+  const [more = 0, less = 0] = strength().map(value => value / 100);
   const gain = Html.str(`${more}%伤害增加、${less}%伤害减免`, ink.good);
   return `血战（${layers}层）：其他行会获得战场BOSS归属时，自身所在行会全体成员获得1层血战BUFF，每层提供${gain}，仅在战场内生效，可叠加（每日0点重置层数）`;
 }

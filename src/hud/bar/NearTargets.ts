@@ -1,11 +1,13 @@
-import { cm, gd } from '../../core/live';
+import { condition, setting } from '../../config/setting';
+import { gd } from '../../core/live';
 import type { Button } from '../../engine/Button';
 import type { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import { nearTargets } from '../doors';
 import { from, onEach, type WindowPart } from '../WindowPart';
 
-const SHOWS_NEAR_LIST = 135628;
+/** Who has the button that lists the targets nearby. */
+const seesTargets = setting(135628, condition);
 
 /** Opens and closes the floating list of targets, once the player has come so far. */
 export class NearTargets implements WindowPart {
@@ -22,6 +24,6 @@ export class NearTargets implements WindowPart {
   }
 
   refr(): void {
-    this.bar.btn_kill.visible = Logic.checkCondition(cm.global[SHOWS_NEAR_LIST]?.value);
+    this.bar.btn_kill.visible = Logic.checkCondition(seesTargets());
   }
 }

@@ -1,4 +1,4 @@
-import { splitNum } from '../../config/split';
+import { condition, numbers, setting } from '../../config/setting';
 import { guildAssists, offlineHand } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { Vars } from '../../core/settings';
@@ -16,6 +16,11 @@ const group = { w: SIDE, h: SIDE, visible: false, in: 'grp_btn11' } as const;
 const key = { look: 'hudKey', iconSize: 28, w: SIDE, h: SIDE } as const;
 const ink = ':F4EAD3:E9CF95';
 const order = { look: 'quiet', w: 60, h: 30, in: 'petStateBtnGro' } as const;
+
+/** Who has the button by which the members of a guild help each other. Without a condition nobody has it. */
+const whoHelps = setting(16801, condition);
+/** Kinds of maps (`cls`) without that button. */
+const helpless = setting(16802, numbers());
 
 export const optionalParts = {
   grp_btn11: { h: SIDE, right: 330, bottom: 96, layout: horizontal({ gap: 6, align: 'end' }) },
@@ -81,13 +86,12 @@ export class OptionalButtons implements WindowPart {
     this.checkShowZqBtn();
   }
 
-  /** Help is offered on maps that allow it, once a condition is met. Without a condition the button stays as it is. */
+  /** Help is offered on maps that allow it, once a condition is met. Without a condition there is no button. */
   checkShowAssistBtn(): void {
-    const condition = cm.global[16801]?.value;
-    if (!condition) return;
+    if (!whoHelps()) return;
     const row = cm.map[gd.map.curMapId];
-    const excluded = !!row && splitNum(cm.global[16802]?.value).includes(row.cls);
-    const allowed = Logic.checkCondition(condition) && !excluded && Logic.checkOpenLevel(HELP, 0, 0, false);
+    const excluded = !!row && helpless().includes(row.cls);
+    const allowed = Logic.checkCondition(whoHelps()) && !excluded && Logic.checkOpenLevel(HELP, 0, 0, false);
     this.bar.grp_help.visible = allowed && (!row || row.convene === 1);
   }
 

@@ -1,6 +1,5 @@
-import { Answer, agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd } from '../../core/live';
+import { agreed, ticked } from '../../core/Answer';
+import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { Button } from '../../engine/Button';
 import { clock } from '../../engine/clock';
@@ -20,12 +19,8 @@ const EDGE = 4;
 const SEEN_AT_ONCE = 3;
 const WIDTH = 120;
 
-/** One upgrade in the list; `alert` is the question that is asked first, 0 for none. */
-interface UpgradeLink {
-  name: string;
-  link: string;
-  alert: number;
-}
+/** One upgrade in the list. */
+type UpgradeLink = Pick<UpgradeRow, 'name' | 'link' | 'ask'>;
 
 /** Leads to the place of an upgrade, and asks first when that takes the character away from its map. */
 class H5UpgradeLinkBtn extends ItemRenderer<UpgradeLink> {
@@ -43,14 +38,14 @@ class H5UpgradeLinkBtn extends ItemRenderer<UpgradeLink> {
   }
 
   private follow(): void {
-    const { link = '', alert = 0 } = this.data ?? {};
+    const { link = '', ask } = this.data ?? {};
     gd.angler.isTipOpen = true;
-    if (!alert || !H5UpgradeLinkBtn.showAlert || isHere(Number(link.split('#')[1]))) return Logic.checkLinkOpen2(link);
-    const answer = new CallBack3(choice => {
-      if (choice === Answer.AGREE_SELECT) H5UpgradeLinkBtn.showAlert = false;
-      if (agreed(choice)) Logic.checkLinkOpen2(link);
+    if (!ask || !H5UpgradeLinkBtn.showAlert || isHere(Number(link.split('#')[1]))) return Logic.checkLinkOpen2(link);
+    ask.answered(choice => {
+      if (!agreed(choice)) return;
+      H5UpgradeLinkBtn.showAlert = !ticked(choice);
+      Logic.checkLinkOpen2(link);
     });
-    alerts.showAlertById(alert, answer);
   }
 }
 
@@ -121,7 +116,7 @@ export class UpgradeHints implements WindowPart {
 
   private checkUpgradableInfo(): void {
     const possible = this.rows.filter(row => row.possible(gd.angler, this.firstLook));
-    this.possible = possible.map(({ name, link, alert = 0 }) => ({ name, link, alert }));
+    this.possible = possible.map(({ name, link, ask }) => ({ name, link, ask }));
     this.firstLook = false;
     this.updateUpgradableInfo();
     const { grp_up, btn_upgrade } = this.bar;

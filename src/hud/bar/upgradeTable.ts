@@ -1,3 +1,4 @@
+import type { Question } from '../../core/Answer';
 import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
 import { shines } from '../../ui/hints/hint';
@@ -9,7 +10,7 @@ export interface UpgradeRow {
   /** Where the upgrade is made: kind 1 a window with its tab, kind 2 a person on some map. */
   link: string;
   /** The question that is asked before the character is led away. */
-  alert?: number;
+  ask?: Question;
   /** Whether it is possible now. The first look after the bar has opened counts some flags otherwise. */
   possible(flags: AnglerData, firstLook: boolean): unknown;
 }

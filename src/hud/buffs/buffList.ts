@@ -1,7 +1,7 @@
 import type { Cell, Table } from '../../config/cm';
 import { Item } from '../../config/item';
+import { lists, named, numbers, setting } from '../../config/setting';
 import { newcomerLevel } from '../../config/sharedSettings';
-import { splitNum, splitText } from '../../config/split';
 import { cm, emIns, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import type { Long } from '../../net/Long';
@@ -70,13 +70,16 @@ const COUNTED = [1007, 1008];
 const colored = (text: string | number, color: number): string => Html.str(text, getCol(color));
 const now = (): number => DateUtil.serverNow() / 1000;
 
-/** "gap#rate|gap#rate": the rate of the last gap that is reached, in percent. */
-function rateOf(list: Cell, gap: number): number {
-  const reached = splitText(list, '|')
-    .map(entry => splitNum(entry))
-    .filter(([from = 0]) => gap >= from);
-  return (reached.at(-1)?.[1] ?? 0) / 100;
-}
+const rates = lists('|', named('levels#rate', numbers()));
+/** How much more experience the list of buffs promises those who are so many levels behind the best of the server, in hundredths of a percent. */
+const levelRates = setting(240001, rates);
+/** The conditions, all of which must hold before it does so (240001). */
+const levelRatesOpen = setting(240006, numbers());
+/** How much more material for rebirths it promises those who are so many rebirths behind, in hundredths of a percent. */
+const rebirthRates = setting(240002, rates);
+
+/** The rate of the last gap that is reached, in percent. */
+const rateOf = (list: readonly (readonly number[])[], gap: number): number => (list.findLast(([from = 0]) => gap >= from)?.[1] ?? 0) / 100;
 
 const bonus = (name: string, sentence: string, rate: number): BuffView[] =>
   rate ? [{ icon: ResUrl.url('2004', 9), name: colored(name, GREEN), text: colored(`${sentence}${rate}%`, TEXT) }] : [];
@@ -85,13 +88,13 @@ const bonus = (name: string, sentence: string, rate: number): BuffView[] =>
 function catchUp(): BuffView[] {
   const { worldRankData, level, reinLevel } = gd.player;
   const [best, bestRein] = [worldRankData[LEVEL_RANK], cm.rein[worldRankData[REIN_RANK] ?? 0]?.reinLevel];
-  const open = best !== undefined && splitText(cm.global[240006]?.value).every(id => Logic.checkCondition(id));
+  const open = best !== undefined && levelRatesOpen().every(id => Logic.checkCondition(id));
   const [gap, reinGap] = [(best ?? 0) - level, (bestRein ?? 0) - reinLevel];
   return [
-    ...(open ? bonus('等级加成', `你的等级小于全服最高${gap}级，经验加成+`, rateOf(cm.global[240001]?.value, gap)) : []),
+    ...(open ? bonus('等级加成', `你的等级小于全服最高${gap}级，经验加成+`, rateOf(levelRates(), gap)) : []),
     ...(bestRein === undefined
       ? []
-      : bonus('爆率加成', `你的转生小于全服最高${reinGap}转，转生材料的爆率+`, rateOf(cm.global[240002]?.value, reinGap))),
+      : bonus('爆率加成', `你的转生小于全服最高${reinGap}转，转生材料的爆率+`, rateOf(rebirthRates(), reinGap))),
   ];
 }
 
@@ -173,11 +176,15 @@ function ofCards(): BuffView[] {
   ];
 }
 
-/** Special items in use. Of those that exclude each other only the best shows, at the end; some never show. */
+/** Items of which the list of buffs shows only the best that works, from the least to the best. */
+const exclusive = setting(135325, numbers());
+/** Items that the list of buffs never shows. */
+const never = setting(135609, numbers());
+
+/** Special items in use. Of those that exclude each other only the best shows, at the end. */
 function ofItems(): BuffView[] {
-  const [exclusive, never] = [135325, 135609].map(row => splitNum(cm.global[row]?.value)) as [number[], number[]];
-  const rank = (itemId: number): number => exclusive.indexOf(itemId);
-  const used = gd.player.useSpeItemList.filter(({ itemId }) => !never.includes(itemId));
+  const rank = (itemId: number): number => exclusive().indexOf(itemId);
+  const used = gd.player.useSpeItemList.filter(({ itemId }) => !never().includes(itemId));
   const best = used.filter(({ itemId }) => rank(itemId) >= 0).sort((a, b) => rank(b.itemId) - rank(a.itemId))[0];
   const shown = [...used.filter(({ itemId }) => rank(itemId) < 0), ...(best ? [best] : [])];
   return shown.map(({ itemId, expiredTime, quantity = 0 }) => {

@@ -1,4 +1,5 @@
-import { cm, gd } from '../../core/live';
+import { condition, setting } from '../../config/setting';
+import { gd } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import type { Part } from '../../engine/skin';
@@ -23,12 +24,13 @@ export const channelParts = {
   radio_kuameng1: { ...choice, text: '跨盟', value: Channel.crossAlliance },
 } as const satisfies Record<string, Part>;
 
-const CROSS_RULE = 19_801;
+/** Who can speak to the players of other servers. */
+const speaksAcross = setting(19801, condition);
 const ALLIANCES = 3072;
 
 /** Whether players of other servers, and allied guilds, can be spoken to yet. */
 export const crossOpen = (): { servers: boolean; alliances: boolean } => ({
-  servers: Logic.checkCondition(cm.global[CROSS_RULE]?.value),
+  servers: Logic.checkCondition(speaksAcross()),
   alliances: Logic.checkOpenLevel(ALLIANCES),
 });
 

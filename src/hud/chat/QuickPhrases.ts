@@ -1,4 +1,5 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
+import { number, setting } from '../../config/setting';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
@@ -49,7 +50,8 @@ export const quickParts = {
   list_quick: { cell: ChatQuickItemRender, layout: vertical({ gap: 0 }), at: [8, 8], in: 'grp_quick' },
 } as const satisfies Record<string, Part>;
 
-const PAUSE = 350_005;
+/** Seconds until a player can send another one of the ready phrases. */
+const pause = setting(350005, number());
 /** Where the text is typed: the keys beside it are as far apart as fingers need. */
 export const FIELD = { from: 112, to: 384 };
 const BUTTON = 60;
@@ -94,7 +96,7 @@ export class QuickPhrases {
     if (!isHeard(curSendType)) return;
     const partner = curSendType === Channel.private ? gd.chat.talkToId : undefined;
     ChatModel.ins().send21(partner ?? Long.Zero, curSendType, phrase);
-    gd.chat.qkMsgTime = Number(cm.global[PAUSE]?.value) || 0;
+    gd.chat.qkMsgTime = pause();
     this.count();
     this.open(false);
   }

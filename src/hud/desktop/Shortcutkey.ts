@@ -1,4 +1,4 @@
-import { splitNum } from '../../config/split';
+import { numbers, setting } from '../../config/setting';
 import { character } from '../../core/doors';
 import { cm, gd, tips } from '../../core/live';
 import type { HandyKey } from '../../data/player/PlayerData';
@@ -24,8 +24,8 @@ const SKILL = 1;
 const Tip = { text: 5, skill: 6 } as const;
 const SHOWN = 3;
 const ITEM = 2;
-/** How long each career sees the shade of a cooldown at least, in milliseconds. */
-const SHADE = 35701;
+/** For how many milliseconds the keys of the desktop show at least that a skill rests: a number for each career. */
+const shade = setting(35701, numbers());
 
 /** A quick slot of the desktop: a skill or an item behind a key of the keyboard. */
 export class Shortcutkey extends Group {
@@ -89,7 +89,7 @@ export class Shortcutkey extends Group {
   /** Shows how long the skill or the item still rests. */
   showCooldown(): void {
     const { type, param = 0 } = this.mdata ?? {};
-    const atLeast = splitNum(cm.global[SHADE]?.value)[gd.player.career - 1];
+    const atLeast = shade()[gd.player.career - 1];
     this.cooldown.start((type === ITEM ? gd.bag.itemCDs : gd.skill.skillCDs)[param] ?? clock.now, undefined, atLeast);
   }
 

@@ -1,6 +1,8 @@
+import { question } from '../../core/Answer';
 import type { UpgradeRow } from '../bar/upgradeTable';
 
-const LEADS_AWAY = 190;
+/** Before an upgrade that the desktop offers takes the player to another map, until he agrees with a tick that he doesn't want to be asked again. */
+const askToSetOut = question(190);
 
 /** What can grow, as the desktop offers it. */
 export const DESKTOP_UPGRADES: readonly UpgradeRow[] = [
@@ -17,9 +19,9 @@ export const DESKTOP_UPGRADES: readonly UpgradeRow[] = [
   { name: '传世', link: '1#708#9', possible: a => a.chanShiEquipHint },
   { name: '至尊', link: '1#3012#0', possible: a => a.checkOneLeishenHint(1, 1) },
   { name: '灵阵提升', link: '1#560#9', possible: a => a.wingLvlUp !== 0 || a.wingZengFu === 1 || a.wingHeroZengFu === 1 },
-  { name: '血魔圣体', link: '2#212391', alert: LEADS_AWAY, possible: a => a.treasureMoAnger || a._treasureMoAnger },
-  { name: '金刚神体', link: '2#212391', alert: LEADS_AWAY, possible: a => a.treasureShenAnger || a._treasureShenAnger },
-  { name: '提升封号', link: '2#21447', alert: LEADS_AWAY, possible: a => a.junxian },
-  { name: '天赋提升', link: '2#21447', alert: LEADS_AWAY, possible: a => a.skill_tf === 1 },
+  { name: '血魔圣体', link: '2#212391', ask: askToSetOut, possible: a => a.treasureMoAnger || a._treasureMoAnger },
+  { name: '金刚神体', link: '2#212391', ask: askToSetOut, possible: a => a.treasureShenAnger || a._treasureShenAnger },
+  { name: '提升封号', link: '2#21447', ask: askToSetOut, possible: a => a.junxian },
+  { name: '天赋提升', link: '2#21447', ask: askToSetOut, possible: a => a.skill_tf === 1 },
   { name: '涅槃提升', link: '1#708#8', possible: a => a.allforgestage === 1 },
 ];

@@ -1,6 +1,6 @@
-import { splitText } from '../../config/split';
+import { named, setting, texts } from '../../config/setting';
 import { Capability } from '../../core/Capability';
-import { cm, gd } from '../../core/live';
+import { gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { Group } from '../../engine/Group';
 import type { Part, PartsOf } from '../../engine/skin';
@@ -39,7 +39,8 @@ type Frame = UIBase & PartsOf<typeof moneyParts>;
 
 /** Item ids of the currencies, in the order of the slots. */
 const CURRENCIES = [63, 20, 2];
-const LAST_SLOT = 33801;
+/** The second is the condition under which the key for payments stands beside a player's money, above full windows. */
+const payKey = setting(33801, named('…#condition', texts()));
 
 /** What the player owns: above full windows, which hide the rest of the home screen. */
 export class MoneyStrip implements WindowPart {
@@ -60,7 +61,7 @@ export class MoneyStrip implements WindowPart {
   private updateMoney(): void {
     const { grp_coin, grp_0, grp_1, grp_2, grp_3, txt_gold, txt_yuanbao, txt_money } = this.frame;
     if (!grp_coin.visible) return;
-    grp_3.visible = Logic.checkCondition(splitText(cm.global[LAST_SLOT]?.value)[1]);
+    grp_3.visible = Logic.checkCondition(payKey()[1]);
     const slots: Group[] = [grp_0, grp_1, grp_2, grp_3];
     for (const [at, one] of slots.filter(({ visible }) => visible).entries()) one.x = PITCH * at;
     for (const [at, label] of [txt_gold, txt_yuanbao, txt_money].entries()) label.text = gd.bag.getCount(CURRENCIES[at]!, true);

@@ -1,3 +1,4 @@
+import { setting } from '../../config/setting';
 import { ladder } from '../../config/sharedSettings';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
@@ -9,9 +10,12 @@ import { DateUtil } from '../../util/DateUtil';
 import { CounterPage } from './CounterPage';
 import { invasionText } from './invasion';
 import type { LauncherTile } from './LauncherTile';
+import { tileList } from './tileLinks';
 
 const Key = { ladder: 590, sea: 338, elements: 795, mounts: 430, bounties: 76_600, invasion: 76_601 } as const;
 
+/** The tiles of the battlefields (window 404), up to six. */
+const tiles = setting(300002, tileList);
 const MORE_ATTEMPTS = 1034;
 const ELEMENTS = 41;
 const HOLY_LAND = 10;
@@ -20,7 +24,7 @@ const BOUNTY_BOSSES = 9;
 
 /** The battlefields: what is left of the day's fights there. */
 export class KuaFuJumpTip1 extends CounterPage {
-  protected override readonly list = { row: 300_002, most: 6, columns: 3, lines: 2 as const };
+  protected override readonly list = { tiles, most: 6, columns: 3, lines: 2 as const };
   protected override readonly room = { w: 604, h: 484 };
   protected override readonly counters = {
     [Key.ladder]: {

@@ -1,15 +1,17 @@
+import { setting } from '../../config/setting';
 import { sealOfDay } from '../../config/sharedSettings';
-import { splitText } from '../../config/split';
 import { askFirst } from '../../core/Answer';
-import { cm, gd, ncm } from '../../core/live';
+import { gd, ncm } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { Button } from '../../engine/Button';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
+import { warPlatforms } from '../activity/showRules';
 import { CounterPage } from './CounterPage';
 import type { LauncherTile } from './LauncherTile';
 import type { TileLink } from './tileLinks';
+import { tileList } from './tileLinks';
 
 const Key = { hunt: 3057, gate: 3066, duel: 3025, sword: 422, sea: 3062 } as const;
 const HUNT_MAPS = 39;
@@ -17,13 +19,14 @@ const GATE_MAPS = 49;
 const CHEST = 500424;
 
 const GUILD_WAR = 331;
-const PLATFORMS = 45_205;
+/** The tiles of the world behind the own server (window 3059), up to six. */
+const tiles = setting(300005, tileList);
 const MORE_FORCE = 1035;
 const TERRITORY = 204;
 
 /** The great world: what is left of the day there, and the way to the guild's own land. */
 export class KuaFuJumpTip3 extends CounterPage {
-  protected override readonly list = { row: 300_005, most: 6, columns: 3, lines: 1 as const };
+  protected override readonly list = { tiles, most: 6, columns: 3, lines: 1 as const };
   protected override readonly room = { w: 744, h: 424 };
   protected override readonly counters = {
     [Key.hunt]: { tell: (tile: LauncherTile) => this.showOwned(tile, HUNT_MAPS), isRed: () => gd.angler.jiangmoHint },
@@ -59,7 +62,7 @@ export class KuaFuJumpTip3 extends CounterPage {
   /** The guild war is open on some platforms only. */
   protected override isOpen(link: TileLink): boolean {
     if (!super.isOpen(link)) return false;
-    return link.window !== GUILD_WAR || splitText(cm.global[PLATFORMS]?.value).includes(String(Vars.platform));
+    return link.window !== GUILD_WAR || warPlatforms().includes(String(Vars.platform));
   }
   protected override follow(link: TileLink): void {
     if (link.window === GUILD_WAR && !this.isOpen(link)) ncm.err('敬请期待');

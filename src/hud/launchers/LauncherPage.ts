@@ -3,15 +3,20 @@ import { ncm, uim } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
 import { LauncherTile } from './LauncherTile';
-import { PLACEHOLDER, type TileLink, tileLinks } from './tileLinks';
+import { PLACEHOLDER, type TileLink } from './tileLinks';
 
 const GAP = 12;
 const DOT = 18;
 
-/** A page of tiles that lead to other windows. What they are stands in one row of `global`. */
+/** A page of tiles that lead to other windows. */
 export abstract class LauncherPage extends withSkin(UIBase, skin('LauncherPageSkin', { parts: {} })) {
-  /** Where the tiles are listed, how many there may be, and how many lines each has below its name. */
-  protected abstract readonly list: { readonly row: number; readonly most: number; readonly columns: number; readonly lines: 1 | 2 };
+  /** What the tiles are, how many there may be, and how many lines each has below its name. */
+  protected abstract readonly list: {
+    readonly tiles: () => readonly TileLink[];
+    readonly most: number;
+    readonly columns: number;
+    readonly lines: 1 | 2;
+  };
   /** The room that they share. */
   protected abstract readonly room: { readonly w: number; readonly h: number };
   jumpLink: TileLink[] = [];
@@ -31,7 +36,7 @@ export abstract class LauncherPage extends withSkin(UIBase, skin('LauncherPageSk
     });
   }
   override refr(): void {
-    this.jumpLink = tileLinks(this.list.row).slice(0, this.list.most);
+    this.jumpLink = this.list.tiles().slice(0, this.list.most);
     for (const [at, tile] of this.tiles.entries()) {
       const link = this.jumpLink[at];
       tile.visible = !!link;

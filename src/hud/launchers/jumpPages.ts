@@ -1,3 +1,4 @@
+import { setting } from '../../config/setting';
 import { battlefields } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { shines } from '../../ui/hints/hint';
@@ -7,7 +8,7 @@ import { loop } from '../loop';
 import { CloudOpening } from './CloudOpening';
 import { LauncherPage } from './LauncherPage';
 import type { LauncherTile } from './LauncherTile';
-import { PLACEHOLDER, type TileLink } from './tileLinks';
+import { PLACEHOLDER, type TileLink, tileList } from './tileLinks';
 
 const CHEST = 500424;
 const ASURA_TALENTS = 2;
@@ -40,9 +41,12 @@ abstract class JumpPage extends LauncherPage {
   }
 }
 
+/** The tiles of the great world (window 3026), up to seven. Their red dots go by their places. */
+const worldTiles = setting(300004, tileList);
+
 /** Ways into the great world. */
 export class BigWorldJumpTip extends JumpPage {
-  protected override readonly list = { row: 300_004, most: 7, columns: 4, lines: 1 as const };
+  protected override readonly list = { tiles: worldTiles, most: 7, columns: 4, lines: 1 as const };
   protected override readonly room = { w: 788, h: 482 };
   protected override readonly dots = [
     () => gd.tvt.checkMatchRewardHint() || gd.tvt.checkTvTBmHint(),
@@ -77,9 +81,12 @@ export class BigWorldJumpTip extends JumpPage {
   }
 }
 
+/** The tiles of the realm of stars (window 3001), up to seven. Their red dots go by their places. */
+const starTiles = setting(300003, tileList);
+
 /** Ways into the realm of stars, below clouds that part. */
 export class KuaFuJumpTip2 extends JumpPage {
-  protected override readonly list = { row: 300_003, most: 7, columns: 4, lines: 1 as const };
+  protected override readonly list = { tiles: starTiles, most: 7, columns: 4, lines: 1 as const };
   protected override readonly room = { w: 604, h: 484 };
   protected override readonly dots = [
     () => false,

@@ -1,5 +1,5 @@
+import { lists, named } from '../../config/setting';
 import { splitNum, splitText } from '../../config/split';
-import { cm } from '../../core/live';
 
 /** A tile without a window: what it promises is yet to come. */
 export const PLACEHOLDER = 999;
@@ -13,10 +13,15 @@ export interface TileLink {
   readonly picture: string;
 }
 
-/** The tiles of a page from its row in `global`: "window#tab#tab within&picture|…". */
-export const tileLinks = (row: number): TileLink[] =>
-  splitText(cm.global[row]?.value, '|').map(item => {
-    const [link, picture = ''] = splitText(item, '&');
-    const [window = PLACEHOLDER, tab = Number.NaN, sub = Number.NaN] = splitNum(link);
-    return { window, tab, sub, picture };
-  });
+/** How the tiles of a page are written. */
+export const tileList = lists(
+  '|',
+  named('window#tab#tab within&picture', {
+    words: '',
+    read: (item): TileLink => {
+      const [link, picture = ''] = splitText(item, '&');
+      const [window = PLACEHOLDER, tab = Number.NaN, sub = Number.NaN] = splitNum(link);
+      return { window, tab, sub, picture };
+    },
+  }),
+);

@@ -1,6 +1,6 @@
 import type { Cell } from '../../config/cm';
-import { splitNum, splitText } from '../../config/split';
-import { cm, gd, ncm } from '../../core/live';
+import { lists, numbers, setting } from '../../config/setting';
+import { gd, ncm } from '../../core/live';
 import type { Part } from '../../engine/skin';
 import { AssistModel } from '../../net/modules/AssistModel';
 import { DateUtil } from '../../util/DateUtil';
@@ -39,19 +39,21 @@ const RED = 0xe70909;
 /** Kinds of maps around the castle, and the one where a single title leads. */
 const CASTLES = [34, 75];
 const RELIC = 52;
-/** Rows with the titles whose owners may call: one each, pairs, and those of the relic. */
-const LEADERS = 70_701;
-const PAIRS = 70_702;
-const RELIC_LEADERS = 70_703;
+const titles = lists('&', numbers());
+/** The titles whose owners can call their side to the siege of the castle: the first number of each entry. */
+const leaders = setting(70701, titles);
+/** Pairs of titles with which one can do so as well: the first and the third number of each entry. */
+const pairs = setting(70702, titles);
+/** The titles whose owners can call their side to the battlefield of several servers (`mapType` 52): the first number of each entry. */
+const relicLeaders = setting(70703, titles);
 
-const entries = (row: number): number[][] => splitText(cm.global[row]?.value, '&').map(entry => splitNum(entry));
 const owns = (title: number | undefined): boolean => !!gd.fame.titleDic[title ?? 0];
 
 /** Whether the player leads his side on a kind of map. */
 export function leads(mapType: number | undefined): boolean {
-  if (mapType === RELIC) return entries(RELIC_LEADERS).some(([title]) => owns(title));
+  if (mapType === RELIC) return relicLeaders().some(([title]) => owns(title));
   if (!CASTLES.includes(mapType ?? -1)) return false;
-  return entries(LEADERS).some(([title]) => owns(title)) || entries(PAIRS).some(([first, , second]) => owns(first) && owns(second));
+  return leaders().some(([title]) => owns(title)) || pairs().some(([first, , second]) => owns(first) && owns(second));
 }
 
 /** Calls the own side to the map: leaders on the maps of the castle, everybody where guilds can be called. */

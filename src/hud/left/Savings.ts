@@ -1,4 +1,5 @@
 import { rowsOf } from '../../config/cm';
+import { condition, setting } from '../../config/setting';
 import { antiques, tierRebates, treasureVault } from '../../core/doors';
 import { isForeignReview } from '../../core/host';
 import { cm, gd, uim } from '../../core/live';
@@ -38,7 +39,9 @@ const FULL = 0x01f801;
 const PLAIN = 0xf1f1f1;
 const RED_PACKETS = 629;
 const REBATE = 401;
-const SUBSIDY = { rule: 500_105, activity: 501_201, group: 201, window: 445 };
+const SUBSIDY = { activity: 501_201, group: 201, window: 445 };
+/** Who has the button of the antiques beside that of the subsidies. Without a condition nobody has it. */
+const seesAntiques = setting(500105, condition);
 
 /** What fills up while the player plays or pays: red packets, the rebate, and the doors to subsidised goods. */
 export class Savings implements WindowPart {
@@ -124,8 +127,7 @@ export class Savings implements WindowPart {
 
   private updateBybtBtn(): void {
     const { btn_bybt, btn_bybt1, btn_antique } = this.panel;
-    const rule = cm.global[SUBSIDY.rule]?.value;
-    const withAntiques = rule !== undefined && Logic.checkCondition(rule);
+    const withAntiques = !!seesAntiques() && Logic.checkCondition(seesAntiques());
     btn_bybt.visible = !withAntiques && !!cm.activitys[SUBSIDY.activity];
     btn_bybt1.visible = btn_antique.visible = withAntiques;
   }

@@ -1,10 +1,10 @@
 import { wayHome } from '../../config/sharedSettings';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
+import { type Question, question } from '../../core/Answer';
 import { campCountdown } from '../../core/doors';
-import { alerts, cm, gd } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { PlayModel } from '../../net/modules/PlayModel';
+import { leaveBattle, leaveUnwon } from '../../ui/HudPage';
 import { Logic } from '../../util/Logic';
 import { byKind } from './instanceKinds';
 
@@ -17,15 +17,17 @@ const leaveInstance = (): void => {
 
 const walkOut = (): void => void Logic.deliverToFindNpc(wayHome());
 
-/** Asks with a configured question, and leaves when the player agrees. */
-const ask = (question: number, leave: () => void) => (): void =>
-  void alerts.showAlertById(question, new CallBack3((answer: number) => agreed(answer) && leave()));
+/** Before a player leaves his match of the peak race. */
+const leaveRace = question(208);
+/** Before a player leaves the boss of all servers while he has fights left there. */
+const leaveBoss = question(215);
+const after = (ask: Question, leave: () => void) => (): void => void ask(leave);
 
 /** The siege between servers is a play, the other one an instance. */
 const leaveSiege = (crossSiege: boolean): void => (crossSiege ? leavePlay() : leaveInstance());
 
 const leaveWorldBoss = (): void => {
-  if ((gd.arpgInst.WorldBossCountInfo ?? 0) > 0) ask(215, leaveInstance)();
+  if ((gd.arpgInst.WorldBossCountInfo ?? 0) > 0) leaveBoss(leaveInstance);
   else leaveInstance();
 };
 
@@ -33,7 +35,7 @@ const leaveWorldBoss = (): void => {
 const leaveDig = (): void => {
   const { bookItemid, bookDugIndexs = [] } = gd.cangbaotu;
   const next = cm.baotucost[bookItemid ?? 0]?.[bookDugIndexs.length + 1];
-  if (bookItemid && next) ask(70, leaveInstance)();
+  if (bookItemid && next) leaveUnwon(leaveInstance);
   else leaveInstance();
 };
 
@@ -49,12 +51,12 @@ export const exits = byKind<(crossSiege: boolean) => void>([
     leavePlay,
   ],
   ['sbk', leaveSiege],
-  ['fmpk pkms', ask(71, leaveInstance)],
-  ['fuzhan_gs', ask(71, leaveInstance)],
-  ['KFWZZB', ask(208, leaveInstance)],
+  ['fmpk pkms', after(leaveBattle, leaveInstance)],
+  ['fuzhan_gs', after(leaveBattle, leaveInstance)],
+  ['KFWZZB', after(leaveRace, leaveInstance)],
   ['KFWorldBoss', leaveWorldBoss],
-  ['paodian', ask(71, leavePlay)],
-  ['goldBattleField', ask(70, leavePlay)],
+  ['paodian', after(leaveBattle, leavePlay)],
+  ['goldBattleField', after(leaveUnwon, leavePlay)],
   ['dugBook', leaveDig],
 ]);
 

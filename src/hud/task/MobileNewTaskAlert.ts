@@ -1,6 +1,6 @@
 import { entriesOf, rowsOf } from '../../config/cm';
 import type { TaskGuideRow } from '../../config/rows';
-import { splitNum, splitText } from '../../config/split';
+import { condition, lists, number, numbers, setting } from '../../config/setting';
 import { cm, gd } from '../../core/live';
 import { TaskState, TaskType } from '../../core/tasks';
 import type { DisplayObject } from '../../engine/DisplayObject';
@@ -31,10 +31,15 @@ const MobileTaskNewAlertSkin = skin('MobileTaskNewAlertSkin', {
   },
 });
 
-/** Global rows: the order of the list, who sees bounties, and the main tasks that are guided. */
-const ORDER = 9201;
-const BOUNTIES = 100013;
-const GUIDED_FROM = 240004;
+/**
+ * What the list of tasks shows below the main task, in this order: kinds of tasks (`type`), 1001 for the bounty and 1002 for the rows of
+ * `taskguide`. The first number of each entry counts.
+ */
+const order = setting(9201, lists('&', numbers()));
+/** Who sees the bounty in the list of tasks. */
+const bounties = setting(100013, condition);
+/** From which main task on, up to 999, a hand points to the map of the task. Without it none does. */
+const guidedFrom = setting(240004, number());
 /** Markers of the order: here stand the bounty and the guide rows. */
 const BOUNTY_PLACE = 1001;
 const GUIDE_PLACE = 1002;
@@ -97,8 +102,7 @@ export class MobileNewTaskAlert extends withSkin(UIBase, MobileTaskNewAlertSkin)
     const main = gd.task.currentMainTask;
     if (main && isListed(main)) this.addTask(main);
     if (Logic.checkOpenLevel(577, 3)) this.addStoryTask();
-    for (const entry of splitText(cm.global[ORDER]?.value, '&')) {
-      const kind = splitNum(entry)[0]!;
+    for (const [kind = 0] of order()) {
       const task = gd.task.dailyTaskDic[kind];
       if (task) {
         if (isListed(task)) this.addTask(task);
@@ -134,7 +138,7 @@ export class MobileNewTaskAlert extends withSkin(UIBase, MobileTaskNewAlertSkin)
 
   private addXuanShengTask(): void {
     const { curType, curRewardType } = gd.xuanShang;
-    if (!curType || curType === curRewardType || !Logic.checkCondition(cm.global[BOUNTIES]?.value)) return;
+    if (!curType || curType === curRewardType || !Logic.checkCondition(bounties())) return;
     const row = cm.xsGoals[curType];
     if (curType !== -1 && !(row && Logic.checkCondition(row.condition))) return;
     this.addRow({ kind: TaskType.newxuanshang, stage: curType >= 1 && curType <= 8 ? 9 : curType }, ROW);
@@ -244,6 +248,6 @@ export class MobileNewTaskAlert extends withSkin(UIBase, MobileTaskNewAlertSkin)
   }
   private guideMainTask(): void {
     const main = gd.task.currentMainTask?.id ?? 0;
-    if (main >= Number(cm.global[GUIDED_FROM]?.value) && main <= 999) this.taskRenderDic.get(TaskType.Main)?.checkGuide();
+    if (guidedFrom() && main >= guidedFrom() && main <= 999) this.taskRenderDic.get(TaskType.Main)?.checkGuide();
   }
 }
