@@ -59,6 +59,8 @@ export const lists = <Part>(separator: string, { words, read }: Form<Part>): For
 /** A form that tells operators what stands where: `lists('&', named('item#count', numbers()))`. */
 export const named = <Value>(parts: string, { read }: Form<Value>): Form<Value> => ({ words: `\`${parts}\``, read });
 export const costs: Form<ReturnType<typeof splitCosts>> = { words: 'items, `id#count` with `&` between them', read: splitCosts };
+/** The same as it stands, for `costLine` and `covered`. */
+export const cost: Form<Cell> = { words: costs.words, read: cell => cell };
 /** For `Logic.checkCondition`. */
 export const condition: Form<Cell> = { words: 'conditions', read: cell => cell };
 /** For `BoxUtil`. */

@@ -1,5 +1,6 @@
 import { type Cell, rowsOf, type Table } from '../config/cm';
-import { splitNum, splitText } from '../config/split';
+import { lists, named, setting, texts } from '../config/setting';
+import { splitNum } from '../config/split';
 import { BossGuide } from '../core/BossGuide';
 import { smallMap, summonTokens } from '../core/doors';
 import { cm, gd } from '../core/live';
@@ -65,7 +66,8 @@ declare module '../config/cm' {
 const Track = { first: 1, second: 2 } as const;
 
 const GIFT_LEVEL = 9;
-const CHAPTERS = 135620;
+/** The names of the chapters of the treasure road. */
+const chapters = setting(135620, lists('|', named('chapter#name', texts())));
 /** The goal that is reached over the area map, and how its way is shown there. */
 const MAP_GOAL = 1700016129;
 const Guide = { step: 75, layer: 217 } as const;
@@ -83,7 +85,6 @@ export class NewFakeVipData extends GoalLevels {
   storelv = 0;
   storeTips = true; // offers of the store are looked for
   firstVipHint = true; // the page hasn't been opened yet
-  zhangjieName: string[] = []; // by chapter
   private guide: GuideView | null = null; // the hand that points at the next step
 
   override initData(record: In<92002>): void {
@@ -157,12 +158,7 @@ export class NewFakeVipData extends GoalLevels {
   }
 
   getZhangJieName(chapter: number): string {
-    if (this.zhangjieName.length === 0)
-      for (const entry of splitText(cm.global[CHAPTERS]?.value, '|')) {
-        const [number, name = ''] = entry.split('#');
-        this.zhangjieName[Number(number)] = name;
-      }
-    return this.zhangjieName[chapter] ?? '';
+    return chapters().find(([number]) => Number(number) === chapter)?.[1] ?? '';
   }
 
   /** Follows the way to a goal. The boss lists then point out the boss that it means. */

@@ -1,6 +1,7 @@
 import type { Cell, Table } from '../config/cm';
 import type { JubaoRow, StoreshangguRow } from '../config/rows';
-import { splitNum, splitText } from '../config/split';
+import { cost, setting } from '../config/setting';
+import { splitText } from '../config/split';
 import { feature } from '../core/features';
 import { cm, gd } from '../core/live';
 import type { AnglerData } from '../ui/AnglerData';
@@ -39,6 +40,9 @@ const rows = hints({
   },
 });
 
+/** What fills the ancient store anew before its time. */
+export const ancientRefresh = setting(135503, cost);
+
 const checks = {
   jubaoHint: false,
   jubaoUp: false,
@@ -48,9 +52,8 @@ const checks = {
     if (!entered() || !Logic.checkOpenLevel(629, 2)) return;
     const { cfgId, count = 0, hasJuBaoPower, juBaoTime = 0 } = gd.jubao;
     this.jubaoUp = covered(cm.jubao[cfgId + 1]?.upgrade, true);
-    const more = hasJuBaoPower ? (splitNum(cm.global[135314]?.value)[1] ?? 0) : 0;
     const isDue = hasJuBaoPower || juBaoTime === 0 || juBaoTime <= seconds();
-    this.jubaoHint = isDue && Number(cm.global[135312]?.value) + more > count;
+    this.jubaoHint = isDue && gd.jubao.most > count;
     if (notify) this.tell('hints');
   },
 
@@ -60,7 +63,7 @@ const checks = {
   checkShangGuHint(): boolean {
     this.miZangRefresh = false;
     if (!Logic.checkOpenLevel(766, 5)) return false;
-    this.miZangRefresh = covered(cm.global[135503]?.value, true);
+    this.miZangRefresh = covered(ancientRefresh(), true);
     const isFree = gd.shanggu.listData.some(({ cfgId, state }) => !state && cm.storeshanggu[cfgId] && !cm.storeshanggu[cfgId]?.sellId);
     this.shangGuHint = gd.shanggu.firstOpen || this.miZangRefresh || isFree;
     return this.shangGuHint;

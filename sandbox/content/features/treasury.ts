@@ -72,7 +72,6 @@ export function write(c: Content): void {
   c.row('global', 135310, { value: free });
   for (const [at, [name, sellId, more]] of HOARD.entries()) c.row('storeshanggu', at + 1, { name, sellId, ...more });
   c.row('global', 135503, { value: `${price}#5` });
-  c.row('global', 135601, { value: `${price}#5` });
   for (let level = 0; level <= 20; level++)
     c.row('jubao', level, {
       attribute: level ? `1#${level * 120}|4#${level * 4}|5#${level * 8}` : '1#0',

@@ -1,9 +1,8 @@
 import type { Cell, Table } from '../../config/cm';
 import { splitNum } from '../../config/split';
-import { Answer, agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
+import { agreed, question, ticked } from '../../core/Answer';
 import { auctionHouse } from '../../core/doors';
-import { alerts, cm, gd } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -14,7 +13,7 @@ import { DateUtil } from '../../util/DateUtil';
 import { ink } from '../../util/logic/colours';
 import { goodsRecord, showName } from './goods';
 import { timeText } from './ListingRow';
-import { PaimaiRadio } from './PaimaiData';
+import { crossAuctionTime, PaimaiRadio } from './PaimaiData';
 import { bidInTime, canBid, type PaimaiProduct, priceOf, Term, termsOf } from './terms';
 
 declare module '../../config/cm' {
@@ -25,8 +24,8 @@ declare module '../../config/cm' {
 }
 const RULES = 2593;
 const HELP = 1220;
-const TIME = 28610;
-const BID_QUESTION = 206;
+/** Before a bid in the auction of all servers, until the player ticks that he doesn't want to be asked again. */
+const askToBid = question<[price: number]>(206);
 const DAY = 86_400;
 const W = 536;
 const CROSS_SERVER = 32;
@@ -90,11 +89,11 @@ class KFPaimaiPopRender extends withSkin(ItemRenderer<PaimaiProduct>, KFPaimaiPo
     const price = product.curBiddingPrice + step;
     const bid = () => bidInTime(product, () => BourseModel.ins().send12(true, product.productId, price));
     if (!gd.paimai.kfTips) return bid();
-    const answered = new CallBack3(answer => {
-      if (answer === Answer.AGREE_SELECT || answer === Answer.CANCEL_SELECT) gd.paimai.kfTips = false;
+    const hear = (answer: number): void => {
+      if (ticked(answer)) gd.paimai.kfTips = false;
       if (agreed(answer)) bid();
-    });
-    alerts.showAlertById(BID_QUESTION, answered, [price]);
+    };
+    askToBid.answered(hear, price);
   }
 }
 
@@ -158,7 +157,7 @@ export class KFPaimaiPop extends withSkin(PopUpBase, KFPaimaiPopSkin) {
 
   /** Of several days only the rest of this one is told. */
   private showTime(): void {
-    const [, end = 0] = splitNum(cm.global[TIME]?.value);
+    const [, end = 0] = crossAuctionTime();
     const left = Math.max(0, DateUtil.leftServerTime(end));
     const today = left > DAY ? left % DAY : left;
     this.txt_time.text = `活动倒计时：\n${(left > DAY && DateUtil.getLeftTimeStr2(today)) || DateUtil.getLeftTimeStr3(today)}`;

@@ -1,4 +1,3 @@
-import { splitNum } from '../../config/split';
 import { hubPage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
@@ -17,10 +16,9 @@ import { PaimaiMyDoingPop, PaimaiWorldPop, SUB_PAGE } from './listings';
 import { PaimaiRadio } from './PaimaiData';
 import { PaimaiMyPutOnPop } from './PaimaiMyPutOnPop';
 import { PaimaiRecordPop } from './records';
+import { auctionMoney } from './terms';
 
 const AUCTIONS = 591;
-/** Currencies that can be asked for goods. */
-const CURRENCIES = 28609;
 
 const PaimaiCoinRenderSkin = skin('PaimaiCoinRenderSkin', {
   w: 110,
@@ -104,7 +102,7 @@ export class Paimai extends withSkin(UIBase, PaimaiSkin) {
     for (const radio of this.tabs) if (radio.parent !== this.grp_tabs) radio.dispose();
     this.group.on('change', radio => this.select(Number(radio.value)));
     this.addAutoEventListener(() => blackMarket.open(), this.btn_market);
-    this.coinList.data = splitNum(cm.global[CURRENCIES]?.value).filter(id => cm.item[id]);
+    this.coinList.data = auctionMoney().filter(id => cm.item[id]);
 
     this.hear(gd.bag, { items: () => this.coinList.redraw() });
   }

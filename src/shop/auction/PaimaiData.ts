@@ -1,8 +1,7 @@
-import { splitNum } from '../../config/split';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
+import { named, numbers, setting } from '../../config/setting';
+import { question } from '../../core/Answer';
 import { auctionHouse } from '../../core/doors';
-import { alerts, cm, gd } from '../../core/live';
+import { gd } from '../../core/live';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
 import { clock } from '../../engine/clock';
@@ -47,7 +46,10 @@ export const GONE = 1;
 /** A deal of the player's own among the records. */
 const OWN_DEAL = 2;
 const LAST_MINUTES = 207;
-const CROSS_SERVER_TIME = 28610;
+/** Whether to see the auction of the guild, whose last 7 or 3 minutes have begun. */
+const inviteToEnd = question<[minutes: string]>(207);
+/** When the auction of all servers begins and ends, in seconds since 1970. */
+export const crossAuctionTime = setting(28610, named('from#to', numbers()));
 const MINUTES = { seven: 420, three: 180 } as const;
 
 /** The auction house and the stalls. */
@@ -169,7 +171,7 @@ export class PaimaiData extends DataBase {
 
   /** Between two times of the server the auction of all servers is open. */
   checkKFPaimai(): void {
-    const [start = 0, end = 0] = splitNum(cm.global[CROSS_SERVER_TIME]?.value);
+    const [start = 0, end = 0] = crossAuctionTime();
     const now = DateUtil.serverNow() / 1000;
     this.open_kf = start < now && now < end;
   }
@@ -194,11 +196,7 @@ export class PaimaiData extends DataBase {
     }
   }
   private tellEnd(minutes: string): void {
-    turns.offer(LAST_MINUTES, () => alerts.showAlertById(LAST_MINUTES, new CallBack3(answer => this.callback1(answer)), [minutes]));
-  }
-  /** Leads to the products of the guild. */
-  callback1(answer: unknown): void {
-    if (agreed(answer)) auctionHouse.open(null, 0, 1);
+    turns.offer(LAST_MINUTES, () => inviteToEnd(() => auctionHouse.open(null, 0, 1), minutes));
   }
   /** The auction is over: the next one is told again. */
   clearTipstt(): void {

@@ -1,7 +1,6 @@
 import { Item } from '../../config/item';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, ncm } from '../../core/live';
+import { question } from '../../core/Answer';
+import { cm, gd, ncm } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
 import { BourseModel } from '../../net/modules/BourseModel';
@@ -13,7 +12,8 @@ import { goodsRecord, showName, showPrice } from './goods';
 import { GONE, PaimaiData } from './PaimaiData';
 import { bidInTime, buyoutOf, moneyOf, type PaimaiProduct, phaseOf, priceOf, Term, termsOf } from './terms';
 
-const BUYOUT_QUESTION = 176;
+/** Before a bid that is as high as the price for which the goods can be had at once: who agrees buys them. */
+const askToBuyOut = question(176);
 const MOST = 1_000_000_000;
 const TOO_LOW = '出价金额必须大于当前竞价';
 /** So long a new price stands before it can be agreed to: it may have come under the finger. */
@@ -180,11 +180,9 @@ export class PaimaiJingPaiAlert extends withSkin(PopUpBase, PaimaiJingPaiAlertSk
       BourseModel.ins().send12(false, productId, bid);
       return this.closeUI();
     }
-    const answered = new CallBack3(answer => {
-      if (!agreed(answer)) return;
+    askToBuyOut(() => {
       bidInTime(product, () => BourseModel.ins().send13(productId, 1));
       this.closeUI();
     });
-    alerts.showAlertById(BUYOUT_QUESTION, answered);
   }
 }

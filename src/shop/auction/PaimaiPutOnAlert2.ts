@@ -1,5 +1,4 @@
-import { splitNum } from '../../config/split';
-import { cm, gd } from '../../core/live';
+import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { BourseModel } from '../../net/modules/BourseModel';
 import { lightSteps } from '../../ui/dialogs/CountPicker';
@@ -8,9 +7,8 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { putUpForSale } from '../doors';
 import { CHARMS, goodsRecord, settleCount, settlePrice, showName, TAX_COLOR, taxText } from './goods';
-import { type PaimaiParam, Term } from './terms';
+import { auctionMoney, type PaimaiParam, Term } from './terms';
 
-const CURRENCIES = 28609;
 const Kind = { world: 1, guild: 2 } as const;
 const LEAST = 19;
 
@@ -113,7 +111,7 @@ export class PaimaiPutOnAlert2 extends withSkin(PopUpBase, PaimaiPutOnAlert2Skin
   }
 
   private showCurrencies(): void {
-    const ids = splitNum(cm.global[CURRENCIES]?.value);
+    const ids = auctionMoney();
     const checks = [this.checkBtn0, this.checkBtn1, this.checkBtn2];
     for (const [at, check] of checks.entries()) {
       const id = ids[at];

@@ -1,5 +1,5 @@
 import { Item } from '../../config/item';
-import { splitText } from '../../config/split';
+import { lists, named, setting, texts } from '../../config/setting';
 import { cm, gd } from '../../core/live';
 import type { Button } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
@@ -17,7 +17,8 @@ import { buyoutOf, endOf, type PaimaiProduct } from './terms';
 
 /** The place of the pages below their tabs. */
 export const SUB_PAGE = { w: 744, h: 434 } as const;
-const CATEGORIES = 33902;
+/** Under which condition the auction house has a filter for a kind of goods: 1 to 3 for the careers, 7 equipment, 8 items, 9 all others. */
+const filters = setting(33902, lists('&', named('kind#condition', texts())));
 
 /** Money and categories stand to the left of the lists. */
 const X = 128;
@@ -94,8 +95,7 @@ const KINDS: Readonly<Record<number, { title: string; bigTypes: readonly number[
 
 /** The categories that the player may see; each can wait for a condition. */
 function categories(): number[] {
-  const conditions = new Map(splitText(cm.global[CATEGORIES]?.value, '&').map(pair => pair.split('#') as [string, string]));
-  const isOpen = (value: number) => !conditions.has(String(value)) || Logic.checkCondition(conditions.get(String(value)));
+  const isOpen = (value: number) => filters().every(([kind, condition]) => Number(kind) !== value || Logic.checkCondition(condition));
   return [0, ...[gd.player.career, 7, 8, 9].filter(isOpen)];
 }
 

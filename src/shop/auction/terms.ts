@@ -1,8 +1,12 @@
 import { Item } from '../../config/item';
+import { numbers, setting } from '../../config/setting';
 import { splitNum, splitText } from '../../config/split';
 import { cm, ncm } from '../../core/live';
 import type { In } from '../../net/records';
 import { DateUtil } from '../../util/DateUtil';
+
+/** The kinds of money that the auction house shows. Who sells something chooses the first or the third of them. */
+export const auctionMoney = setting(28609, numbers());
 
 /** Something that is up for auction; the store marks what the player has bid on. */
 export type PaimaiProduct = NonNullable<NonNullable<In<131002>['productList']>[number]> & { hasjoin?: boolean };

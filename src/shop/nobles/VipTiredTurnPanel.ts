@@ -1,4 +1,5 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
+import { number, setting, text } from '../../config/setting';
 import { splitNum } from '../../config/split';
 import { gained } from '../../core/doors';
 import { cm, gd } from '../../core/live';
@@ -26,7 +27,10 @@ declare module '../../config/cm' {
   }
 }
 
-const Rule = { step: 137003, text: 137004 } as const;
+/** How many yuan turn the wheel of the nobles once. */
+const turnPrice = setting(137003, number());
+/** The rules beside that wheel. */
+const turnRules = setting(137004, text);
 const lit = (text: string | number): string => Html.str(text, ink.good);
 
 const WheelCellSkin = skin('WheelCellSkin', {
@@ -84,13 +88,13 @@ export class VipTiredTurnPanel extends withSkin(UIBase, VipTiredTurnPanelSkin) {
     });
   }
   override refr(): void {
-    this.txt_desc.html = String(cm.global[Rule.text]?.value ?? '');
+    this.txt_desc.html = turnRules();
     this.showWheel();
   }
 
   private showWheel(): void {
     const { vipHuntMoney = 0, vipHuntCount = 0 } = gd.recharge;
-    const step = Number(cm.global[Rule.step]?.value ?? 0);
+    const step = turnPrice();
     this.list_items.data = this.prizes;
     this.bar_money.value = step ? vipHuntMoney / step : 0;
     this.bar_money.labelDisplay.text = `${vipHuntMoney}/${step}`;

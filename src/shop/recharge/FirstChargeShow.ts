@@ -1,6 +1,7 @@
+import { boxOrItems, setting } from '../../config/setting';
 import { splitNum, splitText } from '../../config/split';
 import { firstChargeTier } from '../../core/doors';
-import { cm, gd } from '../../core/live';
+import { gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
@@ -33,10 +34,14 @@ const FirstChargeShowSkin = skin('FirstChargeShowSkin', {
   },
 });
 
-/** Picture, words and further rewards of the first and the second tier. */
+/** What the offer of the shop's first sum (首充特惠) promises besides. */
+const moreOfFirst = setting(422010, boxOrItems);
+/** What the offer of its second sum promises besides. */
+const moreOfSecond = setting(422011, boxOrItems);
+/** Picture, words and further rewards of both. */
 const OFFERS = [
-  ['first_show_txt0', 'Orvane大陆最具性价比福利没有之一', 422010],
-  ['first_show_txt1', 'Orvane大陆惊喜福利，一次购买终身特权', 422011],
+  ['first_show_txt0', 'Orvane大陆最具性价比福利没有之一', moreOfFirst],
+  ['first_show_txt1', 'Orvane大陆惊喜福利，一次购买终身特权', moreOfSecond],
 ] as const;
 const DIAMOND = 2;
 const DAY = 86_400;
@@ -65,7 +70,7 @@ export class FirstChargeShow extends withSkin(PopUpBase, FirstChargeShowSkin) {
     this.img_title.source = picture;
     this.txt_words.text = words;
     this.list_now.data = box ? [cellRecord(DIAMOND, tier?.yuanbao), ...BoxUtil.getBoxList(box)] : [];
-    this.list_more.data = BoxUtil.getItemOrBox(cm.global[more]?.value);
+    this.list_more.data = BoxUtil.getItemOrBox(more());
     this.prize.data = this.list_more.data.getItemAt(0) ?? this.list_now.data.getItemAt(0);
     this.cap_more.visible = this.list_more.data.length > 0;
     showYuan(this.btn_buy, tier?.rmb ?? '');

@@ -1,4 +1,4 @@
-import { splitCosts } from '../../config/split';
+import { costs, setting } from '../../config/setting';
 import { Brief } from '../../core/door';
 import { activities } from '../../core/doors';
 import { cm, gd, platform } from '../../core/live';
@@ -54,7 +54,9 @@ const LOOKS: Record<number, readonly [banner: string, title: string, rules: numb
 const DAILY_BANNER = 'resource/jpg/nvip_bgi6.png';
 const ACTIVITY = { group: 147 };
 const DESCRIBED_PLATFORM = 48;
-const ALL_TIERS = { reward: 350012, count: 8 };
+/** What a player gets once he has paid each of the eight sums of the shop. */
+const allTiersReward = setting(350012, costs);
+const ALL_TIERS = 8;
 
 export const paymentPage = new Brief<[kind?: number]>();
 
@@ -98,12 +100,12 @@ export class RechargePop extends withSkin(UIBase, RechargeSkin) {
 
   /** How many tiers were paid once; all of them bring a reward. */
   private showFirst(): void {
-    const [reward] = splitCosts(cm.global[ALL_TIERS.reward]?.value);
+    const [reward] = allTiersReward();
     const { firstRechargeIds, allRechargeReward } = gd.recharge;
-    const isDone = firstRechargeIds.length >= ALL_TIERS.count;
+    const isDone = firstRechargeIds.length >= ALL_TIERS;
     this.grp_first.visible = this.kind === PageKind.usual && reward !== undefined && cm.item[reward[0]] !== undefined;
     if (reward) this.item.data = cellRecord(...reward);
-    this.txt_count.text = `${firstRechargeIds.length}/${ALL_TIERS.count}`;
+    this.txt_count.text = `${firstRechargeIds.length}/${ALL_TIERS}`;
     this.img_taken.visible = isDone && allRechargeReward === 1;
     this.btn_take.visible = isDone && allRechargeReward !== 1;
   }

@@ -1,8 +1,8 @@
 import type { MSpboxRow, RechargeRow } from '../../config/rows';
+import { setting, texts } from '../../config/setting';
 import { splitText } from '../../config/split';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd } from '../../core/live';
+import { question } from '../../core/Answer';
+import { cm, gd } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
@@ -46,13 +46,15 @@ const NO_LIMIT = 9999;
 const PERIODS = ['每日限购', '每周限购', '每月限购'];
 /** Codes of prices whose picture is called otherwise. */
 const PICTURE_OF: Record<number, number> = { 12: 8, 98: 108 };
-/** Platforms on which tiers give again in each round, and those that ask before a tier is left out. */
-const ROUNDS = 31301;
-const ASKS = 147001;
-const LEFT_OUT = 244;
+/** Platforms on which a sum of the shop brings its gift again in each round of payments. */
+const roundPlatforms = setting(31301, texts());
+/** Platforms on which question 244 comes before a player pays a sum without having paid the one below it. */
+const orderedPlatforms = setting(147001, texts());
+/** Before a player pays a sum of the shop whose lower neighbour he has left out. */
+const askToLeaveOut = question<[lower: string | undefined, chosen: string | undefined]>(244);
 const STEPPED = [2, 3, 4, 12, 13, 14];
 const NAMES = ['黄金', '钻石', '王者', '至尊'];
-const onPlatform = (list: number): boolean => splitText(cm.global[list]?.value).includes(String(Vars.platform));
+const onPlatform = (platforms: readonly string[]): boolean => platforms.includes(String(Vars.platform));
 
 /** The items of a box of a tier; none when the tier has no such part. */
 const gifts = ({ give }: RechargeRow, part: number): CellRecord[] => {
@@ -116,7 +118,7 @@ export class RechargePopRenderer extends withSkin(ItemRenderer<PayEntry>, Rechar
     const { recharge } = gd;
     const isUsual = row.type !== PageKind.special && row.type !== PageKind.tokens;
     const isFirst = !recharge.firstRechargeIds.includes(row.id);
-    const inRound = !isFirst && !recharge.rechargeIds.includes(row.id) && Boolean(row.give) && onPlatform(ROUNDS);
+    const inRound = !isFirst && !recharge.rechargeIds.includes(row.id) && Boolean(row.give) && onPlatform(roundPlatforms());
     const part = !isUsual ? 0 : isFirst ? 1 : inRound ? recharge.rechargeRound + 1 : 0;
     const picture = row.id >= 900_001 && row.id <= 900_012 ? 1 : row.id >= 11 && row.id <= 18 ? row.id - 11 : row.id - 1;
     const icon = isUsual ? `vip_rech${picture}` : 'vip_rech_other';
@@ -137,10 +139,9 @@ export class RechargePopRenderer extends withSkin(ItemRenderer<PayEntry>, Rechar
   /** Who leaves a tier out is asked first where the platform wants it. */
   private buyTier(id: number): void {
     const step = id > 10 ? id - 11 : id - 1;
-    const leavesOut = STEPPED.includes(id) && !gd.recharge.firstRechargeIds.includes(id - 1) && onPlatform(ASKS);
+    const leavesOut = STEPPED.includes(id) && !gd.recharge.firstRechargeIds.includes(id - 1) && onPlatform(orderedPlatforms());
     if (!leavesOut) return this.recharge(id);
-    const answer = new CallBack3(choice => agreed(choice) && this.recharge(id));
-    alerts.showAlertById(LEFT_OUT, answer, [NAMES[step - 1], NAMES[step]]);
+    askToLeaveOut(() => this.recharge(id), NAMES[step - 1], NAMES[step]);
   }
 
   recharge(rechargeId: number): void {

@@ -1,3 +1,4 @@
+import { condition, setting } from '../../config/setting';
 import { goalRoads } from '../../core/doors';
 import { cm, gd, tips } from '../../core/live';
 import { TaskState } from '../../core/tasks';
@@ -19,7 +20,8 @@ import { XunbaoRoadGoalItem } from './XunbaoRoadGoalItem';
 const TRIALS = 2;
 /** Role setting: the progress of goals is shown on the map. */
 const PROGRESS = 1176;
-const PROGRESS_OPEN = 19601;
+/** Who can switch on that the goals of the road are shown on the maps. Without a condition nobody can. */
+const showsProgress = setting(19601, condition);
 /** The task of the tutorial that leads here. */
 const TASK = 5;
 
@@ -87,8 +89,7 @@ export class ValdorPanel extends withSkin(UIBase, ValdorPanelSkin) {
 
   override refr(): void {
     this.list_levels.data = gd.newFakeVipData.levels(TRIALS);
-    const row = cm.global[PROGRESS_OPEN];
-    this.check_progress.visible = this.txt_progress.visible = row !== undefined && Logic.checkCondition(row.value);
+    this.check_progress.visible = this.txt_progress.visible = !!showsProgress() && Logic.checkCondition(showsProgress());
     this.showProgress();
     this.choose();
     this.remindOfTask();

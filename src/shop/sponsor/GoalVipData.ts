@@ -1,6 +1,6 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { KillVipRow, StoreRow } from '../../config/rows';
-import { splitNum } from '../../config/split';
+import { numbers, setting } from '../../config/setting';
 import { cm, gd } from '../../core/live';
 import { isOnTime } from '../../ui/hints/running';
 import { boughtOf, type PurchaseRow } from '../../util/conditions/purchase';
@@ -39,7 +39,8 @@ declare module '../../util/conditions/purchase' {
   }
 }
 
-const ACTIVITIES = 135621;
+/** The activities whose packs stand behind the tiers of the sponsors. */
+const packActivities = setting(135621, numbers());
 /** Whether a store row that brings a tier can still be bought. */
 export const onSale = (row: StoreRow | undefined): boolean => gd.store.getLimitCount(row) > 0;
 
@@ -48,12 +49,8 @@ export class GoalVipData extends GoalLevels {
   firstopen = true; // the list hasn't been opened yet
   /** The tier that the list marks when it opens next. */
   showEffLv?: number;
-  private gifts?: number[]; // activities with gifts
 
-  /** The activities whose packs stand behind the tiers. */
-  get activityGifts(): number[] {
-    return (this.gifts ??= splitNum(cm.global[ACTIVITIES]?.value));
-  }
+  activityGifts = packActivities;
 
   /** The tiers that the player sees, from the first one on. */
   tiers(): KillVipRow[] {
@@ -76,7 +73,7 @@ export class GoalVipData extends GoalLevels {
 
   /** Whether some pack was never bought, of a price when one is given. */
   activityGiftShow(price?: number): boolean {
-    const open = this.activityGifts.flatMap(activity => this.packs(activity));
+    const open = this.activityGifts().flatMap(activity => this.packs(activity));
     return open.some(pack => !this.isBought(pack) && (price === undefined || pack.rmb === price));
   }
   activityTqGift(price: number): boolean {

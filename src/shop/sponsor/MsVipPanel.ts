@@ -60,7 +60,7 @@ export class MsVipPanel extends withSkin(UIBase, MsVipPanelSkin) {
     });
     let idx = tiers.length;
     let calls = !tiers.some(({ isBuy }) => isBuy);
-    const packs = goalVipData.activityGifts.flatMap(activity =>
+    const packs = goalVipData.activityGifts().flatMap(activity =>
       goalVipData.packs(activity).map((pack): SponsorEntry => {
         const isBuy = !goalVipData.isBought(pack);
         const hintVisible = isBuy && calls;

@@ -1,5 +1,5 @@
 import { Item } from '../../config/item';
-import { splitNum } from '../../config/split';
+import { numbers, setting } from '../../config/setting';
 import { Capability } from '../../core/Capability';
 import { storePage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
@@ -50,7 +50,8 @@ const USUAL = [20, 2] as const;
 /** From this server day on the demon god's store shows its second currency. */
 const SECOND_DEMON_DAY = 120;
 /** Currencies of which the zone tells how much was spent. */
-const COUNTED = 146001;
+/** Kinds of money of which the shops ask how much a player has spent: some goods are for those who have spent enough. */
+const counted = setting(146001, numbers());
 const MOST_HOT = 3;
 
 const coin = { w: 90, h: 30, in: 'grp_coin' } as const;
@@ -144,8 +145,7 @@ export class Store extends withSkin(StoreShelf, StorePopSkin) {
 
   /** Some rows open only to who has spent enough. */
   protected askSpent(): void {
-    const counted = splitNum(cm.global[COUNTED]?.value);
-    const own = this.moneyList.find(money => counted.includes(money));
+    const own = this.moneyList.find(money => counted().includes(money));
     if (own) BagModel.ins().send71(own);
   }
 

@@ -2,10 +2,9 @@ import { type Cell, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import type { StoreRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
-import { Answer, agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
+import { agreed, question, ticked } from '../../core/Answer';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
-import { alerts, cm, gd } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { logOnce } from '../../core/logOnce';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
@@ -82,7 +81,12 @@ const UNLIMITED_ROW = 311;
 /** A row of which only the zone knows how much is left: its own limit is none. */
 const COUNTED_BY_ZONE = 1025;
 const NAMED_GIFT = 6039;
-const Ask = { buy: 87, namedGift: 212, gift: 213 } as const;
+/** Before something is bought whose row of `store` has 1 as its `remind`, until the player agrees with a tick that he doesn't want to be asked again. */
+const askToBuy = question<[price: string, money: unknown]>(87);
+/** The same before a gift is bought. */
+const askForGift = question<[price: string]>(213);
+/** The same before a gift is bought that is another one for each career (`announce` 6039). */
+const askForNamedGift = question<[price: string, gift: string | undefined]>(212);
 /** The home screen's button of the store 111. */
 const BUTTON_OF_111 = 18;
 /** The player's attribute that makes the spirit store cheaper. */
@@ -250,28 +254,28 @@ export class StoreData extends DataBase {
   /** Buys a row, after a question where the row wants one. */
   commonBuy(row: StoreRow | undefined, count: number, gate?: Gate): void {
     if (!row || !count) return;
-    this.buyAfter(row, count, Ask.buy, [this.priceOf(row, count), cm.item[row.moneyType]?.[Item.name]], gate);
+    const price = this.priceOf(row, count);
+    this.buyAfter({ storeCfg: row, count, gate }, hear => askToBuy.answered(hear, price, cm.item[row.moneyType]?.[Item.name]));
   }
 
   /** The same for gifts, which are asked for in their own words. */
   GiftsBuy(row: StoreRow | undefined, count: number): void {
     if (!row || !count) return;
     const price = this.priceOf(row);
-    if (Number(row.announce) !== NAMED_GIFT) this.buyAfter(row, count, Ask.gift, [price]);
-    else this.buyAfter(row, count, Ask.namedGift, [price, splitText(row.showText)[gd.player.career - 1]]);
+    this.buyAfter({ storeCfg: row, count }, hear => {
+      if (Number(row.announce) !== NAMED_GIFT) askForGift.answered(hear, price);
+      else askForNamedGift.answered(hear, price, splitText(row.showText)[gd.player.career - 1]);
+    });
   }
 
-  private buyAfter(storeCfg: StoreRow, count: number, question: number, values: unknown[], gate: Gate = 'storeBuyShowAlert'): void {
-    const request = { storeCfg, count, gate };
-    if (storeCfg.remind !== 1 || !this[gate]) this.toBuy(request);
-    else alerts.showAlertById(question, new CallBack3(choice => this.callBack(request, choice)), values);
-  }
-
-  /** The question was answered; a ticked box means that no further one is wanted. */
-  callBack(request: BuyRequest, choice: unknown): void {
-    if (!agreed(choice)) return;
-    if (choice === Answer.AGREE_SELECT) this[request.gate ?? 'storeBuyShowAlert'] = false;
-    this.toBuy(request);
+  private buyAfter(request: BuyRequest, ask: (hear: (answer: number) => void) => void): void {
+    const { storeCfg, gate = 'storeBuyShowAlert' } = request;
+    if (storeCfg.remind !== 1 || !this[gate]) return this.toBuy(request);
+    ask(answer => {
+      if (!agreed(answer)) return;
+      this[gate] = !ticked(answer);
+      this.toBuy(request);
+    });
   }
 
   toBuy({ storeCfg, count }: BuyRequest): void {

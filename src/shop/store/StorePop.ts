@@ -1,6 +1,6 @@
-import { splitText } from '../../config/split';
+import { lists, named, setting, texts } from '../../config/setting';
 import { hubPage, store } from '../../core/doors';
-import { cm, gd } from '../../core/live';
+import { gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { UIData } from '../../core/UIData';
 import type { RadioButton } from '../../engine/Button';
@@ -25,16 +25,12 @@ export const StoreRadio = {
   daily: 22,
 } as const;
 
-/** Where tokens are sold: entries "platform&channel#channel" joined by "|". */
-const TOKEN_CHANNELS = 99503;
+/** Platforms and their channels on which the shop sells tokens. */
+const tokenChannels = setting(99503, lists('|', named('platform&channel#channel…', lists('&', texts()))));
 const Kind = { usual: 1, tokens: 19 } as const;
 
-function sellsTokens(): boolean {
-  return splitText(cm.global[TOKEN_CHANNELS]?.value, '|').some(entry => {
-    const [platform, channels] = entry.split('&');
-    return platform === String(js_gameVars.platform) && splitText(channels).includes(String(js_gameVars.channel));
-  });
-}
+const sellsTokens = (): boolean =>
+  tokenChannels().some(([on, channels]) => on?.[0] === String(js_gameVars.platform) && channels?.includes(String(js_gameVars.channel)));
 
 /** The main shop: its stores, and what is bought with real money. */
 export class StorePop extends PopCommon {

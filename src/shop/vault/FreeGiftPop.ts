@@ -1,5 +1,5 @@
-import { splitNum } from '../../config/split';
-import { cm, gd } from '../../core/live';
+import { numbers, setting, texts } from '../../config/setting';
+import { gd } from '../../core/live';
 import { js_gameVars, zara } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
@@ -11,7 +11,12 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { freeGifts } from '../doors';
 
-const Rule = { rewards: 135319, ids: 135310, plain: 370012 } as const;
+/** The three gifts for nothing (window 701), as the zone knows them. */
+const giftIds = setting(135310, numbers());
+/** What is in them: an item or a box each, in the same order. */
+const giftRewards = setting(135319, numbers());
+/** Platforms on which a player takes these gifts without a code. */
+const codeless = setting(370012, texts());
 /** Shown to the player; nobody asks for them. */
 const CODES = ['DYJ2026', 'TSG3088', 'LGW6699'];
 const SHOWN = 3;
@@ -89,20 +94,15 @@ export class FreeGiftPop extends withSkin(PopUpBase, FreeGiftPopSkin) {
     this.hear(gd.player, { freeGiftState: this.showGifts });
   }
 
-  private get ids(): number[] {
-    return splitNum(cm.global[Rule.ids]?.value);
-  }
-
   override refr(): void {
-    if (js_gameVars.foreignSH && zara.isIOSbuild) for (const id of this.ids) RoleModel.ins().send61(id);
+    if (js_gameVars.foreignSH && zara.isIOSbuild) for (const id of giftIds()) RoleModel.ins().send61(id);
     this.showGifts();
   }
 
   private showGifts(): void {
     const claimed = (gd.player.freeGiftState as readonly number[] | undefined) ?? [];
-    const newui = splitNum(cm.global[Rule.plain]?.value).includes(Number(js_gameVars.platform));
-    const rewards = splitNum(cm.global[Rule.rewards]?.value);
-    const gifts = this.ids.map((id1, idx): Gift => ({ id: rewards[idx] ?? 0, id1, bGet: claimed.includes(id1), idx, newui }));
+    const newui = codeless().includes(String(js_gameVars.platform));
+    const gifts = giftIds().map((id1, idx): Gift => ({ id: giftRewards()[idx] ?? 0, id1, bGet: claimed.includes(id1), idx, newui }));
     this.list_gifts.data = gifts;
     if (gifts.length && gifts.every(({ bGet }) => bGet) && freeGifts.window) freeGifts.close();
   }

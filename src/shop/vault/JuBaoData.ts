@@ -1,3 +1,4 @@
+import { named, number, numbers, setting } from '../../config/setting';
 import { gd } from '../../core/live';
 import { DataBase } from '../../data/DataBase';
 import type { In } from '../../net/records';
@@ -7,6 +8,11 @@ declare module '../../data/gd' {
     jubao: JuBaoData;
   }
 }
+
+/** How often a day a player can gather treasures with his bowl. */
+const gatherings = setting(135312, number());
+/** The power of the bowl: the row of `recharge` that brings it, and how much more often one can gather with it. */
+export const bowlPower = setting(135314, named('recharge#times', numbers()));
 
 /** Treasure gathering. */
 export class JuBaoData extends DataBase {
@@ -18,6 +24,11 @@ export class JuBaoData extends DataBase {
   hasJuBaoPower?: boolean;
   /** When the player can gather again, in seconds; 0 is at once. */
   juBaoTime?: number;
+
+  /** How often the player can gather on a day. */
+  get most(): number {
+    return gatherings() + (this.hasJuBaoPower ? (bowlPower()[1] ?? 0) : 0);
+  }
 
   updateInfo({ juBaoId, hasJuBaoPower, count, juBaoTime }: In<218003>): void {
     Object.assign(this, { cfgId: juBaoId, hasJuBaoPower, count, juBaoTime });

@@ -1,7 +1,8 @@
 import type { Cell } from '../../config/cm';
 import { Item } from '../../config/item';
 import type { JubaoRow } from '../../config/rows';
-import { splitNum, splitText } from '../../config/split';
+import { lists, named, setting, texts } from '../../config/setting';
+import { splitNum } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { JubaoModel } from '../../net/modules/JubaoModel';
@@ -13,6 +14,7 @@ import { DateUtil } from '../../util/DateUtil';
 import { gainLines } from '../../util/gains';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
+import { bowlPower } from './JuBaoData';
 
 declare module '../../config/rows' {
   interface JubaoRow {
@@ -21,7 +23,9 @@ declare module '../../config/rows' {
   }
 }
 
-const Rule = { rewards: 135311, free: 135312, power: 135314, text: 6039 } as const;
+const RULES = 6039;
+/** What the bowl gathers at a time, from which level on. */
+const gathered = setting(135311, lists(';', named('level|item#count', texts('|'))));
 const MANY = 5;
 
 /** Those in percent stand first. */
@@ -54,23 +58,18 @@ const JuBaoPanelSkin = skin('JuBaoPanelSkin', {
 
 /** What one gathering brings: that of the highest bracket that the player's level reaches. */
 export function rewardAt(level: number): [itemId: number, count: number] {
-  const brackets = splitText(cm.global[Rule.rewards]?.value, ';').map(bracket => bracket.split('|') as [string, string]);
-  const reached = brackets.findLast(([least]) => level >= Number(least)) ?? brackets[0];
+  const reached = gathered().findLast(([least]) => level >= Number(least)) ?? gathered()[0];
   const [itemId = 0, count = 0] = splitNum(reached?.[1]);
   return [itemId, count];
 }
 
 /** Gathers treasures a few times a day; a power that is bought lets the player gather more, and without a pause. */
 export class JuBaoPanel extends withSkin(UIBase, JuBaoPanelSkin) {
-  private get power(): { recharge: number; more: number } {
-    const [recharge = 0, more = 0] = splitNum(cm.global[Rule.power]?.value);
-    return { recharge, more };
-  }
-  private get total(): number {
-    return Number(cm.global[Rule.free]?.value ?? 0) + (gd.jubao.hasJuBaoPower ? this.power.more : 0);
+  private get power() {
+    return cm.recharge[bowlPower()[0] ?? 0];
   }
   private get timesLeft(): number {
-    return this.total - (gd.jubao.count ?? 0);
+    return gd.jubao.most - (gd.jubao.count ?? 0);
   }
   /** Seconds until the player can gather again. */
   private get pause(): number {
@@ -85,7 +84,7 @@ export class JuBaoPanel extends withSkin(UIBase, JuBaoPanelSkin) {
     this.txt_gains.note = this.txt_note;
     this.addAutoEventListener(this.gather, this.btn_get);
     this.addAutoEventListener(() => JubaoModel.ins().send2(), this.btn_up);
-    this.addAutoEventListener(() => Logic.toPayByCfg(cm.recharge[this.power.recharge]), this.btn_power);
+    this.addAutoEventListener(() => Logic.toPayByCfg(this.power), this.btn_power);
     this.eachSecond(() => this.showPause());
 
     this.hear(gd.jubao, { state: this.showState });
@@ -95,8 +94,8 @@ export class JuBaoPanel extends withSkin(UIBase, JuBaoPanelSkin) {
   override refr(): void {
     const [itemId, count] = rewardAt(gd.player.level);
     this.txt_reward.text = `每次可获得${count}${cm.item[itemId]?.[Item.name] ?? ''}`;
-    this.txt_desc.html = cm.lang[Rule.text] ?? '';
-    showYuan(this.btn_power, cm.recharge[this.power.recharge]?.rmb, '激活');
+    this.txt_desc.html = cm.lang[RULES] ?? '';
+    showYuan(this.btn_power, this.power?.rmb, '激活');
     this.showState();
   }
 
@@ -106,7 +105,7 @@ export class JuBaoPanel extends withSkin(UIBase, JuBaoPanelSkin) {
     this.txt_level.text = `聚宝盆 ${cfgId}级`;
     this.btn_power.visible = !hasJuBaoPower;
     this.txt_power.visible = Boolean(hasJuBaoPower);
-    this.txt_times.text = `剩余次数：${this.timesLeft}/${this.total}`;
+    this.txt_times.text = `剩余次数：${this.timesLeft}/${gd.jubao.most}`;
     this.txt_times.color = this.timesLeft === 0 ? ink.bad : ink.good;
     this.btn_get.label = this.gathersMany ? '聚宝五次' : '聚 宝';
     this.txt_gains.tellStep(gainsOf(now, ink.plain), next?.attribute ? gainsOf(next, ink.good) : undefined);

@@ -16,6 +16,7 @@ import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
+import { ancientRefresh } from '../hints';
 import type { HoardEntry } from './ShangGuData';
 
 declare module '../../config/rows' {
@@ -31,7 +32,6 @@ declare module '../../config/rows' {
   }
 }
 
-const REFRESH_COST = 135503;
 const FOR_MONEY = 2;
 
 const MiZangItemSkin = skin('MiZangItemSkin', {
@@ -148,8 +148,7 @@ export class MiZangPanel extends withSkin(UIBase, MiZangPanelSkin) {
     if (!listData.length) return;
     this.itemList.data = listData;
     this.showTime();
-    const cost = cm.global[REFRESH_COST]?.value;
-    if (cost) this.addUseConsumption(costLine(cost, { priceOnly: true }), 290, 432);
+    if (ancientRefresh()) this.addUseConsumption(costLine(ancientRefresh(), { priceOnly: true }), 290, 432);
     this.isFirst = firstOpen;
     this.showHint();
   }

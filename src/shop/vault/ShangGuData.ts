@@ -1,5 +1,4 @@
-import { splitCosts } from '../../config/split';
-import { cm, gd } from '../../core/live';
+import { gd } from '../../core/live';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
 import type { In } from '../../net/records';
@@ -11,7 +10,6 @@ declare module '../../data/gd' {
 }
 
 export type HoardEntry = NonNullable<NonNullable<In<316001>['beans']>[number]>;
-const COSTS = 135601;
 
 /** The ancient secret store. */
 export class ShangGuData extends DataBase {
@@ -22,11 +20,9 @@ export class ShangGuData extends DataBase {
   listData: HoardEntry[] = []; // on offer
   /** When the zone rolls new offers, in seconds. */
   refTime?: number;
-  costItem?: Record<number, number>; // item -> count
   shangGuWaBaoNum?: number; // digs today
 
   updateInfo({ nextTime, beans }: In<316001>): void {
-    this.costItem ??= Object.fromEntries(splitCosts(cm.global[COSTS]?.value));
     this.refTime = nextTime;
     this.listData = present(beans);
     gd.angler.checkShangGuHint();

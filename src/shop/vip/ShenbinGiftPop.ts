@@ -1,7 +1,6 @@
 import { rowsOf } from '../../config/cm';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd } from '../../core/live';
+import { question } from '../../core/Answer';
+import { cm, gd } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { StoreModel } from '../../net/modules/StoreModel';
@@ -25,7 +24,8 @@ const GiftSkin = skin('ShenbinGiftPopSkin', {
     btn_reward: { text: '购买', look: 'main', at: [640, 420], w: 170, h: 46 },
   },
 });
-const QUESTION = 204;
+/** Before the gift of a level is bought that everybody reaches by playing (window 576). */
+const askToBuy = question<[price: number]>(204);
 
 /** The gifts of the levels, one after the other. */
 export class ShenbinGiftPop extends withSkin(UIBase, GiftSkin) {
@@ -34,8 +34,7 @@ export class ShenbinGiftPop extends withSkin(UIBase, GiftSkin) {
   protected override myCreated(): void {
     this.addAutoEventListener(() => {
       const { curCfg } = this;
-      const answer = new CallBack3(choice => curCfg && agreed(choice) && StoreModel.ins().send1(curCfg.id, 1, 0));
-      if (curCfg) alerts.showAlertById(QUESTION, answer, [gd.store.getStoreItemPrice(curCfg)]);
+      if (curCfg) askToBuy(() => StoreModel.ins().send1(curCfg.id, 1, 0), gd.store.getStoreItemPrice(curCfg));
     }, this.btn_reward);
 
     this.hear(gd.store, { list: this.showGift, row: this.showGift });

@@ -1,5 +1,6 @@
 import { type Cell, entriesOf } from '../../config/cm';
 import { Item } from '../../config/item';
+import { setting, texts } from '../../config/setting';
 import { splitNum, splitText } from '../../config/split';
 import { bounded } from '../../core/bounded';
 import { cm, gd } from '../../core/live';
@@ -109,8 +110,8 @@ export function pieceAttributes(piece: Piece): [base: string, exclusive: string,
   return groups.map(group => group.join('\n')) as [string, string, string];
 }
 
-/** Attributes that awakened pieces show apart, in the order of the table. */
-const divineIds = (): string[] => splitText(cm.global[20702]?.value);
+/** Attributes that the tooltip of an awakened piece shows apart from the others, in this order. */
+const divineIds = setting(20702, texts());
 
 /** The base or the divine attributes of an awakened piece. */
 export function awakenedAttributes(row: Piece['row'], divine: boolean): string {

@@ -1,4 +1,5 @@
 import { Item, type ItemRow } from '../../config/item';
+import { numbers, setting } from '../../config/setting';
 import { splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { GlobelUtil } from '../../util/GlobelUtil';
@@ -52,9 +53,12 @@ function heirloom(index?: number) {
   return { title: '传世属性', note: Html.str(`★${level}`, getCol(57)), text };
 }
 
+/** Slots whose pieces tell of their special skill also where they have no exclusive attributes. */
+const skilledSlots = setting(630005, numbers());
+
 export const exclusive: ArmSection = ({ row, slot }, [, exclusives]) => {
   const text = Logic.isAwakeEquip(slot) ? '' : exclusives; // told by the base already
-  const told = text || splitText(cm.global[630005]?.value).includes(String(slot));
+  const told = text || skilledSlots().includes(slot);
   const all = lines(
     text,
     percentLines(row[Item.percentages], CYAN, row[Item.percentageParam]),

@@ -1,7 +1,7 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { Item } from '../../config/item';
+import { numbers, setting } from '../../config/setting';
 import { companionSlots } from '../../config/sharedSettings';
-import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Html } from '../../util/Html';
@@ -58,15 +58,20 @@ function rangerSuit({ allLevel = 0, curData, nextData }: Growth): Section[] {
   return [{ text: Html.str('套装属性', 0xf8d16f) }, tier(curData, true), tier(nextData, false)].filter(section => section !== null);
 }
 
+/** How much of the character's attack the immortal companion takes over, by the level of skill 16101, in hundredths of a percent. */
+const attackShares = setting(135624, numbers());
+/** How much of its cutting damage (切割) it takes over, written in the same way. */
+const cuttingShares = setting(135625, numbers());
+
 /** What the ranger takes over of the character, and what its equipment adds. */
 function inheritance({ zsCfg }: Growth): Section[] {
   const level = gd.skill.roleSkillObject.skillDic[SPIRIT]?.level ?? 0;
-  const share = (row: number) => `${(splitNum(cm.global[row]?.value)[level - 1] ?? 0) / 100}%`;
+  const share = (shares: readonly number[]) => `${(shares[level - 1] ?? 0) / 100}%`;
   const worn = companionSlots().flatMap(([first = 0, last = 0]) =>
     Object.values(gd.player.equipInfo).filter(({ index }) => index >= first && index <= last),
   );
   const attributes = CommonUtils.getNewAttr([zsCfg?.youxiaatt, ...worn.map(piece => piece.config?.[Item.rangerAttributes])]);
-  const ratios = level > 0 ? `仙灵攻击继承比例：${share(135624)}\n仙灵切割继承比例：${share(135625)}` : '';
+  const ratios = level > 0 ? `仙灵攻击继承比例：${share(attackShares())}\n仙灵切割继承比例：${share(cuttingShares())}` : '';
   return [
     { title: '继承属性', text: ratios },
     { title: '额外属性', text: CommonUtils.getXianLingAttr(attributes, true, WHITE, WHITE) },

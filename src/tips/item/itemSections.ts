@@ -1,5 +1,6 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
+import { setting, text } from '../../config/setting';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
@@ -157,11 +158,14 @@ export function itemSections(thing: Thing): (Section | null)[] {
   return told.flatMap(section => section(thing));
 }
 
+/** What the tooltip of a look says that can devour others; {0} is how often it has done so. */
+const devouredWords = setting(144001, text);
+
 /** How often a look has devoured others. */
 const devoured: ItemSection = ({ params: [titleId = 0] }) => {
   const { count } = gd.fame.TunShiGrowUp;
   if (cm.title[titleId]?.devour !== 1 || count === undefined) return null;
-  return { text: Html.str(String(cm.global[144001]?.value || '').replaceAll('{0}', String(count)), Html.New161) };
+  return { text: Html.str(devouredWords().replaceAll('{0}', String(count)), Html.New161) };
 };
 
 /** What an owned look does at its highest level. */

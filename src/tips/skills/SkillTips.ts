@@ -1,5 +1,6 @@
 import type { Cell } from '../../config/cm';
-import { splitNum, splitText } from '../../config/split';
+import { numbers, setting } from '../../config/setting';
+import { splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import type { IObserver, NewsId } from '../../core/Subject';
 import { Group } from '../../engine/Group';
@@ -41,11 +42,10 @@ const SIDE_WIDTH = 282;
 const ANY_CAREER = 4;
 const ICON = 56;
 
-/** Special effects that tooltips may tell of. */
-const toldEffects = (ids: readonly number[] = []): string[] => {
-  const shown = new Set(splitNum(cm.global[18901]?.value));
-  return ids.filter(id => shown.has(id)).map(id => cm.skillSpecial[id]?.desc ?? '');
-};
+/** The special effects (`skillSpecial`) of which the tooltip of a skill tells. */
+const told = setting(18901, numbers());
+const toldEffects = (ids: readonly number[] = []): string[] =>
+  ids.filter(id => told().includes(id)).map(id => cm.skillSpecial[id]?.desc ?? '');
 
 function headOf(name: string, icon: Cell, level: number): Group {
   const head = new Group();

@@ -1,7 +1,6 @@
-import { Answer } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
+import { question } from '../../core/Answer';
 import { careerCard } from '../../core/doors';
-import { alerts, gd } from '../../core/live';
+import { gd } from '../../core/live';
 import type { Touch } from '../../engine/events';
 import { skin, withSkin } from '../../engine/skin';
 import { HeroModel } from '../../net/modules/HeroModel';
@@ -28,7 +27,8 @@ const TurnJobCardSkin = skin('TurnJobCardDialogSkin', {
 
 const CAREERS = [1, 2, 3];
 const OWN = 1;
-const QUESTION = 178;
+/** Before the character or the hero changes the career. */
+const askToChange = question<[present: string, chosen: string]>(178);
 
 /** Lets the player change the career of the own character or of the hero. */
 export class TurnJobCardDialog extends withSkin(PopUpBase, TurnJobCardSkin) {
@@ -60,16 +60,13 @@ export class TurnJobCardDialog extends withSkin(PopUpBase, TurnJobCardSkin) {
 
   private onTouch({ currentTarget }: Touch): void {
     const nowcareer = Number(currentTarget.name);
-    const answer = new CallBack3(this.CallBack, this, [{ nowcareer, herotype: this.herotype }]);
-    alerts.showAlertById(QUESTION, answer, [Logic.getCareerName(gd.player.career), Logic.getCareerName(nowcareer)]);
-  }
-
-  private CallBack({ nowcareer, herotype }: { nowcareer: number; herotype: number }, answer: number): void {
-    if (answer !== Answer.AGREE) return;
-    if (herotype === OWN) {
-      gd.player.isfirstHandyKey = true;
-      RoleModel.ins().send48(nowcareer);
-    } else HeroModel.ins().send5(nowcareer);
-    this.closeUI();
+    const change = (): void => {
+      if (this.herotype === OWN) {
+        gd.player.isfirstHandyKey = true;
+        RoleModel.ins().send48(nowcareer);
+      } else HeroModel.ins().send5(nowcareer);
+      this.closeUI();
+    };
+    askToChange(change, Logic.getCareerName(gd.player.career), Logic.getCareerName(nowcareer));
   }
 }

@@ -1,6 +1,7 @@
-import { splitNum, splitText } from '../../config/split';
+import { condition, cost, lists, named, setting, texts } from '../../config/setting';
+import { splitNum } from '../../config/split';
 import { waysToGet } from '../../core/doors';
-import { cm, gd, ncm } from '../../core/live';
+import { gd, ncm } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { skin, withSkin } from '../../engine/skin';
 import { UnionModel } from '../../net/modules/UnionModel';
@@ -34,10 +35,12 @@ const UnionCreateSkin = skin('UnionCreateDialogSkin', {
   },
 });
 
-const CONDITION = 2;
-const COST = 3;
-/** "platform#conditions#text" joined by "&": platforms with a condition of their own. */
-const PLATFORMS = 31;
+/** Who can found a guild. */
+const founders = setting(2, condition);
+/** What it costs to found a guild. */
+const foundingCost = setting(3, cost);
+/** Platforms on which others can found a guild, and the words that say so. */
+const foundersByPlatform = setting(31, lists('&', named('platform#conditions#words', texts())));
 const LEVEL_STEP = 10;
 const HIGHEST = 100;
 
@@ -51,25 +54,23 @@ export class UnionCreateDialog extends withSkin(PopUpBase, UnionCreateSkin) {
     this.addAutoEventListener(this.onCjClickHandler, this.btn_create);
     this.addAutoEventListener(() => this.showLevelGrp(this.limitLevel - LEVEL_STEP), this.btn_less);
     this.addAutoEventListener(() => this.showLevelGrp(this.limitLevel + LEVEL_STEP), this.btn_more);
-    this.addAutoEventListener(() => waysToGet.open(null, splitNum(cm.global[COST]?.value)[0]), this.btn_buy);
+    this.addAutoEventListener(() => waysToGet.open(null, splitNum(foundingCost())[0]), this.btn_buy);
 
     this.hear(gd.bag, { items: this.updateCost });
   }
 
   override refr(): void {
-    const own = splitText(cm.global[PLATFORMS]?.value, '&')
-      .map(entry => entry.split('#'))
-      .find(([platform]) => platform === String(Vars.platform));
-    const condition = own ? own[1] : cm.global[CONDITION]?.value;
-    this.txt_condition.text = (own ? own[2] : Logic.getConditionListShow(condition, '')) || '无';
-    this.txt_condition.color = Logic.checkCondition(condition) ? ink.good : ink.bad;
+    const own = foundersByPlatform().find(([platform]) => platform === String(Vars.platform));
+    const needed = own ? own[1] : founders();
+    this.txt_condition.text = (own ? own[2] : Logic.getConditionListShow(needed, '')) || '无';
+    this.txt_condition.color = Logic.checkCondition(needed) ? ink.good : ink.bad;
     this.updateCost();
     this.showLevelGrp(this.limitLevel);
     this.cbox_auto.selected = true;
   }
 
   private updateCost(): void {
-    this.addUseConsumption(costLine(cm.global[COST]?.value, { caption: ' ', priceOnly: true, leads: true }), 100, 160);
+    this.addUseConsumption(costLine(foundingCost(), { caption: ' ', priceOnly: true, leads: true }), 100, 160);
   }
 
   private showLevelGrp(level: number): void {

@@ -1,4 +1,5 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
+import { numbers, setting } from '../../config/setting';
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { cm, gd, goLive } from '../../core/live';
@@ -41,7 +42,8 @@ interface GuideRow {
 }
 
 /** Tasks that start their guide every time. */
-const ALWAYS = 188;
+/** Tasks whose guides start each time, however often `guideCfg` lets them. */
+const alwaysGuided = setting(188, numbers());
 const HOME_BAR_GUIDE = 45;
 const HOME_BAR_TASK = 36;
 const TASK_PANEL_GUIDE = 22;
@@ -129,7 +131,7 @@ export class GuideManager implements IObserver {
     this.init();
     const row = this.guideCfgDic[task.id]?.[task.state];
     if (!row) return;
-    if (!splitNum(cm.global[ALWAYS]?.value).includes(task.id)) {
+    if (!alwaysGuided().includes(task.id)) {
       if (row.num === 0) return;
       if (row.num > 0) row.num--;
     }
