@@ -86,7 +86,7 @@ const GROUND = [
   'old tree',
 ];
 
-const inLine = (comment: string): string => comment.trim().replace(/\s*\n\s*\* ?/g, ' ');
+const inLine = (comment: string): string => comment.replace(/\s*\n\s*\* ?/g, ' ').trim();
 
 /** All windows by their numbers: what a class says about itself, else the name of the door that leads to it. */
 const texts = Object.values(sources);
@@ -125,7 +125,7 @@ for (const [file, text] of Object.entries(sources))
     const rows = [...code!.matchAll(/\bsetting\((\d+), /g)].map(([, row]) => Number(row));
     if (!rows.length) continue;
     toldRows.push(...rows);
-    const folder = file.endsWith('/sharedSettings.ts') ? 'several features' : file.split('/').slice(2, -1).join('/');
+    const folder = file.endsWith('/sharedSettings.ts') ? 'several features' : file.split('/').slice(2, -1).slice(0, 2).join('/');
     const line = `- ${rows.join(', ')}: ${inLine(words!).replace(/\.$/, '')} (${settingForms.get(rows[0]!)})`;
     told.set(folder, [...(told.get(folder) ?? []), line]);
   }
@@ -199,7 +199,8 @@ ${gameSettings.join('\n\n')}
 
 ## Questions
 
-Rows of \`tipsBox\`. In brackets: what stands for \`{0}\`, \`{1}\` … in their texts.
+Rows of \`tipsBox\`. In brackets: what stands for \`{0}\`, \`{1}\` … in their texts. Some can be ticked away: with words in \`select\` they have a box,
+and who ticks it isn't asked again.
 
 ${list(questions)}
 

@@ -126,6 +126,8 @@ export function write(c: Content): void {
   c.rows('global', {
     135622: { value: '行装#宝装' },
     135623: { value: `${openAt(1)}#${openAt(30)}` },
+    135624: { value: '3000#3500#4000' },
+    135625: { value: '2000#2500#3000' },
     135636: { value: SLOTS.map(first => `${first}#${first + PIECES.length - 1}`).join('|') },
   });
   for (const [i, [name, icon]] of PIECES.entries())

@@ -45,7 +45,7 @@ interface Missed {
 const Money = { free: 41, asked: 6 } as const;
 const ALL = { [Money.free]: 3, [Money.asked]: 4 } as const;
 const DESCRIPTION = 5000;
-/** Before something that was missed is bought back, until the player ticks that he doesn't want to be asked again. */
+/** Before something that was missed is bought back; can be ticked away. */
 const askToRetrieve = question<[price: number]>(99);
 /** Before everything that was missed is bought back at once. */
 const askToRetrieveAll = question<[price: number]>(100);

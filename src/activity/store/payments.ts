@@ -32,8 +32,8 @@ const Activity = { daily: 2004, accumulated: 1_010_101, paymentKind: 129, paymen
 const firstPacks = setting(32105, number());
 /** Platforms on which that is another activity, which has no pack for the first day. */
 const packsElsewhere = setting(32106, named('platform#platform…&activity', lists('&', texts())));
-/** Channels on which only those are offered payments above 648 yuan who have paid five times, or 800 yuan in all. */
-const carefulChannels = setting(421001, texts());
+/** Where only those are offered payments above 648 yuan who have paid five times, or 800 yuan in all. */
+const carefulChannels = setting(421001, named('channel#channel…', texts()));
 const LARGE = 648;
 /** Platforms that invite players to their service once they have paid enough. */
 const INVITING = ['12', '34'];

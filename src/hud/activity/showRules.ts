@@ -1,6 +1,6 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { ActiveButtonRow } from '../../config/rows';
-import { setting, texts } from '../../config/setting';
+import { named, setting, texts } from '../../config/setting';
 import { splitNum, splitText } from '../../config/split';
 import { featured } from '../../core/features';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
@@ -112,8 +112,8 @@ function bounty(): Verdict {
   return hiddenIf(stage && !Logic.checkCondition(stage.condition) && curRewardType === curType - 1);
 }
 
-/** Platforms that take part in the guild war between servers: only there are its button (85) and its tile. */
-export const warPlatforms = setting(45205, texts());
+/** Where the guild war between servers takes place: only there it has its button (85) and its tile. */
+export const warPlatforms = setting(45205, named('platform#platform…', texts()));
 
 /** Buttons with a rule of their own, by id. */
 const BY_ID: Readonly<Record<number, ShowRule>> = {

@@ -1,7 +1,7 @@
 import { question } from '../../core/Answer';
 import type { UpgradeRow } from '../bar/upgradeTable';
 
-/** Before an upgrade that the desktop offers takes the player to another map, until he agrees with a tick that he doesn't want to be asked again. */
+/** Before an upgrade that the desktop offers takes the player to another map; can be ticked away. */
 const askToSetOut = question(190);
 
 /** What can grow, as the desktop offers it. */

@@ -14,13 +14,18 @@ const READY = 20;
 /** From which day of the server on its peak race is one of two zones, and as the third its condition. */
 const twoZones = setting(136059, texts('&'));
 
-/** Three rows for each of the six stages of the peak race, in seconds after midnight: when bets open, the first bout, when the schedule begins to tell of it. */
 const times = [
+  /** The first stage of the peak race, in seconds after midnight: when bets open, when its first bout begins, and from when on the schedule tells of it. */
   { bets: setting(136014, number()), bout: setting(136041, number()), from: setting(136007, number()) },
+  /** The second stage of the peak race, in seconds after midnight: when bets open, when its first bout begins, and from when on the schedule tells of it. */
   { bets: setting(136031, number()), bout: setting(136042, number()), from: setting(136030, number()) },
+  /** The third stage of the peak race, in seconds after midnight: when bets open, when its first bout begins, and from when on the schedule tells of it. */
   { bets: setting(136043, number()), bout: setting(136010, number()), from: setting(136037, number()) },
+  /** The fourth stage of the peak race, in seconds after midnight: when bets open, when its first bout begins, and from when on the schedule tells of it. */
   { bets: setting(136044, number()), bout: setting(136011, number()), from: setting(136038, number()) },
+  /** The fifth stage of the peak race, in seconds after midnight: when bets open, when its first bout begins, and from when on the schedule tells of it. */
   { bets: setting(136045, number()), bout: setting(136012, number()), from: setting(136039, number()) },
+  /** The last stage of the peak race, in seconds after midnight: when bets open, when its first bout begins, and from when on the schedule tells of it. */
   { bets: setting(136046, number()), bout: setting(136013, number()), from: setting(136040, number()) },
 ];
 /** The item with which fighters of the peak race are backed. */

@@ -24,7 +24,7 @@ declare module '../../config/cm' {
 }
 const RULES = 2593;
 const HELP = 1220;
-/** Before a bid in the auction of all servers, until the player ticks that he doesn't want to be asked again. */
+/** Before a bid in the auction of all servers; can be ticked away. */
 const askToBid = question<[price: number]>(206);
 const DAY = 86_400;
 const W = 536;

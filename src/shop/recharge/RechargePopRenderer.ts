@@ -1,5 +1,5 @@
 import type { MSpboxRow, RechargeRow } from '../../config/rows';
-import { setting, texts } from '../../config/setting';
+import { named, setting, texts } from '../../config/setting';
 import { splitText } from '../../config/split';
 import { question } from '../../core/Answer';
 import { cm, gd } from '../../core/live';
@@ -46,10 +46,11 @@ const NO_LIMIT = 9999;
 const PERIODS = ['每日限购', '每周限购', '每月限购'];
 /** Codes of prices whose picture is called otherwise. */
 const PICTURE_OF: Record<number, number> = { 12: 8, 98: 108 };
-/** Platforms on which a sum of the shop brings its gift again in each round of payments. */
-const roundPlatforms = setting(31301, texts());
-/** Platforms on which question 244 comes before a player pays a sum without having paid the one below it. */
-const orderedPlatforms = setting(147001, texts());
+const platforms = named('platform#platform…', texts());
+/** Where a sum of the shop brings its gift again in each round of payments. */
+const roundPlatforms = setting(31301, platforms);
+/** Where question 244 comes before a player pays a sum without having paid the one below it. */
+const orderedPlatforms = setting(147001, platforms);
 /** Before a player pays a sum of the shop whose lower neighbour he has left out. */
 const askToLeaveOut = question<[lower: string | undefined, chosen: string | undefined]>(244);
 const STEPPED = [2, 3, 4, 12, 13, 14];

@@ -81,7 +81,7 @@ const UNLIMITED_ROW = 311;
 /** A row of which only the zone knows how much is left: its own limit is none. */
 const COUNTED_BY_ZONE = 1025;
 const NAMED_GIFT = 6039;
-/** Before something is bought whose row of `store` has 1 as its `remind`, until the player agrees with a tick that he doesn't want to be asked again. */
+/** Before something is bought whose row of `store` has 1 as its `remind`; can be ticked away. */
 const askToBuy = question<[price: string, money: unknown]>(87);
 /** The same before a gift is bought. */
 const askForGift = question<[price: string]>(213);

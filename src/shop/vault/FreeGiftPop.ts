@@ -1,4 +1,4 @@
-import { numbers, setting, texts } from '../../config/setting';
+import { named, numbers, setting, texts } from '../../config/setting';
 import { gd } from '../../core/live';
 import { js_gameVars, zara } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
@@ -15,8 +15,8 @@ import { freeGifts } from '../doors';
 const giftIds = setting(135310, numbers());
 /** What is in them: an item or a box each, in the same order. */
 const giftRewards = setting(135319, numbers());
-/** Platforms on which a player takes these gifts without a code. */
-const codeless = setting(370012, texts());
+/** Where a player takes these gifts without a code. */
+const codeless = setting(370012, named('platform#platform…', texts()));
 /** Shown to the player; nobody asks for them. */
 const CODES = ['DYJ2026', 'TSG3088', 'LGW6699'];
 const SHOWN = 3;

@@ -1,6 +1,6 @@
 import { type Cell, entriesOf } from '../../config/cm';
 import { Item } from '../../config/item';
-import { setting, texts } from '../../config/setting';
+import { numbers, setting } from '../../config/setting';
 import { splitNum, splitText } from '../../config/split';
 import { bounded } from '../../core/bounded';
 import { cm, gd } from '../../core/live';
@@ -111,15 +111,19 @@ export function pieceAttributes(piece: Piece): [base: string, exclusive: string,
 }
 
 /** Attributes that the tooltip of an awakened piece shows apart from the others, in this order. */
-const divineIds = setting(20702, texts());
+const divineIds = setting(20702, numbers());
 
 /** The base or the divine attributes of an awakened piece. */
 export function awakenedAttributes(row: Piece['row'], divine: boolean): string {
   const values = valuesOf(row[Item.attributes]);
-  const ids = divine ? divineIds() : Object.keys(values).filter(id => !divineIds().includes(id));
+  const ids = divine
+    ? divineIds()
+    : Object.keys(values)
+        .map(Number)
+        .filter(id => !divineIds().includes(id));
   return ids
-    .filter(id => values[Number(id)])
-    .map(id => `${id}#${values[Number(id)]}`)
+    .filter(id => values[id])
+    .map(id => `${id}#${values[id]}`)
     .join('|');
 }
 

@@ -23,7 +23,7 @@ declare module '../../../config/rows' {
     paymoney?: number;
   }
 }
-/** Before a player chooses one of the rewards for a sum of payments, until he ticks that he doesn't want to be asked again. */
+/** Before a player chooses one of the rewards for a sum of payments; can be ticked away. */
 const askToChoose = question(247);
 const NUMBER_COLOR = 129_025;
 

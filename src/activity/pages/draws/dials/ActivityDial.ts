@@ -10,7 +10,7 @@ import { lit } from '../prizes';
 import { WheelSpin } from '../WheelSpin';
 
 const RULES = 6044;
-/** Before the wheel of money turns for a price, until the player ticks that he doesn't want to be asked again. */
+/** Before the wheel of money turns for a price; can be ticked away. */
 const askToTurn = question<[price: number | undefined]>(123);
 const SLOTS = 8;
 const RADIUS = 126;

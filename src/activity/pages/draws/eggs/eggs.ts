@@ -24,7 +24,7 @@ export function payableOf(cost: Cell): [itemId: number, count: number] | undefin
 }
 
 /**
- * Before an egg is smashed, until the player ticks that he doesn't want to be asked again. An activity can name a question of its own in
+ * Before an egg is smashed; can be ticked away. An activity can name a question of its own in
  * its `param3`.
  */
 const askToSmash = question<[price: string]>(226);

@@ -15,7 +15,7 @@ import { HallPage, hallParts } from './HallPage';
 import { askToGoOn, chosenFor, layerKind, layerOf } from './treasures';
 
 const CHESTS = 24;
-/** Before the player leaves a layer of the hall, until he ticks that he doesn't want to be asked again. */
+/** Before the player leaves a layer of the hall; can be ticked away. */
 const askToLeave = question(222);
 
 const ShengdianbaoxiaSkin = skin('ShengdianbaoxiaSkin', {

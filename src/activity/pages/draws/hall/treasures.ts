@@ -4,7 +4,7 @@ import { question } from '../../../../core/Answer';
 import { cm, gd } from '../../../../core/live';
 import { Logic } from '../../../../util/Logic';
 
-/** Before more of a layer of the hall is opened once a treasure was found there, until the player ticks that he doesn't want to be asked again. */
+/** Before more of a layer of the hall is opened once a treasure was found there; can be ticked away. */
 export const askToGoOn = question(223);
 
 /** A treasure that can be hidden in a layer. */

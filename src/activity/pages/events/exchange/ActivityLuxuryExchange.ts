@@ -24,7 +24,7 @@ import { lit } from '../../draws/prizes';
 import { enough } from '../../enough';
 import { headParts, LIST, PAGE } from '../../head';
 
-/** Before things are exchanged on the page of an activity, until the player agrees with a tick that he doesn't want to be asked again. */
+/** Before things are exchanged on the page of an activity; can be ticked away. */
 const askToExchange = question<[given: string, taken: string]>(238);
 const BATCH = { activity: 416_012 } as const;
 /** Of these only the price is told. */

@@ -17,7 +17,7 @@ declare module '../../../../config/rows' {
   }
 }
 
-/** Before the treasure vault takes something back, until the player ticks that he doesn't want to be asked again. */
+/** Before the treasure vault takes something back; can be ticked away. */
 const askToHandIn = question<[item: unknown, price: string]>(229);
 
 export const recyclesLeft = (): number => (gd.activity.limitCount ?? 0) - (gd.activity.dbcount ?? 0);

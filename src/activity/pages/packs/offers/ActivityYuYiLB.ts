@@ -14,7 +14,7 @@ import { offerParts } from '../OfferPage';
 
 /** The kind of activity that gives its pack away. */
 const FREE = 35_015;
-/** Before a pack of this offer is bought. */
+/** Before the one pack of an activity is bought that the shop sells for money of the game (`showType` 100009). */
 const askToBuy = question<[price: unknown]>(237);
 /** Where the effect stands in its group, and the cost line on the page. */
 const EFFECT = { x: -50, y: -50 };

@@ -12,7 +12,7 @@ import { CommonUtils } from '../../../../util/CommonUtils';
 import { Html } from '../../../../util/Html';
 import { buyRate, holds, isReminded, leftOnShelf, type MysteriousRow, priceOf, type ShelfRow, timesWords } from './mysterious';
 
-/** Before something is bought in the mysterious shop, until the player ticks that he doesn't want to be asked again. */
+/** Before something is bought in the mysterious shop; can be ticked away. */
 const askToBuy = question<[price: string, item: unknown]>(218);
 const ENOUGH = 0xf1f1f1;
 const SHORT = 0xff0500;
