@@ -9,13 +9,13 @@ const UNANSWERED: Record<string, number[]> = {
     ...[1015, 1046, 44031, 44036, 44038, 44043, 44047, 44048, 44055, 44056, 44058, 44059],
     ...[139005, 139007, 139011, 139013, 331003],
   ],
-  'privileges and cards that nothing in the sample brings': [4300, 71081, 73051, 162013, 162014],
+  'privileges and cards that nothing in the sample brings': [4300, 162013, 162014],
   'skills grow by themselves here, and no beast serves a role': [9005, 9012, 355001],
   'things of which the sample has none: boxes, keys, cells, slots and looks that are spent or bought': [
     ...[4264, 11002, 11036, 33028, 33029, 316006, 320001, 335001],
   ],
   'floors that nobody may skip': [215010],
-  'NPCs, events and bosses that stand nowhere in the sample': [8046, 40014, 67089, 67205, 73039, 350001],
+  'NPCs, events and bosses that stand nowhere in the sample': [8046, 40014, 67089, 67205, 350001],
   'calls of a leader, for which no map of the sample is marked': [176003, 176006, 176007],
   'teams and squads that the zone fills by itself': [98015, 98019, 126039, 330001, 330004],
 };

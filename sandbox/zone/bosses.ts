@@ -117,10 +117,12 @@ export function settle(slayer: Player, boss: Monster, fallen: readonly number[])
   if ([winFloor, fightOn, winTrial, takeTerritory, tameBeast, payGold].some(wins => wins(slayer, boss, fallen))) return true;
   const instance = boss.isBoss && instanceOf(boss.world);
   if (!instance) {
-    countGarden(slayer, boss);
+    const drops = countGarden(slayer, boss);
     for (const owner of coOwners(slayer, boss))
       if (countShared(owner, boss)) for (const itemId of fallen) boss.world.drop(itemId, 1, boss, owner.lid, owner.zone.now);
-    return !countShared(slayer, boss);
+    if (!countShared(slayer, boss)) return true;
+    for (let more = drops; more > 1; more--) for (const itemId of fallen) boss.world.drop(itemId, 1, boss, slayer.lid, slayer.zone.now);
+    return false;
   }
   announce(slayer.zone, Announced.bossFell, slayer.character.name, boss.name);
   const { items } = boss.world.content.tables.box[instance.showRewards] as { items: string };
@@ -128,8 +130,9 @@ export function settle(slayer: Player, boss: Monster, fallen: readonly number[])
   for (const [player, hurt] of boss.hurts) {
     const isOwner = player === slayer;
     climbOn(player, instance.id);
-    const won = !countLair(player, instance.id) ? [] : [...share, ...(isOwner ? fallen.map(itemId => [itemId, 1]) : [])];
-    const multiple = takeMultiple(player);
+    const pays = countLair(player, instance.id);
+    const won = pays ? [...share, ...(isOwner ? fallen.map(itemId => [itemId, 1]) : [])] : [];
+    const multiple = pays * takeMultiple(player);
     const itemBean = won.map(([itemId, count]) => asPrize({ itemId, count: count * multiple }));
     for (const { itemId, count } of itemBean) gain(player, itemId, count);
     if (tellWorldBoss(player, instance.id, itemBean, hurt)) continue;

@@ -2,6 +2,7 @@ import { splitNum } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { deedsOf } from './activity';
 import { pay, unpack } from './bag';
+import { attemptsFor } from './doubling';
 import { backOf, sendStamina } from './lairs';
 import type { Monster } from './Monster';
 import type { Moments } from './moments';
@@ -20,8 +21,6 @@ declare module './Character' {
   interface Character {
     /** Bosses of whose return the role wants to hear, by monster. */
     awaited?: number[];
-    /** Groups of which the role wants to use two attempts at once. */
-    doubled?: number[];
     /** Points from the holy beasts, and those whose reward was taken. */
     beasts?: { points: number; taken: number[] };
   }
@@ -51,9 +50,9 @@ function countOf(player: Player, groupId: number) {
   const add2Time = Math.ceil(player.zone.midnight / 1000) + 86_400;
   return { groupId, count, buyCount, isActive: 0, add2Time, countLimit: DAILY };
 }
-function count(player: Player, group: number): void {
+function count(player: Player, group: number, times = 1): void {
   const deeds = deedsOf(player);
-  deeds.floors = { ...deeds.floors, [group]: (deeds.floors?.[group] ?? 0) + 1 };
+  deeds.floors = { ...deeds.floors, [group]: (deeds.floors?.[group] ?? 0) + times };
 }
 /** The force of the sleeping dragon: all of it a day, and what the fall of a lord takes. */
 const FORCE = { most: 222_001, cost: 10, lords: 60 } as const;
@@ -112,23 +111,26 @@ function sendDrops(player: Player): void {
   );
 }
 
-/** A boss on a floor has fallen: it counts for its drops and for its group, and the holy beasts leave points. */
-export function countGarden(player: Player, boss: Monster): void {
-  const [drops] = String((player.zone.content.tables.monster[boss.monsterId] as { group?: string }).group ?? '').split('#');
-  if (drops) {
-    count(player, Number(drops));
+/** A boss on a floor has fallen: it counts for its drops and for its group, and the holy beasts leave points. Answers how often it drops. */
+export function countGarden(player: Player, boss: Monster): number {
+  const [kind] = String((player.zone.content.tables.monster[boss.monsterId] as { group?: string }).group ?? '').split('#');
+  if (kind) {
+    count(player, Number(kind));
     sendDrops(player);
   }
   const here = rows(player).filter(({ map, monsterId }) => map === boss.world.id && monsterId === boss.monsterId);
   const groups = [...new Set(here.map(({ groupId }) => groupId))];
-  if (!groups.length) return;
+  if (!groups.length) return 1;
   const holy = groups.find(group => group >= HOLY.from && group <= HOLY.to);
   const isPaid = holy !== undefined && countOf(player, holy).count > 0;
-  for (const group of groups) count(player, group);
+  const taken = groups.map(group => Math.max(1, attemptsFor(player, 'doubled', group, countOf(player, group).count)));
+  for (const [at, group] of groups.entries()) count(player, group, taken[at]);
   sendCounts(player);
-  if (!isPaid) return;
-  beastsOf(player).points += HOLY.points;
+  const drops = Math.max(...taken);
+  if (!isPaid) return drops;
+  beastsOf(player).points += HOLY.points * drops;
   sendPoints(player);
+  return drops;
 }
 
 export const gardenHandlers: Handlers = {
@@ -149,11 +151,6 @@ export const gardenHandlers: Handlers = {
     sendCounts(player);
   },
   162008: (player, [group]: [number]) => player.send(162009, countOf(player, group)),
-  162012(player, [group]: [number]) {
-    const { doubled = [] } = player.character;
-    player.character.doubled = doubled.includes(group) ? doubled.filter(one => one !== group) : [...doubled, group];
-    player.send(162011, player.character.doubled);
-  },
   162010(player) {
     sendCounts(player);
     sendBosses(player, rows(player));

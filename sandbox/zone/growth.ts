@@ -43,6 +43,8 @@ const SYSTEMS: readonly ((tables: Tables, character: Character) => (Gains | fals
       purchases.some(([id]) => id === store),
     ),
   ({ sj }, { donated = 0 }) => (Object.values(sj!) as (Gains & { gifts: number })[]).filter(({ gifts }) => gifts <= donated),
+  ({ sponsorVip }, { deeds }) =>
+    Object.values(sponsorVip as Record<number, Gains & { money: number }>).filter(({ money }) => money <= (deeds?.yuan ?? 0)),
   ({ feisheng }, character) => (stageOf({ character }) > 1 ? [at(feisheng, stageOf({ character }))] : []),
   ({ tujianIds }, { collected = {} }) => {
     const pages = new Map<string, NonNullable<Row>[]>();

@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { countLair, countShared } from './lairs';
 import { spiritOf } from './lords';
 import { TestClient } from './testClient';
-import { testZone } from './testZone';
+import { playedZone, testZone } from './testZone';
 import type { Zone } from './Zone';
 
 const WOLF = 83_001;
@@ -62,6 +62,26 @@ it('makes who inspires himself before the lord of the guilds stronger there, som
   expect([spiritOf(player!), player!.character.coins[2]]).toEqual([150, 1150]);
   zone.goto(1001);
   expect(spiritOf(player!)).toBe(100);
+});
+
+it('doubles a fight with a personal boss for a sponsor: two attempts, twice the goods', async () => {
+  const { zone, client, player } = await playedZone();
+  zone.level(40);
+  const won = (): number => {
+    const before = player.character.bag.reduce((sum, { count }) => sum + count, 0);
+    client.ask(71073, WOLF);
+    return player.character.bag.reduce((sum, { count }) => sum + count, 0) - before;
+  };
+  client.ask(71081, 1);
+  expect(await client.hear(7002)).toContain('第三档赞助');
+  const once = won();
+  const tier = zone.content.tables.killVip![3] as { store: number };
+  zone.give(2, 1500);
+  client.ask(16001, tier.store, 1, 0);
+  client.ask(71081, 1);
+  await client.hear(71061, ({ doubleDuplicate }) => doubleDuplicate);
+  expect([once > 0, won()]).toEqual([true, 2 * once]);
+  expect((await client.hear(71061, ({ beans }) => beans[0]!.count < 4)).beans[0]!.count).toBe(2);
 });
 
 it('lets a great boss stand clear of its foe, whose blade still reaches it', async () => {

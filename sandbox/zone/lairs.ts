@@ -5,6 +5,7 @@ import { deedsOf } from './activity';
 import { asPrize, pay, unpack } from './bag';
 import { settledOwner } from './bosses';
 import { clockOf } from './calendar';
+import { attemptsFor, Group, switchDouble } from './doubling';
 import { guildOf } from './guild';
 import type { Monster } from './Monster';
 import type { Moments } from './moments';
@@ -77,7 +78,7 @@ function sendPersonal(player: Player): void {
     time: backOn(player, mapId),
     nextAddTime: refill(player, id),
   }));
-  player.send(71061, { beans, doubleDuplicate: false });
+  player.send(71061, { beans, doubleDuplicate: !!player.character.doubled?.includes(Group.personal) });
 }
 /** What is left of the day's stamina for the sealed realms. */
 function staminaOf(player: Player): number {
@@ -125,14 +126,21 @@ export function tryAgain(player: Player, count: number): number {
   }
   return needed;
 }
-/** The boss of an instance has fallen. False: it doesn't pay any more today. */
-export function countLair(player: Player, instance: number): boolean {
+/** The group in which fights of an instance are doubled. */
+function groupOf(player: Player, instance: number): number | undefined {
+  if (demonFloors(player).includes(instance)) return Group.demons;
+  const { duplicateType } = (player.zone.content.tables.duplicate?.[instance] ?? {}) as DuplicateRow;
+  return duplicateType === PERSONAL ? Group.personal : undefined;
+}
+/** The boss of an instance has fallen. Answers how often it pays: not at all once the attempts of the day are used up. */
+export function countLair(player: Player, instance: number): number {
   const left = attemptsLeft(player, instance);
+  const taken = attemptsFor(player, 'doubled', groupOf(player, instance), left);
   const deeds = deedsOf(player);
-  deeds.bosses = { ...deeds.bosses, [instance]: ATTEMPTS - left + 1 };
+  deeds.bosses = { ...deeds.bosses, [instance]: ATTEMPTS - left + Math.max(1, taken) };
   sendPersonal(player);
   sendStamina(player);
-  return left > 0;
+  return taken;
 }
 const monsterOf = ({ zone }: Player, id: number) => zone.content.tables.monster[id] as { bossDrop?: number };
 const mapsOf = (player: Player, mapType: number): MapPlayRow[] =>
@@ -171,10 +179,11 @@ export function countShared(player: Player, boss: Monster): boolean {
 function countOwned(player: Player, row: MapPlayRow, monsterId: number): void {
   const key = countedBy(player, row);
   const left = attemptsLeft(player, key);
+  const taken = attemptsFor(player, 'doubledMaps', row.groupId, left);
   const deeds = deedsOf(player);
-  deeds.bosses = { ...deeds.bosses, [key]: ATTEMPTS - left + 1 };
+  deeds.bosses = { ...deeds.bosses, [key]: ATTEMPTS - left + taken };
   const { bossDrop } = monsterOf(player, monsterId);
-  for (let more = takeMultiple(player); more > 1 && bossDrop; more--) unpack(player, bossDrop);
+  for (let more = takeMultiple(player) * taken; more > 1 && bossDrop; more--) unpack(player, bossDrop);
   sendKind(player, row.mapType);
 }
 /** The bosses of all maps of such a kind. */
@@ -296,6 +305,10 @@ export const lairHandlers: Handlers = {
     );
   },
   71042: sendPersonal,
+  71081(player) {
+    switchDouble(player, 'doubled', Group.personal);
+    sendPersonal(player);
+  },
   /** How often an instance still pays today. The demon gods are always counted. */
   71044(player, [duplicateId]: [number]) {
     const gods = rowsOf<DuplicateRow>(player, 'duplicate').filter(row => row.duplicateType === DEMON_GODS);
@@ -310,8 +323,7 @@ export const lairHandlers: Handlers = {
     if (row?.duplicateType !== PERSONAL) return;
     if (backOn(player, row.mapId)) return refuse(player, '首领还没有复活');
     if (!attemptsLeft(player, instance)) return refuse(player, '今日次数已用完');
-    unpack(player, row.showRewards);
-    countLair(player, instance);
+    for (let pays = countLair(player, instance); pays > 0; pays--) unpack(player, row.showRewards);
   },
   /** How many times the next fight pays. */
   71083(player, [id]: [number]) {
@@ -346,9 +358,8 @@ export const lairHandlers: Handlers = {
   71079(player, [map]: [number]) {
     const [boss] = demonFloors(player).includes(map) ? bossesOn(player, map) : [];
     if (!boss || attemptsLeft(player, map) <= 0) return refuse(player, '今日次数已用完');
-    const deeds = deedsOf(player);
-    deeds.bosses = { ...deeds.bosses, [map]: (deeds.bosses?.[map] ?? 0) + 1 };
-    player.send(71080, sweep(player, boss.monsterId));
+    const pays = countLair(player, map);
+    player.send(71080, Array.from({ length: pays }, () => sweep(player, boss.monsterId)).flat());
   },
   /** The bosses of the demon world, floor by floor. */
   71076(player) {

@@ -74,7 +74,5 @@ export function write(c: Content): void {
   c.row('worldBossReward', Rows.god, Object.fromEntries(ranks.map(row => [row.id, row])));
   // Nothing is sold here that shortens the fights.
   c.row('conditions', 480_003, { conditionType: 1, conditionParam: 1, txt: '' });
-  // Nothing gives the privilege that doubles the rewards of the demons: its box stays away.
-  c.row('conditions', 430_001, { conditionType: 1, conditionParam: 9999, txt: '' });
-  c.rows('global', { 422012: { value: '100#300' }, 430001: { value: 430_001 } });
+  c.rows('global', { 422012: { value: '100#300' }, 430001: { value: '' } });
 }

@@ -10,10 +10,12 @@ const TIERS: [price: number, goods: string][] = [
   [5000, '龙骨-3;赤晶-40'],
   [12_000, '龙骨-10;山君宝箱-10'],
 ];
-/** Privileges of the first tiers: the warehouse from the bag, and what the cloud trader smelts by itself. */
-const PRIVILEGES: [words: string, attribute: string][] = [
-  ['可随身打开仓库', '237#1'],
-  ['云商可自动熔炼', '1005#1'],
+const privilege = (...attributes: number[]): string => attributes.map(id => `${id}#1`).join('|');
+/** Privileges of the first tiers. Each page of bosses has an attribute of its own for doubling. */
+const PRIVILEGES: [words: string, attributes: string][] = [
+  ['可随身打开仓库', privilege(237)],
+  ['云商可自动熔炼', privilege(1005)],
+  ['首领可双倍挑战', privilege(1017, 1023, 1024, 1025, 1026, 1027, 1081, 1089, 1095, 1108, 1116)],
 ];
 /** Name and model. */
 const LADDER: [string, number][] = [
@@ -32,6 +34,8 @@ const PAID: [money: number, goods: string][] = [
   [300, '赤晶-30;龙骨-1'],
   [1000, '龙骨-5;山君宝箱-5'],
 ];
+/** What the first payment allows as well. */
+const RECYCLES = { txt: `充值满${PAID[0]![0]}元，可自动回收`, attribute: privilege(1001) };
 /** Wings of the companion, with their models. */
 const WINGS: [money: number, name: string, model: number][] = [
   [50, '灵狐之翼', 94001],
@@ -58,7 +62,7 @@ export function write(c: Content): void {
     c.row('killVip', level, {
       level,
       store,
-      tips1: `激活后获得${name}，<br/>${PRIVILEGES[at]?.[0] ?? '并可继续激活下一档'}。`,
+      tips1: `激活后获得${name}，<br/>${PRIVILEGES[at]?.[0] ?? (level < TIERS.length ? '并可继续激活下一档' : '各档到此集齐')}。`,
       attribute: PRIVILEGES[at]?.[1],
       text: `${CHARM}#${price}`,
       zsReward: gift,
@@ -73,7 +77,8 @@ export function write(c: Content): void {
   }
   for (const [at, [money, goods]] of PAID.entries()) {
     const id = at + 1;
-    c.row('sponsorVip', id, { id, type: 1, money, txt: `累计充值满${money}元即可领取`, zsReward: box(FIRST_BOX + 200 + id, goods) });
+    const words = at ? { txt: `累计充值满${money}元即可领取` } : RECYCLES;
+    c.row('sponsorVip', id, { id, type: 1, money, ...words, zsReward: box(FIRST_BOX + 200 + id, goods) });
   }
   for (const [at, [money, name, model]] of WINGS.entries()) {
     const id = PAID.length + at + 1;
