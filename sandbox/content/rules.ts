@@ -61,7 +61,7 @@ const GLOBAL: Record<number, string> = {
   990108: '900#900#900',
 };
 /** Read when the game starts: lists of exceptions that are empty here. */
-const PLAIN = [6035, 39801, 42707, 100001, 100006, 136032, 145005, 240009, 370101, 370105, 390001, 422001];
+const PLAIN = [6035, 39801, 42707, 100001, 100006, 145005, 240009, 370101, 370105, 390001, 422001];
 
 const TEXT_COLORS: Record<number, string> = {
   1: 'f4ead3',
