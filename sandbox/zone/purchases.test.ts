@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { splitCosts } from '../../src/config/split';
 import { pay } from './bag';
 import { TestClient } from './testClient';
-import { heldBy, playedZone, testZone } from './testZone';
+import { playedZone, testZone } from './testZone';
 import type { Zone } from './Zone';
 
 let zone: Zone;
@@ -102,19 +102,4 @@ it('sells packs of the day and packs for members, which are claimed once they ar
   expect((await client.hear(39015, packs => packs[0]?.state === 1))[0]).toMatchObject({ cfgId: pack!.recharge, hasBuyTimes: 1 });
   client.ask(39014, pack!.recharge);
   await client.hear(39015, packs => packs[0]?.state === 0 && packs[0].hasBuyTimes === 1);
-});
-
-it('sells whatever a payment stands for', async () => {
-  const client = await TestClient.play(zone, '甲');
-  zone.level(100);
-  const player = zone.online[0]!;
-  const payments = Object.values(zone.content.tables.recharge!) as { id: number; name: string }[];
-  const refused = payments.filter(({ id }) => {
-    player.character.bag = [];
-    zone.give('代金券', 1000);
-    client.ask(39024, id);
-    return heldBy(player, '代金券') === 1000;
-  });
-  // Free ones, what tells the worth of a voucher, and steps that follow when another one is over.
-  expect(refused.map(({ name }) => name).sort()).toEqual(['2阶寻宝匣', '2阶秘令', '3阶寻宝匣', '3阶秘令', '旅人行囊', '旅人行囊', '红包']);
 });

@@ -149,14 +149,14 @@ export const savedBoards: Boards = {
   },
 };
 
-/** Climbs to a floor: they are taken one after the other. */
-function climb(player: Player, id: number): boolean {
+/** Climbs to a floor, where that costs nothing or is paid: they are taken one after the other. */
+function climb(player: Player, id: number, cost = ''): boolean {
   const activity = ofKind(player, CELEBRATION);
   const floors = table<Floor>(player, 'activitymilin', activity);
   const { taken } = boardOf(player, activity);
   const level = 1 + Math.floor((deedsOf(player).yuan ?? 0) / FLOOR);
   const floor = floors[taken.length];
-  if (floor?.id !== id || taken.length >= level) return false;
+  if (floor?.id !== id || taken.length >= level || !pay(player, cost)) return false;
   taken.push(id);
   give(player, floor.rewards);
   tellBoard(player, activity);
@@ -166,7 +166,7 @@ function climb(player: Player, id: number): boolean {
 /** Buys a floor of the celebration, or the card for life. False when the payment stands for neither, or can't be made. */
 export function buySaving(player: Player, recharge: number, cost: string): boolean {
   const floor = table<Floor>(player, 'activitymilin', ofKind(player, CELEBRATION)).find(({ rechargeid }) => rechargeid === recharge);
-  if (floor) return pay(player, cost) && climb(player, floor.id);
+  if (floor) return climb(player, floor.id, cost);
   const card = ofKind(player, LIFELONG);
   const [price, once] = splitNum(activityOf(player, card)?.param);
   const { bought } = boardOf(player, card);

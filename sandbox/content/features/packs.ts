@@ -191,11 +191,11 @@ export const PAGES: Page[] = [
   { page: 4617, name: '新貌展台', description: '转着看，哪一面都好看。', each: { title: 101, title2: GLOW } },
 ];
 
-/** The same row in the table of boxes. */
-const asBox = ([key, row]: [number, Record<string, unknown>], at: number): [number, Record<string, unknown>] => [
-  key,
-  { ...row, activityid: row.activityId, name: row.desc, limit: row.time, recharge: at ? row.recharge : 0 },
-];
+/** The same row in the table of boxes. The first one is free. */
+function asBox(c: Content, [key, row]: [number, Record<string, unknown>], at: number): [number, Record<string, unknown>] {
+  if (!at) delete c.tables.recharge![key];
+  return [key, { ...row, activityid: row.activityId, name: row.desc, limit: row.time, recharge: at ? row.recharge : 0 }];
+}
 
 function goalRow(c: Content, id: number, index: number, count: number, given: string) {
   const goal = 10 * id + index;
@@ -325,7 +325,7 @@ export function write(c: Content): void {
         id,
         goals.map(([count, given], at) => goalRow(c, id, at, count, given)),
       );
-    if (boxes) c.row('m_spbox', id, Object.fromEntries(rows.map(asBox)));
+    if (boxes) c.row('m_spbox', id, Object.fromEntries(rows.map((row, at) => asBox(c, row, at))));
     else if (rows.length) c.row('purchase', id, Object.fromEntries(rows));
   }
 }
