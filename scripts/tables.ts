@@ -8,6 +8,7 @@ import { defaults, requiredColumns, requiredTables } from '../src/config/require
 import { settingForms } from '../src/config/setting';
 import { featured } from '../src/core/features';
 import '../src/game/features';
+import '../src/scene/EntityManager';
 import { LOOKS } from '../src/map/cells';
 import { SWITCHES } from '../src/settings/basic/switches';
 import { getMaxAttrId, getSpecialAttrName } from '../src/util/common/attributes';
@@ -117,6 +118,17 @@ const filledBy = pageMessages();
 /** What the client has to know of them to tell what an open page waits for (activity/hub/ActivityPages.ts): a line a kind. */
 export const pageLines = (): string => [...filledBy].map(([kind, needs]) => (needs.length ? `${kind} ${needs.join(' ')}\n` : '')).join('');
 
+/** What the settings of a file belong to. */
+const subjectOf = (file: string): string =>
+  file.endsWith('/sharedSettings.ts')
+    ? 'several features'
+    : file
+        .split('/')
+        .slice(2, -1)
+        .slice(0, 2)
+        .join('/')
+        .replace(/^(control|data.*)$/, 'player and maps');
+
 /** Rows of `global` by the folder that reads them: what the comment before them says, and their form. */
 const told = new Map<string, string[]>();
 const toldRows: number[] = [];
@@ -125,18 +137,20 @@ for (const [file, text] of Object.entries(sources))
     const rows = [...code!.matchAll(/\bsetting\((\d+), /g)].map(([, row]) => Number(row));
     if (!rows.length) continue;
     toldRows.push(...rows);
-    const folder = file.endsWith('/sharedSettings.ts') ? 'several features' : file.split('/').slice(2, -1).slice(0, 2).join('/');
+    const folder = subjectOf(file);
     const line = `- ${rows.join(', ')}: ${inLine(words!).replace(/\.$/, '')} (${settingForms.get(rows[0]!)})`;
     told.set(folder, [...(told.get(folder) ?? []), line]);
   }
-const untold = [...settingForms.keys()].filter(row => toldRows.filter(one => one === row).length !== 1);
+const untold = [...new Set([...settingForms.keys(), ...toldRows])].filter(
+  row => !settingForms.has(row) || toldRows.filter(one => one === row).length !== 1,
+);
 if (untold.length)
   throw new Error(`each setting needs one place, and a comment there that tells operators what it does: ${untold.join(', ')}`);
 const gameSettings = [...told].sort().map(([folder, lines]) => `### ${folder}\n\n${lines.join('\n')}`);
 
 /** Rows of `tipsBox`: when they are asked, and what stands for their values. */
 const questions = Object.values(sources).flatMap(text =>
-  [...text.matchAll(/\/\*\*((?:(?!\*\/)[\s\S])*)\*\/\s*(?:export )?const \w+ = question(?:<\[(.*?)\]>)?\((\d+)/g)].map(
+  [...text.matchAll(/\/\*\*((?:(?!\*\/)[\s\S])*)\*\/\s*(?:export )?const \w+ = (?:question|notice)(?:<\[(.*?)\]>)?\((\d+)/g)].map(
     ([, words, values, row]) => {
       const names = values?.split(', ').map((value, at) => `{${at}} ${value.split(':')[0]}`);
       return `- ${row}: ${inLine(words!).replace(/\.$/, '')}${names ? ` (${names.join(', ')})` : ''}`;

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { cm, goLive } from '../core/live';
-import { lists, number, numbers, setting } from './setting';
+import { least, lists, number, numbers, setting } from './setting';
 
 it('takes a setting apart once, and again when its row or the whole table has changed', () => {
   const read = vi.fn(lists('|', numbers()).read);
@@ -25,4 +25,14 @@ it.each([
 ])('reads %j as the number %j where 5 is usual', (value, is) => {
   goLive({ cm: { global: { 1: { value } } } as never });
   expect(setting(1, number(5))()).toBe(is);
+});
+
+it.each([
+  [undefined, Number.POSITIVE_INFINITY],
+  ['', Number.POSITIVE_INFINITY],
+  [0, 0],
+  ['8', 8],
+])('reads %j as the least number %j', (value, is) => {
+  goLive({ cm: { global: { 1: { value } } } as never });
+  expect(setting(1, least)()).toBe(is);
 });

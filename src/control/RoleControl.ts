@@ -1,3 +1,4 @@
+import { number, setting } from '../config/setting';
 import { Capability } from '../core/Capability';
 import { currentMap } from '../core/currentMap';
 import { daily, friendsHub, membershipOver } from '../core/doors';
@@ -65,14 +66,15 @@ function baseInfo(record: In<8002>): void {
   Vars.mergedServerid = record.sid;
 }
 
+/** How many seconds a new player has the offer of button 100191; none while it is empty. */
+const countdown = setting(630008, number());
 /** Starts the offers that a new player has for a while. */
 function welcome(name: string): void {
   (globalThis as { mervokInviteSend?: (name: string) => void }).mervokInviteSend?.(name);
   const shown = (id: number): boolean => !!cm.activebuttons[id] && Logic.checkCondition(cm.activebuttons[id].showCondition);
-  const length = Number(cm.global[630008]?.value);
-  if (shown(COUNTDOWN_BUTTON) && length > 0) {
-    gd.activity.startCountdown(length);
-    RoleModel.ins().send78(2, Math.floor(seconds()) + length);
+  if (shown(COUNTDOWN_BUTTON) && countdown() > 0) {
+    gd.activity.startCountdown(countdown());
+    RoleModel.ins().send78(2, Math.floor(seconds()) + countdown());
   }
   if (shown(FIRST_CHARGE_BUTTON)) RoleModel.ins().send78(3, Math.floor(seconds()) + FIRST_CHARGE_TIME);
 }

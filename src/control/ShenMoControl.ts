@@ -1,6 +1,6 @@
-import { splitNum } from '../config/split';
+import { named, numbers, setting } from '../config/setting';
 import { campCountdown, campWarResult } from '../core/doors';
-import { cm, emIns, gd } from '../core/live';
+import { emIns, gd } from '../core/live';
 import type { In } from '../net/records';
 import type { Player } from '../scene/Player';
 import { DateUtil } from '../util/DateUtil';
@@ -28,9 +28,11 @@ function bossState({ bossId, state, bossName, overTime }: In<194001>): void {
   else if (!campCountdown.window) campCountdown.open();
 }
 
+/** The titles of the demon lord, of the demons and of the gods while they fight each other. */
+const campTitles = setting(18503, named('lord#demon#god', numbers()));
 /** The title and the mark of a player's camp; the demon lord has a title of its own. */
 function showCamp(player: Player, camp: number): void {
-  const [lord = 0, demon = 0, god = 0] = splitNum(cm.global[18503]?.value);
+  const [lord = 0, demon = 0, god = 0] = campTitles();
   const isLord = player.id === gd.arpgInst.shenmobossId?.toString();
   if (camp === NO_CAMP) {
     player.updateTitle(0, -1, -1);

@@ -1,8 +1,7 @@
-import { agreed } from '../core/Answer';
-import { CallBack3 } from '../core/callbacks';
+import { question } from '../core/Answer';
 import { currentMap } from '../core/currentMap';
 import { fightResult, forbiddenBossPrompt, guildFightResult, nestWar, trialFailed, trialResult } from '../core/doors';
-import { alerts, cm, gd, ncm, objectCreator } from '../core/live';
+import { cm, gd, ncm, objectCreator } from '../core/live';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
 import type { In } from '../net/records';
 import { Html } from '../util/Html';
@@ -67,10 +66,11 @@ function bossInstance(record: In<71009>): void {
   if (kind === 9) gd.boss.setWorldBossData(record);
 }
 
-/** Somebody invites into an instance. */
+/** When the zone invites a player into an instance. */
+const invite = question<[map: string]>(118);
 function askToEnter(duplicateId: In<71030>): void {
   const map = cm.map[cm.duplicate[duplicateId]?.mapId ?? 0];
-  if (map) alerts.showAlertById(118, new CallBack3(answer => agreed(answer) && DuplicateModel.ins().send2(duplicateId)), [map.name]);
+  if (map) invite(() => DuplicateModel.ins().send2(duplicateId), map.name);
 }
 
 function remindOfBoss(record: In<73034>): void {

@@ -1,6 +1,6 @@
 import { rowsOf } from '../config/cm';
 import type { MapRow } from '../config/rows';
-import { splitNum, splitText } from '../config/split';
+import { lists, named, numbers, setting } from '../config/setting';
 import { currentMap } from '../core/currentMap';
 import { crossServerHub } from '../core/doors';
 import { cm, emIns, gd, ncm, sceneManager } from '../core/live';
@@ -31,6 +31,12 @@ declare module '../config/rows' {
   }
 }
 
+/** The maps of the star fight: the left edge of the screen tells who holds the boss that is near. */
+const starMaps = setting(135124, numbers());
+/** Crowded maps, on which figures are drawn without titles, wings and other ornaments. */
+const simpleMaps = setting(145005, numbers());
+/** The beams over what lies on map 321008. What isn't named has its own; without this setting nothing has one. */
+const beams = setting(135639, lists('&', named('item#effect', numbers())));
 const MELEE_MAP = 419;
 const BEAM_MAP = 321008;
 const CELL_WIDTH = 48;
@@ -77,9 +83,6 @@ export class MapData {
   mapTransmitPointData?: object;
 
   grid = new MapGrid(new Uint8Array());
-  private xingdouMap?: number[];
-  private simpleMap?: number[];
-  private mapItemBeam?: Record<number, number>;
   private recommended?: { from: number; row: MapRow }[];
 
   /** Entities that draw attention, when the player wants to see it. The marks stay. */
@@ -110,25 +113,19 @@ export class MapData {
   }
 
   checkXingDou(mapId: number): void {
-    if (!cm.global[135124]) return;
-    this.xingdouMap ??= splitNum(cm.global[135124].value);
-    this.isXingdou = this.xingdouMap.includes(mapId);
+    this.isXingdou = starMaps().includes(mapId);
     if (this.isXingdou) crossServerHub.close();
   }
 
   /** Whether entities leave out what only decorates them. */
   isSimpleDisplay(mapId: number): void {
-    if (!cm.global[145005]) return;
-    this.simpleMap ??= splitNum(cm.global[145005].value);
-    this.isMapSimple = this.simpleMap.includes(mapId);
+    this.isMapSimple = simpleMaps().includes(mapId);
   }
 
   /** The beam over a drop. One map has beams of its own. */
   getMapItemBeam(itemId: number, beam: number): number | undefined {
     if (this.curMapId !== BEAM_MAP) return beam;
-    if (!cm.global[135639]) return undefined;
-    this.mapItemBeam ??= Object.fromEntries(splitText(cm.global[135639].value, '&').map(pair => splitNum(pair)));
-    return this.mapItemBeam?.[itemId] ?? beam;
+    return beams().length ? (beams().findLast(([item]) => item === itemId)?.[1] ?? beam) : undefined;
   }
 
   isXingZhuangKFMap(): boolean {

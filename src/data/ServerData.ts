@@ -119,7 +119,6 @@ export class ServerData extends DataBase {
     this.curZeroTime += DAY;
     if (this.hefu) this.hefuDay++;
     gd.player.shareCount = 0;
-    gd.player.wjzhFreeTimes = [];
     gd.activity.isFirstOpenLim = {};
     gd.paimai.checkKFPaimai();
     gd.activity.checkReqActivityData();

@@ -1,3 +1,4 @@
+import { number, setting } from '../config/setting';
 import { splitNum } from '../config/split';
 import { healer } from '../core/doors';
 import { cm, emIns, gd } from '../core/live';
@@ -23,9 +24,12 @@ const CHECK_EVERY = 500;
 const AFTER_BUYING = 1000;
 const MOST_SCROLLS = 50;
 
-/** The scrolls, and the row of settings that names the store row which sells them. */
-const RANDOM_SCROLL = { item: 404, soldBy: 16001 };
-const HOME_SCROLL = { item: 405, soldBy: 16002 };
+const RANDOM_SCROLL = 404;
+/** The row of `store` from which a cruise that may buy by itself gets scrolls to random places (item 404). */
+const randomOffer = setting(16001, number());
+const HOME_SCROLL = 405;
+/** The row of `store` from which a cruise that may buy by itself gets scrolls home (item 405). */
+const homeOffer = setting(16002, number());
 
 const HEALER = 1;
 const TO_HEALER = 1068;
@@ -38,8 +42,8 @@ const POTIONS = [
   [1230, 0],
 ] as const;
 
-const setting = (key: number) => gd.player.settingDic[key];
-const isOn = (key: number): boolean => setting(key)?.state === true;
+const chosen = (key: number) => gd.player.settingDic[key];
+const isOn = (key: number): boolean => chosen(key)?.state === true;
 
 /** What the player lets the client do by itself: drink, flee, pick up. */
 export class SettingData extends DataBase {
@@ -62,7 +66,7 @@ export class SettingData extends DataBase {
   autoHJBol = false; // combined skill by itself, on this device
 
   initSetting(): void {
-    this.guajitype = setting(1147)?.state ? 0 : 1;
+    this.guajitype = chosen(1147)?.state ? 0 : 1;
   }
 
   /** Starts the check that runs while the own character stands on a map. */
@@ -88,21 +92,21 @@ export class SettingData extends DataBase {
     this.curtime = clock.now;
     const life = (own.delayhp / own.maxHp) * 100;
     const mana = (own.delayMp / own.maxMp) * 100;
-    if (!isOn(1178) || !isOn(2002) || setting(2002)!.value <= life) this.isCure = false;
+    if (!isOn(1178) || !isOn(2002) || chosen(2002)!.value <= life) this.isCure = false;
     else if (!this.isCure && !Logic.checkMapNpcIsNear(HEALER)) {
       this.isCure = true;
       Logic.deliverToFindNpc(TO_HEALER);
     }
     const rested = this._lastDrug1 === 0 || this.curtime - this._lastDrug1 >= (operatorValues.chiyaoCD[0] ?? 0) * 1000;
-    const needed = (isOn(1187) && life <= setting(1187)!.value) || (isOn(1188) && mana <= setting(1188)!.value);
+    const needed = (isOn(1187) && life <= chosen(1187)!.value) || (isOn(1188) && mana <= chosen(1188)!.value);
     if (rested && needed) this.chiyao(1);
     if (!gd.arpgInst.issafe) this.flee(life);
-    if (isOn(1219) && life <= setting(1219)!.value2) this.castEmergencySkill(setting(1219)!.value);
+    if (isOn(1219) && life <= chosen(1219)!.value2) this.castEmergencySkill(chosen(1219)!.value);
   }
 
   /** Away from a lost fight: home, or to another place of the map. */
   private flee(life: number): void {
-    const below = (key: number) => isOn(key) && life <= setting(key)!.value;
+    const below = (key: number) => isOn(key) && life <= chosen(key)!.value;
     if (below(1170)) this.goHome(1);
     else if (below(1140)) this.goHome();
   }
@@ -135,14 +139,14 @@ export class SettingData extends DataBase {
     this.curtime = clock.now;
     if (this.scrollTooSoon()) return;
     if (mode !== 1) this.autoBuySuiji();
-    else if (!this.useHomeScroll() && this.buyScrolls(HOME_SCROLL.soldBy)) clock.after(AFTER_BUYING, () => this.useHomeScroll());
+    else if (!this.useHomeScroll() && this.buyScrolls(homeOffer())) clock.after(AFTER_BUYING, () => this.useHomeScroll());
     this._lastDrug4 = this.curtime;
   }
 
   private useHomeScroll(): boolean {
-    if (gd.bag.getCount(HOME_SCROLL.item) <= 0) return false;
+    if (gd.bag.getCount(HOME_SCROLL) <= 0) return false;
     gd.xunhang.endXunHang();
-    gd.bag.sendReqUseItem(1, HOME_SCROLL.item);
+    gd.bag.sendReqUseItem(1, HOME_SCROLL);
     EmailModel.ins().send10();
     if (!gd.player.attribute[363]) healer.open();
     return true;
@@ -150,9 +154,9 @@ export class SettingData extends DataBase {
 
   autoBuySuiji(): void {
     if (this.scrollTooSoon()) return;
-    const use = (): void => gd.bag.sendReqUseItem(1, RANDOM_SCROLL.item);
-    if (gd.bag.getCount(RANDOM_SCROLL.item) > 0) use();
-    else if (this.buyScrolls(RANDOM_SCROLL.soldBy)) clock.after(AFTER_BUYING, use);
+    const use = (): void => gd.bag.sendReqUseItem(1, RANDOM_SCROLL);
+    if (gd.bag.getCount(RANDOM_SCROLL) > 0) use();
+    else if (this.buyScrolls(randomOffer())) clock.after(AFTER_BUYING, use);
     this._lastDrug4 = this.curtime;
   }
 
@@ -163,7 +167,7 @@ export class SettingData extends DataBase {
   /** Buys what the money pays for, on a cruise that may buy by itself. */
   private buyScrolls(soldBy: number): boolean {
     const { state, highstate, autoBuy } = gd.xunhang;
-    const row = cm.store[cm.global[soldBy]?.value ?? ''];
+    const row = cm.store[soldBy];
     if (state !== 2 || highstate !== 1 || !autoBuy || !row) return false;
     const count = Math.min(MOST_SCROLLS, Math.floor(gd.bag.getCount(row.moneyType) / splitNum(row.price)[0]!));
     if (count > 0) gd.store.commonBuy(row, count);

@@ -1,10 +1,13 @@
+import { least, setting } from '../config/setting';
 import { feature } from '../core/features';
-import { cm, gd } from '../core/live';
+import { gd } from '../core/live';
 import type { AnglerData } from '../ui/AnglerData';
 import { entered, hints, open, reset } from '../ui/hints/hint';
 
-/** The currency of the sealed land, and what a visit takes of it. */
+/** The currency of the sealed land. */
 const SEAL = 93;
+/** With how much 封印值 (item 93) the page of the disaster's bosses has a red dot. */
+const enoughSeal = setting(220003, least);
 const DEMON_MIRROR = 2;
 
 const rows = hints({
@@ -25,7 +28,7 @@ const rows = hints({
     flag: 'tianzaiHint',
     on: [766],
     gates: [reset, entered, open(76601, 2)],
-    when: () => gd.bag.getCount(SEAL) >= Number(cm.global[220003]?.value),
+    when: () => gd.bag.getCount(SEAL) >= enoughSeal(),
   },
 });
 

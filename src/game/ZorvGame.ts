@@ -1,13 +1,12 @@
 import { ConfigManager } from '../config/ConfigManager';
 import { GameObserverManager } from '../control/GameObserverManager';
-import { agreed } from '../core/Answer';
+import { agreed, question } from '../core/Answer';
 import { Capability } from '../core/Capability';
-import { CallBack3 } from '../core/callbacks';
 import { appOffer } from '../core/doors';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { isMiniGame, offered } from '../core/host';
 import { LocalCache } from '../core/LocalCache';
-import { alerts, cm, emIns, type FrameMember, gd, goLive, type LogicMember, reminders, sceneManager, sounds } from '../core/live';
+import { cm, emIns, type FrameMember, gd, goLive, type LogicMember, reminders, sceneManager, sounds } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { DataManager } from '../data/DataManager';
 import { clock, guarded } from '../engine/clock';
@@ -44,6 +43,8 @@ declare module '../core/settings' {
 }
 
 const FAST_STATE_QUESTION = 85;
+/** On a slow device: whether to draw half as many pictures a second. It is asked once. */
+const askForFewer = question(85);
 /** What the player of this device has answered to it. */
 const FAST_STATE_ANSWER = 'simplerDisplay';
 const SOUND_OF_MAP = 3;
@@ -184,7 +185,7 @@ export class ZorvGame {
 
   private askForFastState(): void {
     const ask = () => {
-      const question = alerts.showAlertById(FAST_STATE_QUESTION, new CallBack3(this.fqCallBack, this));
+      const question = askForFewer.answered(answer => this.fqCallBack(answer));
       if (question) question.offRect = true;
       return question;
     };

@@ -14,7 +14,6 @@ declare module '../data/gd' {
 
 type TaskRecord = NonNullable<In<102001>>;
 
-const MILESTONE = 21901;
 /** Steps of the tutorial that the operator's host is told of. */
 const FIRST_STEPS = { id: 11, state: TaskState.Committed };
 const LAST_STEP = 12;
@@ -27,7 +26,6 @@ export class TaskData extends TaskRun {
   override readonly news = [
     'shown',
     'changed',
-    'movedOn',
     'bounties',
     'nextGoal',
     'list',
@@ -119,8 +117,6 @@ export class TaskData extends TaskRun {
     this.markNpcs(main);
     const row = cm.task[main.id];
     if (main.state === TaskState.Finish && row?.tips4) ncm.showAnnounce3(row.tips4);
-    const milestone = Number(cm.global[MILESTONE]?.value);
-    if (this.oldtaskid === milestone && main.id !== milestone) this.tell('movedOn');
     this.ingTaskid = main;
     this.oldtaskid = main.id;
   }

@@ -1,9 +1,8 @@
 import { type Cell, rowsOf, type Table } from '../config/cm';
 import type { GoalRow } from '../config/rows';
 import { splitNum } from '../config/split';
-import { agreed } from '../core/Answer';
-import { CallBack3 } from '../core/callbacks';
-import { alerts, cm, emIns, gd, type OpenQuestion, uim } from '../core/live';
+import { agreed, question } from '../core/Answer';
+import { cm, emIns, gd, type OpenQuestion, uim } from '../core/live';
 import { logOnce } from '../core/logOnce';
 import { TaskState, TaskType } from '../core/tasks';
 import { DataBase } from '../data/DataBase';
@@ -91,7 +90,8 @@ const TO_GOAL = 0;
 const TO_TAKER = 1;
 const TO_GIVER = 2;
 
-const FLY_QUESTION = 66;
+/** Before a task takes the player to another map. After five seconds it does so without an answer. */
+const askToFly = question<[map: string]>(66);
 const QUESTION_TIME = 5000;
 const NEVER_FLIES_BACK = 52;
 const GOAL_VIP = 542;
@@ -254,7 +254,7 @@ export class TaskRun extends DataBase {
       this.endQuestion();
       if (agreed(yes)) this.gotask(task, { asked: true });
     };
-    const alert = alerts.showAlertById(FLY_QUESTION, new CallBack3(answer), [shownName(cm.map[mapId])]);
+    const alert = askToFly.answered(answer, shownName(cm.map[mapId]));
     const timer = this.question?.timer ?? clock.after(QUESTION_TIME, () => this.goUnasked());
     this.question = { task, alert, timer };
   }

@@ -1,6 +1,6 @@
 import { type Cell, rowsOf, type Table } from '../config/cm';
 import type { BiaocheRow } from '../config/rows';
-import { splitNum, splitText } from '../config/split';
+import { lists, named, numbers, setting } from '../config/setting';
 import { escortResult } from '../core/doors';
 import { cm, gd } from '../core/live';
 import { DataBase } from '../data/DataBase';
@@ -40,8 +40,8 @@ declare module '../config/rows' {
 const FOLLOWS_CART = 4;
 /** The maps on which carts run. */
 const ROADS = [5279, 5591, 5594, 6077];
-/** Hours with double rewards: "from#to|from#to". */
-const DOUBLE_HOURS = 9605;
+/** The hours of the day in which escorts pay twice. */
+const doubleHours = setting(9605, lists('|', named('from#to', numbers())));
 
 /** The escort. */
 export class YaBiaoData extends DataBase {
@@ -133,10 +133,7 @@ export class YaBiaoData extends DataBase {
   }
   isDoubleEms(): boolean {
     const [, hour] = Logic.getBeijingTime();
-    return splitText(cm.global[DOUBLE_HOURS]?.value, '|').some(span => {
-      const [from = 0, to = 0] = splitNum(span);
-      return from <= hour && hour < to;
-    });
+    return doubleHours().some(([from = 0, to = 0]) => from <= hour && hour < to);
   }
   /** The last group of carts that is open to the player. */
   getBiaoCheGroup(): number {

@@ -73,7 +73,6 @@ export class ARPGInstanceBase implements IObserver {
   autoType = 0;
   /** When the bosses below the tombs return, by the keys of the tombs. */
   tombDic: Record<string, number> = {};
-  gsMonsterList: number[] = [];
   findPathTaskID = 0;
   /** The last step of a way that was refused and is tried once more. */
   refusedStep = '';

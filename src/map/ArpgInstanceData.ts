@@ -295,7 +295,6 @@ export class ArpgInstanceData extends DataBase {
   SKLFAllMonsterData: Record<number, number> | null = null; // by monster: 1 alive
   /** How many of each kind live. */
   SKLFLiving: Record<number, number> = {};
-  SKLFAllMonsterPos: { monsterId: number; monsterX: number; monsterY: number }[] | null = null; // cells
 
   // Cross-server battlefield
   playerAndMonsterBloodData?: In<71006>;

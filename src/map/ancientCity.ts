@@ -1,14 +1,14 @@
-import { splitNum } from '../config/split';
-import { cm, gd } from '../core/live';
+import { named, numbers, setting } from '../config/setting';
+import { gd } from '../core/live';
 import { CrossModel } from '../net/modules/CrossModel';
 import { Logic } from '../util/Logic';
 
-/** A title, and the way into the ancient city that is open to who has it. */
-const SHORT_WAY = 38_401;
+/** A title, and the way (`deliver`) on which who has it gets into the ancient city. */
+const titledWay = setting(38401, named('title#way', numbers()));
 
 /** Travels to the city that the servers of a zone share. Answers whether the player has set out. */
 export function toAncientCity(deliver: number): boolean {
-  const [title = 0, shortWay = 0] = splitNum(cm.global[SHORT_WAY]?.value);
+  const [title = 0, shortWay = 0] = titledWay();
   return Logic.deliverToFindNpc(title in gd.fame.titleDic ? shortWay : deliver);
 }
 

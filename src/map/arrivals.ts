@@ -1,5 +1,5 @@
 import { rowsOf, type Table } from '../config/cm';
-import { splitNum } from '../config/split';
+import { number, numbers, setting } from '../config/setting';
 import { GameDefine } from '../core/GameDefine';
 import { isMiniGame } from '../core/host';
 import { cm, emIns, gd, objectCreator } from '../core/live';
@@ -39,10 +39,13 @@ type MonsterBean = In<67003>;
 
 const STAR_FIGHT = 98;
 const WORLD_BOSS = 85;
-const SPECIAL_BOSSES = 200901;
-/** Rows of `global` that name the NPC which stands for a tomb; one map has its own. */
-const TOMBS = 9901;
-const OWN_TOMBS = { map: 310001, row: 135608 };
+/** Bosses of whom the left edge of the screen tells the owner once they are near. */
+const ownedBosses = setting(200901, numbers());
+/** The row of `npc` that a dead boss becomes until it is back; without it there are no tombs. */
+const tomb = setting(9901, number());
+const OWN_TOMBS = 310_001;
+/** The row of `npc` that a dead boss becomes on map 310001. */
+const ownTomb = setting(135608, number());
 /** Bosses of these kinds lie below a stone, the others show themselves. */
 const BELOW_STONE = [4, 13];
 
@@ -100,9 +103,8 @@ export const arrivals = {
       gd.boss.worldBossLid = first.lid;
       CommonbossModel.ins().send2(first.lid);
     }
-    if (!this.gsMonsterList.length) this.gsMonsterList = splitNum(cm.global[SPECIAL_BOSSES]?.value);
     const known = first && emIns.getAllMonster()[first.lid.toString()];
-    follow('nowGSBossData', known && this.gsMonsterList.includes(known.config.id) ? first : undefined);
+    follow('nowGSBossData', known && ownedBosses().includes(known.config.id) ? first : undefined);
   },
 
   addDrop(this: ARPGInstanceBase, object: DropObject | null): DropEntity | undefined {
@@ -120,14 +122,14 @@ export const arrivals = {
     for (const tomb of present(tombs)) this.createNpc(tomb);
   },
   createNpc(this: ARPGInstanceBase, { mid, lid, x, y, nextReliveTime }: NonNullable<In<67040>[number]>): void {
-    const row = cm.npc[Number(cm.global[gd.map.curMapId === OWN_TOMBS.map ? OWN_TOMBS.row : TOMBS]?.value)];
+    const row = cm.npc[(gd.map.curMapId === OWN_TOMBS ? ownTomb : tomb)()];
     const monster = cm.getMonsterConfig(mid);
     if (!row || !monster) return;
     const object = objectCreator.createNpc(row, lid, mid);
     object.name = shownName(monster);
     if (!BELOW_STONE.includes(monster.type ?? 0)) object.model = Number(monster.model);
-    const tomb = this.addNpc(object, x, y, true);
-    if (tomb) this.tombDic[tomb.uid] = nextReliveTime;
+    const npc = this.addNpc(object, x, y, true);
+    if (npc) this.tombDic[npc.uid] = nextReliveTime;
   },
 
   /** Something goes on at a place of the map. */

@@ -1,9 +1,8 @@
 import { rowsOf } from '../config/cm';
 import type { DuplicateRow, MapRow } from '../config/rows';
-import { agreed } from '../core/Answer';
-import { CallBack3 } from '../core/callbacks';
+import { question } from '../core/Answer';
 import { crossHub } from '../core/doors';
-import { alerts, cm, gd, ncm } from '../core/live';
+import { cm, gd, ncm } from '../core/live';
 import { isPlay } from '../data/WayData';
 import { CheatcheckModel } from '../net/modules/CheatcheckModel';
 import { DuplicateModel } from '../net/modules/DuplicateModel';
@@ -34,7 +33,9 @@ const CROSS_BATTLES = [57, 58, 61, 65, 66, 71, 114];
 /** Page of the cross-server window. */
 const CROSS_CONTEST = 1;
 const AUTO_HEALER = 1178;
-const AWAY = { instance: 67, question: 216 };
+const AWAY = 67;
+/** After a won instance of the kind that goes on while the player is away (type 67): whether to enter the next one. */
+const askToGoOn = question(216);
 const BARRIER = { instance: 48, npc: 12391 };
 
 type Step = [applies: (from: MapRow, to: MapRow) => boolean, run: (to: MapRow) => void];
@@ -114,14 +115,12 @@ function endCrossBattle(): void {
 
 /** An instance was won: those that go on while the player is away offer the next one. */
 function offerNext({ duplicateType }: DuplicateRow): void {
-  if (duplicateType !== AWAY.instance) return;
-  const go = (answer: unknown): void => {
-    if (!agreed(answer)) return;
+  if (duplicateType !== AWAY) return;
+  askToGoOn(() => {
     const next = rowsOf(cm.offline).find(({ id }) => id === gd.activity.offline?.nowId)?.duplicate;
     if (next) DuplicateModel.ins().send2(next);
     else ncm.err('已通关最高等级副本！');
-  };
-  alerts.showAlertById(AWAY.question, new CallBack3(go));
+  });
 }
 
 /** Windows, notices and buttons that belong to the map that is left or to the one that is entered. */

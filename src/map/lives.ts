@@ -1,6 +1,7 @@
 import { newcomerLevel } from '../config/sharedSettings';
+import { notice } from '../core/Answer';
 import { revival } from '../core/doors';
-import { alerts, arpgControl, gd, sceneManager } from '../core/live';
+import { arpgControl, gd, sceneManager } from '../core/live';
 import type { In } from '../net/records';
 import { EntityDeadFsm } from '../scene/fsm';
 import { Player } from '../scene/Player';
@@ -15,12 +16,14 @@ const FIGHTS_ON = [92, 36];
 const FIGHT = 1;
 const INSTANCE = 1;
 const COMFORT = 98;
+/** A word of comfort for newcomers who live again; setting 20001 says who they are. */
+const comfortNewcomer = notice(98);
 
 /** A newcomer reads a word of comfort before the fight goes on, however it is closed. A new death closes it as well: then it comes again. */
 function comfort(goOn: () => void): void {
   if (gd.player.level > newcomerLevel()) return goOn();
   turns.offer(COMFORT, () => {
-    const word = alerts.showAlertById(COMFORT);
+    const word = comfortNewcomer();
     if (word) word.once('removed', () => revival.window || goOn());
     else goOn();
     return word;

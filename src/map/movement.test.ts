@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { emIns, gd } from '../core/live';
+import { cm, emIns, gd } from '../core/live';
 import { heard } from '../data/testGame';
 import { clock } from '../engine/clock';
 import type { AnimalEntity } from '../scene/AnimalEntity';
@@ -85,7 +85,7 @@ it('replaces who comes a second time, and keeps the own character', () => {
 });
 
 it('announces special bosses when they come and when they are gone', () => {
-  map.gsMonsterList = [1];
+  cm.global = { 200901: { value: '1' } };
   const told = heard(gd.player);
   map.checkMonster([monster(id(31), 5, 5)]);
   map.exitView(id(31));

@@ -1,5 +1,6 @@
+import { setting, text } from '../config/setting';
 import { Capability } from '../core/Capability';
-import { cm, gd, goLive } from '../core/live';
+import { gd, goLive } from '../core/live';
 import { clock, guarded } from '../engine/clock';
 import type { Long } from '../net/Long';
 import { CommonUtils } from '../util/CommonUtils';
@@ -23,12 +24,12 @@ type Dictionary<T extends Entity> = Record<string, T>;
 
 /** A map on which a deselected monster keeps its bar. */
 const KEEPS_BARS = 4401;
-/** Rows of `global` that name the beasts of the summon skills, with the slot of each; the first that fits counts. */
-const SUMMONS = [
-  [11806, 2],
-  [11804, 1],
-  [11808, 3],
-  [11810, 4],
+/** The names of the creatures that skill 13181, other skills, 16101 and 18101 call: while one lives, its skill rests. `zhaohuanType` of `monster` says the same as 2, 1, 3 and 4. */
+const summons = [
+  [setting(11806, text), 2],
+  [setting(11804, text), 1],
+  [setting(11808, text), 3],
+  [setting(11810, text), 4],
 ] as const;
 const DROPS = 50;
 const DROPS_LOW_MEMORY = 30;
@@ -98,7 +99,7 @@ export class EntityManager {
     const { monsterObject, config } = minion;
     if (!minion.mine || !monsterObject.masterId?.equals(gd.player.uid)) return;
     this.firstPet = minion;
-    const slot = config.zhaohuanType || SUMMONS.find(([row]) => String(cm.global[row]?.value ?? '').includes(config.name))?.[1];
+    const slot = config.zhaohuanType || summons.find(([names]) => names().includes(config.name))?.[1];
     if (slot) gd.arpgInst.petSkill[slot] = 0;
   }
 

@@ -1,4 +1,5 @@
-import { cm, game, gd } from '../core/live';
+import { named, setting, text } from '../config/setting';
+import { game, gd } from '../core/live';
 import { operatorValues } from '../core/operatorValues';
 import { Vars } from '../core/settings';
 import { NetManager } from '../net/NetManager';
@@ -32,7 +33,8 @@ const AVAILABLE = 1;
 const MANUAL = 3;
 const FIGHT = 1;
 const RETURN_AFTER = 3;
-const EXEMPT_PLATFORMS = 100006;
+/** Platforms whose newcomers stay in the game however long they stand still in the safe zone. */
+const exempt = setting(100006, named('platform#platform…', text));
 
 /** What happens when the own character stands still: a cruise begins, auto-fight goes on, or the safe zone sends it away. */
 export class IdleWatch {
@@ -43,8 +45,7 @@ export class IdleWatch {
   check(x: number, y: number): void {
     this.checkIsSleep(x, y);
     const [level = 0, seconds = 0, map] = operatorValues.inSafeKickData;
-    const platforms = cm.global[EXEMPT_PLATFORMS]?.value;
-    if ((platforms && String(platforms).includes(String(Vars.platform))) || gd.player.level > level) return;
+    if ((exempt() !== '' && exempt().includes(String(Vars.platform))) || gd.player.level > level) return;
     if (!gd.arpgInst.issafe || gd.map.curMapId !== map) return this.inSafeZone.reset();
     if (this.inSafeZone.seconds(x, y) < seconds) return;
     this.inSafeZone.reset();

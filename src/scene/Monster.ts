@@ -1,4 +1,5 @@
 import type { MonsterRow } from '../config/rows';
+import { number, numbers, setting } from '../config/setting';
 import { splitNum } from '../config/split';
 import { Capability } from '../core/Capability';
 import { DirectionType } from '../core/DirectionType';
@@ -32,13 +33,13 @@ const RING_COLOR = 0x1f801;
 const BAR = 78;
 const NUMBERS_ABOVE = 37;
 const SPARKLE = 500;
-/** Rows of `global`: the monster that stands in for others; the escort's ring; what never sparkles. */
-const SUBSTITUTE = 39401;
-const CART_RING = 9401;
-const NO_SPARKLE = 50008;
-
-/** The monster whose look all common ones take while the player wants it simple. */
-export const substituteRow = (): MonsterRow | undefined => cm.monster[cm.global[SUBSTITUTE]?.value ?? ''];
+/** The monster whose look all common ones take for players who want them simple. */
+const substitute = setting(39401, number());
+export const substituteRow = (): MonsterRow | undefined => cm.monster[substitute()];
+/** How many cells the ring around the own escort cart reaches. */
+const cartRing = setting(9401, number());
+/** What can be gathered without ever sparkling (rows of `monster`). */
+const withoutSparkle = setting(50008, numbers());
 
 /** A monster, a boss, a thing to gather, or an escort cart. */
 export class Monster extends AnimalEntity {
@@ -76,7 +77,7 @@ export class Monster extends AnimalEntity {
     if (config.circle && !this._circleEffect)
       this._circleEffect = SceneEffectManager.Instance.addEntityEffect(this, config.circle, 0, 0, -1, 0, 0, -1, 0, config.circleScale);
     if (config.radius) info.addEclipse(2 * config.radius, RING_COLOR);
-    if (this.kind === CART && this.mine) info.addEclipse(2 * Number(cm.global[CART_RING]?.value), RING_COLOR);
+    if (this.kind === CART && this.mine) info.addEclipse(2 * cartRing(), RING_COLOR);
     if (object.titleId > 0) info.setTitle(object.titleId, isOn(S.titles));
     this.speech ??= new Speech(this, object.monsterid);
   }
@@ -145,7 +146,7 @@ export class Monster extends AnimalEntity {
   showCaijiEff(): void {
     if (this._caijiEff || !CommonUtils.checkIsCJ(this)) return;
     const allowed = [1, -2].includes(Number(gd.cangbaotu.checkCanPick(this.config, this) ?? 1));
-    if (!allowed || splitNum(cm.global[NO_SPARKLE]?.value).includes(this.config.id)) return;
+    if (!allowed || withoutSparkle().includes(this.config.id)) return;
     const { x, y } = fileOffset(cm.effect[SPARKLE], 280, 150);
     this._caijiEff = SceneEffectManager.Instance.addEntityEffect(this, SPARKLE, x, y);
   }

@@ -1,5 +1,6 @@
 import { ownLight } from '../art/world/marks';
 import { Item } from '../config/item';
+import { named, setting, text } from '../config/setting';
 import { splitNum } from '../config/split';
 import { cm, gd, ncm } from '../core/live';
 import { operatorValues } from '../core/operatorValues';
@@ -32,8 +33,8 @@ const NEXT_ACTIONS = [Action.RUN, Action.WALK, Action.ATTACK];
 const DRAWN_SIDES = [4, 3, 2, 1, 0];
 const DESTROYER = '毁灭之影';
 
-/** Platforms whose players are told where they may be attacked; a row of `global`. */
-const TELLS_ZONES = 39801;
+/** Platforms whose players are told when they leave or enter a zone where nobody can attack them. */
+const tellsZones = setting(39801, named('platform#platform…', text));
 
 const parts = [effects, signs];
 type Parts = typeof effects & typeof signs;
@@ -302,8 +303,7 @@ export class Player extends AnimalEntity {
     const safe = gd.map.isSafe(gridX, gridY);
     if (safe === gd.arpgInst.issafe) return;
     gd.arpgInst.issafe = safe;
-    if (String(cm.global[TELLS_ZONES]?.value).includes(String(Vars.platform)))
-      ncm.err(Lang.get(safe ? '您已进入安全区域' : '您已进入PK区域、区域内玩家可自由PK'));
+    if (tellsZones().includes(String(Vars.platform))) ncm.err(Lang.get(safe ? '您已进入安全区域' : '您已进入PK区域、区域内玩家可自由PK'));
     gd.player.zoneChanged();
   }
 

@@ -122,7 +122,6 @@ export class PlayerData extends OtherPlayer {
   punishmentNum = 0; // evil, which turns the name red
   monthCardList: { cardId: number; expiredTime: number }[] = [];
   randomName = ''; // proposed for a new character
-  kaifuhaoliTipsLv = 0; // level up to which the gifts of a new zone were offered
   /** Goal levels of activity 113: 1 when reached. */
   levjj: Record<number, 0 | 1> = {};
   levjjMin = 10000; // lowest of these goal levels
@@ -266,9 +265,6 @@ export class PlayerData extends OtherPlayer {
   sdState = 0; // gift for a code sent to the phone: 1 waits
   fsflState = 0; // gift for fans: 1 offered
   iconList: { iconId: number }[] = []; // buttons that lie in the box of the home screen
-  wjzhFreeTimes: { startTime: number; endTime: number }[] = []; // today's hours without a fee, in seconds
-  wjzhFreeHint = false; // such an hour is now
-  useDisPlats?: number[]; // platforms that `global` row 427001 names
 
   // Records of small features
   petData: { petId: Long; type: number; master: Long }[] = [];
@@ -311,7 +307,6 @@ export class PlayerData extends OtherPlayer {
   shenyinLv = 0; // divine seal, row of `shenyin`
   shenyinPoint = 0; // points towards the next level
   jifenList: Record<number, true> = {}; // claimed steps, by their points
-  rewardParams?: { point: number; reward: string }[]; // all steps, as the table has them
   GameClubTask = [0, 0, 0]; // joined, likes, posts
   resGameClubInfoMessage?: In<331002>;
   storyInfo: Record<number, { goalList: StoryGoal[]; reward: number }> = {}; // by row of `storyline`; reward: 1 taken
@@ -328,7 +323,6 @@ export class PlayerData extends OtherPlayer {
   zhanlingDic: Record<number, number> = {}; // war spirit: level by group
   zhanlingTfDic: Record<number, number> = {}; // its talents: level by group
   isGetWXSubscribeReward = 0; // 1 taken
-  notShowHead?: number[]; // body models that are worn without a head
 
   // Kept for other features, which set and read them
   main_show = true;

@@ -1,8 +1,9 @@
 import type { ItemEntry } from '../../bag/BagData';
 import type { Cell, Table } from '../../config/cm';
 import { Item } from '../../config/item';
-import { splitCosts, splitNum, splitText } from '../../config/split';
-import { Answer } from '../../core/Answer';
+import { lists, named, number, numbers, setting, texts } from '../../config/setting';
+import { splitCosts } from '../../config/split';
+import { Answer, question } from '../../core/Answer';
 import { Capability } from '../../core/Capability';
 import { CallBack3 } from '../../core/callbacks';
 import { suitShown } from '../../core/doors';
@@ -148,23 +149,36 @@ function ofRole(all: Record<string, ZZEquipsAllVo>, role: Long | undefined): ZZE
 
 type SlotTable = Record<number, Record<string, number>>;
 
-/** Rows of slots that count as the same, by their first slot, with the names that another row of settings gives them. */
-function slotTable(rows: number, names: number): SlotTable {
-  const columns = splitText(cm.global[names]?.value);
-  const entries = splitText(cm.global[rows]?.value, '&').map(row => splitNum(row));
-  return Object.fromEntries(entries.map(slots => [slots[0], Object.fromEntries(columns.map((name, at) => [name, slots[at]!]))]));
-}
+/** Where the mounts of 71102 wear their eight pieces: for each piece its slot on the first mount, on the second … */
+const mountSlots = setting(71101, lists('&', named('slot#slot…', numbers())));
+/** The mounts (`title`) with pieces of their own, in the order of the slots in 71101. */
+const mounts = setting(71102, texts());
+/** Where the transformed bodies of 71302 wear their four pieces: for each piece its slot on the first body, on the second … */
+const bodySlots = setting(71301, lists('&', named('slot#slot…', numbers())));
+/** The transformed bodies (`huashen`) with pieces of their own, in the order of the slots in 71301. */
+const bodies = setting(71302, texts());
+
+/** Rows of slots that count as the same, by their first slot, with the names of their columns. */
+const slotTable = (rows: readonly (readonly number[])[], names: readonly string[]): SlotTable =>
+  Object.fromEntries(rows.map(slots => [slots[0], Object.fromEntries(names.map((name, at) => [name, slots[at]!]))]));
 
 let sameSlots: SlotTable | undefined;
 let sameSlots1: SlotTable | undefined;
 
+/** Wings (items) with which players are asked whether to look at the gifts of activity 4611. */
+const giftWings = setting(50501, numbers());
+/** With new wings that setting 50501 lists: whether to look at the gifts of activity 4611. */
+const askForWings = question(210);
+/** How much of their power the pieces of 主宰 count for conditions 49 and 52, in hundredths of a percent. */
+const supremeShare = setting(22102, number());
+
 /** What the character wears. Each series has a full list at login and changes afterwards. */
 export const equipment = {
   get zhSSD(): SlotTable {
-    return (sameSlots ??= slotTable(71101, 71102));
+    return (sameSlots ??= slotTable(mountSlots(), mounts()));
   },
   get zhSSD1(): SlotTable {
-    return (sameSlots1 ??= slotTable(71301, 71302));
+    return (sameSlots1 ??= slotTable(bodySlots(), bodies()));
   },
 
   /** The worn item of a slot; in the star palace that of the group in use. */
@@ -228,7 +242,7 @@ export const equipment = {
     if (step) this.checkGiftPop('chiBang', step);
     this.tell('newWings');
     ActivityModel.ins().send3(1);
-    if (splitNum(cm.global[50501]?.value).includes(itemId)) this.offerGift(4611, 210);
+    if (giftWings().includes(itemId)) this.offerGift(4611, askForWings);
   },
 
   /** Tells the scene and the previews what the own character looks like. */
@@ -499,9 +513,8 @@ export const equipment = {
 
   getZzEquipScoreByItemId(itemId: number, bestAttBean?: object | null, jiPinBean?: object | null): number {
     const row = cm.item[itemId];
-    const share = Number(cm.global[22102]?.value);
-    if (!row || !share || !Logic.isZhuZaiEquip(row[Item.slot])) return 0;
-    return Math.floor((Logic.getAllPower(row, bestAttBean, jiPinBean) * share) / 10000);
+    if (!row || !Logic.isZhuZaiEquip(row[Item.slot])) return 0;
+    return Math.floor((Logic.getAllPower(row, bestAttBean, jiPinBean) * supremeShare()) / 10000);
   },
 
   getTotalZzEquipScore(): number {

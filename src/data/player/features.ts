@@ -1,6 +1,7 @@
 import type { Cell, Table } from '../../config/cm';
 import type { ShenyinRow, StorylineRow } from '../../config/rows';
-import { splitNum, splitText } from '../../config/split';
+import { lists, numbers, setting } from '../../config/setting';
+import { splitText } from '../../config/split';
 import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { Reward } from '../../core/Reward';
@@ -41,6 +42,18 @@ const LIFELONG_CARD = 160;
 const by = <T>(list: readonly (T | null)[], key: (one: T) => number): Record<number, T> =>
   Object.fromEntries(present(list).map(one => [key(one), one]));
 const affordable = (cost: Cell): boolean => !cost || gd.angler.checkFinishByCost(cost);
+
+const pointReward = {
+  words: '`points#box`',
+  read(cell: Cell) {
+    const [point, ...reward] = splitText(cell);
+    return { point: Number(point), reward: reward.join('#') };
+  },
+};
+/** What the points of the holy beasts pay: a box from so many on. */
+const pointRewards = setting(630001, lists('&', pointReward));
+/** Body models that are worn without a head. */
+const headless = setting(40001, numbers());
 
 /** The state of many small features, as their messages bring it. */
 export const features = {
@@ -188,13 +201,7 @@ export const features = {
     this.tell('points');
   },
   /** Rewards by the points they need. */
-  getJiFenConfig(): { point: number; reward: string }[] {
-    this.rewardParams ??= splitText(cm.global[630001]?.value, '&').map(step => {
-      const [point, ...reward] = step.split('#');
-      return { point: Number(point), reward: reward.join('#') };
-    });
-    return this.rewardParams;
-  },
+  getJiFenConfig: pointRewards,
 
   updateStoryLineInfo(list: In<8099>): void {
     for (const story of present(list)) this.storyInfo[story.cfgId] = { ...story, goalList: present(story.goalList) };
@@ -280,8 +287,7 @@ export const features = {
 
   /** Body models that are worn without a head, and those that hide the hat. */
   checkShowHead(id: number): boolean {
-    this.notShowHead ??= splitNum(cm.global[40001]?.value);
-    return this.notShowHead.includes(id);
+    return headless().includes(id);
   },
   checkShowHead2(modelId: number, action = 1): boolean {
     return cm.modelInfo[modelId]?.[action]?.show2 === 1;

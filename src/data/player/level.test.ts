@@ -10,7 +10,7 @@ const ids = (): unknown[] => told.map(([id]) => id);
 
 beforeEach(() => {
   game = testGame({
-    global: { 12701: { value: '60#70' }, 21801: { value: '65' }, 42601: { value: '61#62' }, 100005: { value: '5' } },
+    global: { 12701: { value: '60#70' }, 100005: { value: '5' } },
     activitys: { 113: { group: 9 } },
     rein: { 2: { reinLevel: 5 } },
     item: { 11: { 2: '修为' } },
@@ -23,9 +23,9 @@ it('prompts once for a jump over several levels, and asks for one goal at a time
   const goals = requests(ActivityModel.ins(), 'send3');
   requests(RoleModel.ins(), 'send78');
   const { player } = gd;
-  Object.assign(player, { level: 58, kaifuhaoliTipsLv: 58, levjj: { 50: 1, 60: 0, 70: 0, 90: 0 }, levjjMin: 50 });
+  Object.assign(player, { level: 58, levjj: { 50: 1, 60: 0, 70: 0, 90: 0 }, levjjMin: 50 });
   player.setExpLevelUID({ curLevel: 72, levelPower: 5 });
-  expect(ids()).toEqual(['levelRose', 'recommended', 'experienceAndLevel', 'risen', 'firstDialog', 'openingDialog']);
+  expect(ids()).toEqual(['recommended', 'experienceAndLevel', 'risen', 'firstDialog']);
   expect([goals, player.levjj[60], player.levjj[70]]).toEqual([[['send3', 9]], 1, 0]);
 
   told.length = 0;

@@ -1,12 +1,12 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { ActivityGoalRow, KillVipRow, LevelRow } from '../../config/rows';
+import { number, numbers, setting } from '../../config/setting';
 import { splitNum } from '../../config/split';
-import { agreed } from '../../core/Answer';
+import { type Question, question } from '../../core/Answer';
 import { Capability } from '../../core/Capability';
-import { CallBack3 } from '../../core/callbacks';
 import { activities, appOffer, firstChargeTier } from '../../core/doors';
 import { LocalCache } from '../../core/LocalCache';
-import { alerts, cm, emIns, gd, ncm, platform, reminders, sounds, uim } from '../../core/live';
+import { cm, emIns, gd, ncm, platform, reminders, sounds, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { Vars } from '../../core/settings';
 import { clock } from '../../engine/clock';
@@ -79,8 +79,18 @@ const REIN_ITEM = 11;
 
 const seconds = (): number => DateUtil.serverNow() / 1000;
 const cacheKey = (what: string): string => `${Vars.serverid}_${Vars.username}_${what}`;
-/** The levels that a row of settings lists. */
-const levelsOf = (row: number): number[] => splitNum(cm.global[row]?.value);
+/** Levels at which a tip beside the button of the first payment reminds of it, until all its rewards are claimed. */
+const firstChargeLevels = setting(12701, numbers());
+/** Levels at which a window offers the smallest payment to who hasn't made it yet. */
+const smallChargeLevels = setting(431032, numbers());
+/** The level at which guide 300 (`guideCfg`) begins. */
+const guideLevel = setting(21001, number());
+/** Levels at which players on a computer are offered the program for it, on channels with `terminal` 1 in `supervip`. */
+const appLevels = setting(13602, numbers());
+/** Levels of rebirth at which players are asked whether to look at the gifts of activity 4615. */
+const giftRebirths = setting(100005, numbers());
+/** At a level of rebirth that setting 100005 lists: whether to look at the gifts of activity 4615. */
+const askForRebirth = question(234);
 
 /** Who the character is, its level and rebirth, and the prompts that a new level sets off. */
 export const level = {
@@ -93,7 +103,7 @@ export const level = {
     this.createTime = record.createTime;
     this.power = record.power.toNumber();
     this.roleName = record.name;
-    this.level = this.oldlevel = this.kaifuhaoliTipsLv = record.level;
+    this.level = this.oldlevel = record.level;
     this.monthCardList = present(record.monthCardList);
     this.career = record.career;
     this.sex = record.sex;
@@ -167,19 +177,15 @@ export const level = {
       gd.task.listChanged();
     }
     this.checkShowFirstDialog();
-    this.checkShowZuoQiDialog();
     this.checkShowFirstCharge();
     gd.bag.checkHuiShouChangeSet();
     this.checkOptionGuide();
     this.checkTaskGuideShow();
     this.openUIByLevel(this.level);
-    this.checkIsShowKaiFuDialog();
-    this.kaifuhaoliTipsLv = this.level;
     platform.getPaySwitch();
   },
 
   levelUp(newLevel: number): void {
-    this.checkGrpVipIconVisible(newLevel);
     this.level = newLevel;
     Capability.changeByLevel(newLevel);
     sounds?.playSound(2002);
@@ -198,35 +204,24 @@ export const level = {
     this.tell('recommended');
   },
 
-  /** Whether the last level message crossed one of the levels that a row of settings lists. */
-  crossed(row: number): boolean {
-    return levelsOf(row).some(at => this.oldlevel < at && at <= this.level);
+  /** Whether the last level message crossed one of these levels. */
+  crossed(levels: readonly number[]): boolean {
+    return levels.some(at => this.oldlevel < at && at <= this.level);
   },
 
   /** Offers the first charge once its level is crossed. */
   checkShowFirstDialog(force = false): void {
-    if (gd.recharge.firstTotalGetBol !== 1 && (force || this.crossed(12701))) this.tell('firstDialog');
-  },
-
-  checkShowZuoQiDialog(): void {
-    const onSale = rowsOf(cm.killVip).some(tier => tier.level > 0 && gd.store.getLimitCount(cm.store[tier.store]) > 0);
-    if (onSale && this.crossed(12703)) this.tell('mountDialog');
+    if (gd.recharge.firstTotalGetBol !== 1 && (force || this.crossed(firstChargeLevels()))) this.tell('firstDialog');
   },
 
   checkShowFirstCharge(): void {
     const first = gd.recharge.getRechargeList()[0];
-    if (first && !gd.recharge.firstRechargeIds.includes(first.id) && this.crossed(431032))
+    if (first && !gd.recharge.firstRechargeIds.includes(first.id) && this.crossed(smallChargeLevels()))
       uim.offer(firstChargeTier, () => firstChargeTier.open(null, 0));
   },
 
-  /** Runs before the new level counts. */
-  checkGrpVipIconVisible(newLevel: number): void {
-    const at = Number(cm.global[21801]?.value);
-    if (this.level < at && at <= newLevel) this.tell('levelRose', newLevel);
-  },
-
   checkOptionGuide(): void {
-    if (this.level === Number(cm.global[21001]?.value)) gd.task.pointOut(300);
+    if (this.level === guideLevel()) gd.task.pointOut(300);
   },
 
   checkTaskGuideShow(): void {
@@ -240,13 +235,7 @@ export const level = {
   openUIByLevel(newLevel: number): void {
     if (gd.serv.enterComp) reminders?.settime(); // a level may open what runs just now
     if (Vars.client !== 1 || Capability.mobileUI) return;
-    if (channelRows()[0]?.terminal === 1 && levelsOf(13602).includes(newLevel)) appOffer.open();
-  },
-
-  checkIsShowKaiFuDialog(): void {
-    if (!levelsOf(42601).some(at => this.kaifuhaoliTipsLv < at && at <= this.level)) return;
-    this.kaifuhaoliTipsLv = this.level;
-    this.tell('openingDialog');
+    if (channelRows()[0]?.terminal === 1 && appLevels().includes(newLevel)) appOffer.open();
   },
 
   updateReinInfo({ cfgId, reinNum, fightValue }: In<8007>): void {
@@ -266,7 +255,7 @@ export const level = {
       this.tell('rebirthLevel');
       this.tell('recommended');
       this.tell('risen');
-      if (levelsOf(100005).includes(this.reinLevel)) this.offerGift(4615, 234);
+      if (giftRebirths().includes(this.reinLevel)) this.offerGift(4615, askForRebirth);
     }
     this.tell('rebirth');
   },
@@ -324,8 +313,7 @@ export const level = {
   },
 
   /** Asks about the gifts of an activity, when it has some, and opens their page. */
-  offerGift(activityId: number, alertId: number): void {
-    if (gd.activity.getyihuoGifts(activityId).length === 0) return;
-    alerts.showAlertById(alertId, new CallBack3(answer => agreed(answer) && activities.open(null, 95, activityId)));
+  offerGift(activityId: number, ask: Question): void {
+    if (gd.activity.getyihuoGifts(activityId).length > 0) ask(() => activities.open(null, 95, activityId));
   },
 } satisfies ThisType<PlayerData>;

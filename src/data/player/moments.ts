@@ -110,10 +110,9 @@ export const moments = {
   autoSmeltChanged(setting: number): void {
     this.tell('setting', setting);
   },
-  /** For developers: the first offers, as a new player sees them. */
+  /** For developers: the first offer, as a new player sees it. */
   showFirstOffers(): void {
     this.tell('firstDialog');
-    this.tell('mountDialog');
   },
 
   addPet({ petId, type, master }: In<8013>): void {

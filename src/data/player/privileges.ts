@@ -1,6 +1,7 @@
 import type { Cell, Table } from '../../config/cm';
 import { Item } from '../../config/item';
-import { splitNum, splitText } from '../../config/split';
+import { lists, named, numbers, setting } from '../../config/setting';
+import { splitNum } from '../../config/split';
 import { cm } from '../../core/live';
 import { operatorValues } from '../../core/operatorValues';
 import { present } from '../../core/present';
@@ -41,6 +42,9 @@ const AUTO_USE_CARD = 31;
 const REST_OF_PICK_UP = 1800;
 
 const seconds = (): number => DateUtil.serverNow() / 1000;
+
+/** Which buff (`buff`) tells that a player has a privilege card (`monthCard`). */
+const cardBuffs = setting(37201, lists('&', named('card#buff', numbers())));
 
 /** Free use of items, privilege cards, and special items in use. */
 export const privileges = {
@@ -105,7 +109,7 @@ export const privileges = {
     for (const card of present(list)) this.holdCard(card);
     this.tell('privileges');
     for (const itemId of splitNum(cm.monthCard[AUTO_USE_CARD]?.use, '&')) this.AutoUseItems[itemId] = true;
-    this.TQGlobel = Object.fromEntries(splitText(cm.global[37201]?.value, '&').map(pair => splitNum(pair)));
+    this.TQGlobel = Object.fromEntries(cardBuffs());
   },
 
   changeTQData(card: In<28003>): void {

@@ -1,12 +1,12 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
+import { numbers, setting } from '../../config/setting';
 import { chatServices } from '../../config/sharedSettings';
-import { splitNum, splitText } from '../../config/split';
-import { agreed } from '../../core/Answer';
+import { splitNum } from '../../config/split';
+import { question } from '../../core/Answer';
 import { Capability } from '../../core/Capability';
-import { CallBack3 } from '../../core/callbacks';
 import { blades, dailyMoney, featurePreview, platformReward, soulGifts } from '../../core/doors';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
-import { alerts, cm, gd, homeScreen, uim } from '../../core/live';
+import { cm, gd, homeScreen, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars, Vars } from '../../core/settings';
 import { clock } from '../../engine/clock';
@@ -46,10 +46,17 @@ declare module '../../config/cm' {
 
 const FIRST_CHARGE_TIME = 1800;
 
-/** Gifts that are offered when a step is reached: the activity, the row that lists the steps, and the question. */
+/** Stars of the growing wings at which players are asked whether to look at the gifts of activity 4617. */
+const starGifts = setting(137002, numbers());
+/** At a star that setting 137002 lists: whether to look at the gifts of activity 4617. */
+const askForStar = question(241);
+/** Steps of new wings at which players are asked whether to look at the gifts of activity 4616. */
+const wingGifts = setting(137001, numbers());
+/** With new wings of a step that setting 137001 lists: whether to look at the gifts of activity 4616. */
+const askForStep = question(242);
 const STEP_GIFTS = {
-  longHun: { activity: 4617, steps: 137002, alert: 241 },
-  chiBang: { activity: 4616, steps: 137001, alert: 242 },
+  longHun: { activity: 4617, steps: starGifts, ask: askForStar },
+  chiBang: { activity: 4616, steps: wingGifts, ask: askForStep },
 };
 
 const seconds = (): number => DateUtil.serverNow() / 1000;
@@ -96,9 +103,8 @@ export const prompts = {
   /** Offers the gifts that belong to a step of the dragon soul or the wings. */
   checkGiftPop(kind: keyof typeof STEP_GIFTS, step: number): void {
     if (kind === 'chiBang' && !this.equipInfo[404]) return;
-    const { activity, steps, alert } = STEP_GIFTS[kind];
-    if (!splitNum(cm.global[steps]?.value).includes(step) || gd.activity.getyihuoGifts(activity).length === 0) return;
-    alerts.showAlertById(alert, new CallBack3(answer => agreed(answer) && soulGifts.open(cm.activitys[activity])));
+    const { activity, steps, ask } = STEP_GIFTS[kind];
+    if (steps().includes(step) && gd.activity.getyihuoGifts(activity).length > 0) ask(() => soulGifts.open(cm.activitys[activity]));
   },
 
   /** What was earned today. The first record after login only sets the count. */

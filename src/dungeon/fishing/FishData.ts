@@ -1,4 +1,5 @@
 import type { Cell, Table } from '../../config/cm';
+import { number, setting } from '../../config/setting';
 import { Door } from '../../core/door';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
@@ -31,7 +32,8 @@ export interface FishRow {
 
 export const fishPondWindow = new Door(420);
 
-const SECONDS_PER_FISH = 143001;
+/** Seconds that the pond needs to catch a fish. */
+const catchTime = setting(143001, number());
 const REFRESH = 10_000;
 
 export type Fish = In<324006>[number] & object;
@@ -94,7 +96,7 @@ export class FishData extends DataBase {
   }
   /** How many seconds one fish takes, and how many the pond has room for. */
   get catchTime(): number {
-    return Number(cm.global[SECONDS_PER_FISH]?.value ?? 0);
+    return catchTime();
   }
   get storage(): number {
     return 60 * (this.row?.storageLimit ?? 0);

@@ -1,4 +1,5 @@
 import { Item } from '../../config/item';
+import { setting } from '../../config/setting';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
@@ -19,7 +20,11 @@ import { moreEggs } from '../doors';
 import { Countdown } from './Countdown';
 import { minutesOf } from './LayEggsData';
 
-const EMBRYOS = 51_001;
+/** The embryos that can be hatched. */
+const embryos = setting(51001, {
+  words: 'items with `;` between them',
+  read: cell => splitNum(String(cell ?? '').replaceAll(';', '#')),
+});
 
 /** An embryo or a place, and the platform that it is about. */
 interface OnPlatform {
@@ -178,8 +183,6 @@ export class LayEggsAddAlert extends withSkin(
   }
   private showEmbryos(): void {
     const { platform } = this;
-    this.list_embryos.data = splitNum(String(cm.global[EMBRYOS]?.value ?? '').replaceAll(';', '#')).map(
-      (id): OnPlatform => ({ id, platform }),
-    );
+    this.list_embryos.data = embryos().map((id): OnPlatform => ({ id, platform }));
   }
 }

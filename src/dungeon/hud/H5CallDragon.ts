@@ -1,9 +1,8 @@
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
+import { question } from '../../core/Answer';
 import { areaMap, dragonLog, waysToGet } from '../../core/doors';
-import { alerts, cm, gd, ncm } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { loop } from '../../hud/loop';
 import { MapModel } from '../../net/modules/MapModel';
@@ -18,7 +17,8 @@ import { H5CtrlInTaskBase } from './H5CtrlInTaskBase';
 import { countOf } from './trackedBosses';
 
 const Group = { fire: 101, dragon: 102, help: 103 } as const;
-const CALL = 1318;
+/** Before a player calls a dragon. */
+const askToCall = question(1318);
 const NAME = 0xebeb00;
 const RED = 0xe70909;
 
@@ -145,11 +145,9 @@ export class H5CallDragon extends withSkin(H5CtrlInTaskBase, H5CallDragonSkin) {
       ncm.err('请先击杀您召唤的神龙，点开小地图可查看位置');
       return;
     }
-    const send = (answer: unknown): void => {
-      if (!agreed(answer)) return;
+    askToCall(() => {
       gd.boss.callDragonTime = DateUtil.serverNow();
       MapModel.ins().send205(gd.boss.callDragonItem);
-    };
-    alerts.showAlertById(CALL, new CallBack3(send));
+    });
   }
 }

@@ -1,6 +1,7 @@
 import type { Cell, Table } from '../../config/cm';
 import { rowsOf } from '../../config/cm';
-import { splitCosts, splitNum } from '../../config/split';
+import { named, numbers, setting } from '../../config/setting';
+import { splitCosts } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { goods, HudPage, inColor, line, page, small, title } from '../../ui/HudPage';
@@ -22,7 +23,8 @@ declare module '../../config/rows' {
 
 const OWNED = 62;
 const BOOM = 27;
-const BOOM_DAYS = 15502;
+/** The days of the server on which instances of type 27 announce the second of their three rewards (`boom`): the first before, the third after them. */
+const secondReward = setting(15502, named('first day#last day', numbers()));
 /** Class of maps that tell nothing of their boss. */
 const SILENT = 3;
 const CELLS = 3;
@@ -82,7 +84,7 @@ export class H5DuplicateCtrl extends withSkin(HudPage, H5DuplicateCtrlSkin) {
   private rewards({ id, duplicateType, showRewards }: { id: number; duplicateType: number; showRewards?: Cell }): CellRecord[] {
     if (duplicateType !== BOOM) return BoxUtil.getBoxList(showRewards ?? '');
     const row = rowsOf(cm.boom).find(({ duplicate }) => duplicate === id);
-    const [first = 0, last = 0] = splitNum(cm.global[BOOM_DAYS]?.value);
+    const [first = 0, last = 0] = secondReward();
     const { openDay } = gd.serv;
     const list = openDay < first ? row?.showReward : openDay > last ? row?.showReward2 : row?.showReward1;
     return splitCosts(list).map(([itemId, count]) => ({ itemId, count, config: cm.item[itemId] }));

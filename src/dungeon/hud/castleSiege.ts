@@ -1,4 +1,4 @@
-import { splitNum } from '../../config/split';
+import { numbers, setting, text } from '../../config/setting';
 import { crossSiege, instancePage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
@@ -19,8 +19,8 @@ import { siegeKills, siegeRanks } from '../doors';
 /** The play in which groups of servers fight for the castle. */
 const BETWEEN_GROUPS = 75;
 const SIEGE = 20;
-/** Minutes of the day at which holding the castle pays. */
-const PAID_AT = 42_310;
+/** When holding the castle pays while groups of servers fight for it, in minutes after midnight. */
+const paidAt = setting(42310, numbers());
 
 const H5HomeSbkSkin = skin('H5HomeSbkSkin', {
   ...page,
@@ -78,8 +78,8 @@ export class H5HomeSbkCtrl extends withSkin(HudPage, H5HomeSbkSkin) {
 
   /** What comes next, and when, in seconds of server time. */
   private get next(): readonly [caption: string, time: number] {
-    const paidAt = this.isBetweenGroups ? splitNum(cm.global[PAID_AT]?.value) : [];
-    const reward = paidAt.map(minute => gd.serv.curZeroTime / 1000 + 60 * minute).find(time => time > seconds());
+    const moments = this.isBetweenGroups ? paidAt() : [];
+    const reward = moments.map(minute => gd.serv.curZeroTime / 1000 + 60 * minute).find(time => time > seconds());
     if (reward) return ['占领小奖倒计时：', reward];
     return this.isBetweenGroups || this.isShared ? ['活动倒计时：', this.activityEnd(SIEGE)] : ['副本倒计时：', this.instanceEnd];
   }
@@ -101,7 +101,8 @@ const H5HomeSbkTipSkin = skin('H5HomeSbkTipSkin', {
 });
 
 const Text = { guild: 6059, alliance: 6069 } as const;
-const WORTH = 26_605;
+/** What the notice that the castle is taken says it is worth: `{1}` of texts 6059 and 6069 of `lang`. */
+const worth = setting(26605, text);
 const SHOWN = 3000;
 /** The configured texts are in the colour of one alliance; the other has its own. */
 const SECOND = { name: '赤月盟', from: 'ff0101', to: '00FFFF' } as const;
@@ -117,8 +118,8 @@ export class HomeSbkTip extends withSkin(PopUpBase, H5HomeSbkTipSkin) {
   }
   override refr(): void {
     const { unionName = '' } = gd.union.changeUnionData ?? {};
-    const text = Lang.getId(gd.union.checkMidSbkOpen() ? Text.alliance : Text.guild, Html.esc(unionName), cm.global[WORTH]?.value);
-    this.lab_tip.html = unionName === SECOND.name ? text.replace(SECOND.from, SECOND.to) : text;
+    const words = Lang.getId(gd.union.checkMidSbkOpen() ? Text.alliance : Text.guild, Html.esc(unionName), worth());
+    this.lab_tip.html = unionName === SECOND.name ? words.replace(SECOND.from, SECOND.to) : words;
     clock.cancel(this.end);
     this.end = this.after(SHOWN, () => this.closeUI());
   }

@@ -1,3 +1,4 @@
+import { condition, setting } from '../../config/setting';
 import { fieldBosses } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { clock } from '../../engine/clock';
@@ -12,7 +13,8 @@ import { helpKey } from '../../ui/help';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 
-const HELP_CONDITION = 28307;
+/** When the gold battlefield has a second button that asks the guild for help; never while it is empty. */
+const offersHelp = setting(28307, condition);
 const HELP_KIND = 5;
 const PAUSE = 30;
 const Call = { ask: '请求协助', stop: '取消协助' } as const;
@@ -117,8 +119,7 @@ export class H5GoldBattleFieldCtrl extends withSkin(H5WorldGardenCtrl, H5GoldBat
   override refr(): void {
     super.refr();
     this.img_help.visible = true;
-    const condition = cm.global[HELP_CONDITION]?.value;
-    if (cm.mapPlay[gd.map.curMapId] && condition) this.btn_xz.visible = Logic.checkCondition(condition);
+    if (cm.mapPlay[gd.map.curMapId] && offersHelp()) this.btn_xz.visible = Logic.checkCondition(offersHelp());
     this.showAssist();
   }
 

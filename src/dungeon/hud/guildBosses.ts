@@ -1,4 +1,5 @@
 import { type Cell, rowsOf } from '../../config/cm';
+import { number, setting } from '../../config/setting';
 import { crossServerHub, rules } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
@@ -74,7 +75,8 @@ declare module '../../config/rows' {
     monster?: Cell;
   }
 }
-const BY_GUILD = 370018;
+/** With 1 the whole guild of its owner shares a beast of the invasion, so that its members don't fight him for it. */
+const sharedByGuild = setting(370018, number());
 const GUILD_MODE = 2;
 const WHITE = 0xf1f1f1;
 const OWNER = 0x28ef01;
@@ -123,7 +125,7 @@ export class H5RuQinRight extends withSkin(HudPage, H5RuQinRightSkin) {
   }
 
   private get byGuild(): boolean {
-    return Number(cm.global[BY_GUILD]?.value) === 1;
+    return sharedByGuild() === 1;
   }
   private setGuiShu(): void {
     const owner = latestOwner();

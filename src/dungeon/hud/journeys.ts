@@ -1,9 +1,9 @@
 import type { Cell } from '../../config/cm';
-import { agreed } from '../../core/Answer';
+import { number, setting } from '../../config/setting';
+import { question } from '../../core/Answer';
 import { Capability } from '../../core/Capability';
-import { CallBack3 } from '../../core/callbacks';
 import { dugRewards, giftContents, purchase, rules, runningActivities } from '../../core/doors';
-import { alerts, cm, emIns, gd } from '../../core/live';
+import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
@@ -19,8 +19,10 @@ import { UIBase } from '../../ui/UIBase';
 import { Lang } from '../../util/Lang';
 import { topCountdown } from '../doors';
 
-const VALLEY_BETWEEN_SERVERS = 142;
-const VALLEY = 61;
+/** Before a player gives up his escort on the own server. */
+const askToGiveUp = question(61);
+/** Before a player gives up his escort between servers. */
+const askToGiveUpShared = question(142);
 const WALKS_BESIDE = 2;
 
 const HomeYaBiaoCtrlSkin = skin('HomeYaBiaoCtrlSkin', {
@@ -63,8 +65,7 @@ export class HomeYaBiaoCtrl extends withSkin(HudPage, HomeYaBiaoCtrlSkin) {
 
   private giveUp(): void {
     const isKua = (runningActivities.window as { isKua?: boolean } | undefined)?.isKua;
-    const answer = new CallBack3((given: number) => void (agreed(given) && EscortModel.ins().send6()));
-    alerts.showAlertById(isKua ? VALLEY_BETWEEN_SERVERS : VALLEY, answer);
+    (isKua ? askToGiveUpShared : askToGiveUp)(() => EscortModel.ins().send6());
   }
 
   /** Goes on with the cart, and first back to it where it has been left behind. */
@@ -151,7 +152,8 @@ export class H5CbtDugBookCtrl extends withSkin(HudPage, H5CbtDugBookCtrlSkin) {
     else this.leave();
   }
 }
-const DIGS = 135603;
+/** How often a day a player can dig in the ancient ruins. */
+const digs = setting(135603, number());
 const DIG_TEXT = 6042;
 const DIGS_LEFT = 316004;
 const FOUND = 316005;
@@ -178,12 +180,12 @@ export class H5RightWaBao extends withSkin(HudPage, H5RightWaBaoSkin) {
     this.showCount(gd.shanggu.shangGuWaBaoNum);
   }
   private showCount(left: number | undefined): void {
-    const daily = Math.trunc(Number(cm.global[DIGS]?.value)) || 0;
-    this.txt_count.text = `今日已采集：${daily - Number(left) || 0}/${daily}`;
+    this.txt_count.text = `今日已采集：${digs() - Number(left) || 0}/${digs()}`;
   }
 }
 
-const WAVES = 17908;
+/** How many waves the hunt for the dead has. */
+const waves = setting(17908, number(3));
 const HUNT_RULES = 2016;
 
 const H5ZombieHunterSkin = skin('H5ZombieHunterSkin', {
@@ -210,7 +212,7 @@ export class H5ZombieHunterCtrl extends withSkin(HudPage, H5ZombieHunterSkin) {
     const info = gd.arpgInst.zombieHunterInfo;
     if (!info) return;
     const { wave, rewardPlayerId, rewardPlayerName, rewardCdTime, spawnMonsterTime } = info;
-    this.txt_wave.text = `当前波数：${wave}/${Number(cm.global[WAVES]?.value) || 3}`;
+    this.txt_wave.text = `当前波数：${wave}/${waves()}`;
     const hasOwner = !rewardPlayerId.isZero() && rewardCdTime > 0;
     const awaitsFeast = rewardPlayerId.isZero() && rewardCdTime <= 0 && spawnMonsterTime > 0;
     this.txt_desc.text = awaitsFeast ? '下一波蟠桃盛宴刷新时间：' : '拥有者：';

@@ -1,5 +1,6 @@
+import { number as amount, setting } from '../../config/setting';
 import { Capability } from '../../core/Capability';
-import { cm, gd } from '../../core/live';
+import { gd } from '../../core/live';
 import type { PlayerNews } from '../../data/player/news';
 import type { Group } from '../../engine/Group';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -8,7 +9,8 @@ import type { Long } from '../../net/Long';
 import { homePlaces } from '../../ui/homePlaces';
 import { UIBase } from '../../ui/UIBase';
 
-const SHOWN = 340005;
+/** Seconds that the count of the day's money or ingots stays on the screen once it has grown. */
+const shown = setting(340005, amount());
 /** Whether a line goes once its cap is reached. */
 const HIDE_FULL = 2040;
 const Cap = { money: 2018, ingots: 266, coins: 1008 } as const;
@@ -35,7 +37,7 @@ class PickupCounter extends UIBase {
 
   protected override myCreated(): void {
     this.hear(gd.player, { [this.counted]: this.showCount });
-    this.showtime = Number(cm.global[SHOWN]?.value) || 0;
+    this.showtime = shown();
     this.every(1000, () => this.checkTime());
   }
   override refr(): void {

@@ -1,4 +1,5 @@
 import { rowsOf, type Table } from '../../config/cm';
+import { number, setting } from '../../config/setting';
 import { splitNum } from '../../config/split';
 import { springPayout } from '../../core/doors';
 import { cm, gd } from '../../core/live';
@@ -110,7 +111,8 @@ export class H5KuafuPaodianCtrl extends withSkin(HudPage, H5PaoDianCtrlSkin) {
 
 /** Thirty times a second the bar grows. */
 const STEP = 1000 / 30;
-const PERIOD = 43_901;
+/** Seconds between two payments of the springs on the point map, which its bar counts. */
+const period = setting(43901, number());
 const BAR = { w: 300, h: 16 } as const;
 const count = { size: 20, font: 'title', color: '#FFF0C4', stroke: 1.5, w: 150 } as const;
 
@@ -169,7 +171,7 @@ export class PaoDianProgress extends withSkin(UIBase, PaoDianProgressSkin) {
   }
   private updateTime(): void {
     const { remaining } = this;
-    this.img_pro.value = 1 - remaining / 1000 / Math.trunc(Number(cm.global[PERIOD]?.value));
+    this.img_pro.value = 1 - remaining / 1000 / period();
     if (remaining <= 0) this.clearTime();
   }
   private clearTime(): void {

@@ -1,8 +1,7 @@
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
-import { alerts, arpgControl, cm, gd } from '../../core/live';
+import { question } from '../../core/Answer';
+import { arpgControl, cm, gd } from '../../core/live';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
@@ -15,7 +14,8 @@ import { Html } from '../../util/Html';
 import { BossHurtRender2 } from '../blood/BossHurtRank';
 import { H5CtrlInTaskBase } from './H5CtrlInTaskBase';
 
-const SUMMON = 1204;
+/** Before a dead boss is called back from its tomb. */
+const askToCall = question<[item: unknown, count: number | undefined, boss: string | undefined]>(1204);
 
 const H5SummonBossSkin = skin('H5SummonBossSkin', {
   ...page,
@@ -70,10 +70,7 @@ export class H5SummonBoss extends withSkin(HudPage, H5SummonBossSkin) {
   private summon(): void {
     const row = cm.monster[this.tomb?.mid ?? 0];
     const [itemId = 0, count] = splitNum(row?.summonCost);
-    const send = (answer: unknown): void => {
-      if (agreed(answer) && this.tombId) MapModel.ins().send89(this.tombId);
-    };
-    alerts.showAlertById(SUMMON, new CallBack3(send), [cm.item[itemId]?.[Item.name], count, row?.name]);
+    askToCall(() => this.tombId && MapModel.ins().send89(this.tombId), cm.item[itemId]?.[Item.name], count, row?.name);
   }
 }
 

@@ -1,5 +1,6 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
+import { condition, named, setting, texts } from '../../config/setting';
 import { activities, areaMap } from '../../core/doors';
 import { cm, emIns, gd, ncm, tips } from '../../core/live';
 import { present } from '../../core/present';
@@ -45,9 +46,11 @@ const DELIVER_SLOT = 5;
 const SLOTS = [1, 2, 3, 4, DELIVER_SLOT] as const;
 const TOMBSTONE = 48;
 const INSTANT = 1006;
-const FUND = 640001;
+/** The activity that the area map offers to players who can't fly on maps yet, and when it does. */
+const wingFund = setting(640001, named('activity#condition', texts()));
 const FUND_ITEM = 3030;
-const DELIVER_CONDITION = 19102;
+/** Who can be sent to a place by a tap on the area map, which its fifth key switches on. */
+const canBeSent = setting(19102, condition);
 /** The character stands on another map now. */
 const Class = { canyon: 61, race: 91, maze: 104 } as const;
 
@@ -221,7 +224,7 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
   private showTransfer(): void {
     const { config } = gd.map;
     const owns = (gd.player.attribute[INSTANT] ?? 0) > 0;
-    const [activityId = '', condition] = String(cm.global[FUND]?.value ?? '').split('#');
+    const [activityId = '', condition] = wingFund();
     const isOffered = !!config && !config.maptransmit && !owns && !!condition && Logic.checkCondition(condition);
     this.group_cs_txt.visible = !!config && (!!config.maptransmit || owns);
     this.txt_cs.html = config?.maptransmit ? Html.str('不可传送', 0xff0000) : Html.str('可传送', 0x28ef01);
@@ -235,7 +238,7 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
   }
 
   private showSlots(): void {
-    const mayDeliver = Logic.checkCondition(cm.global[DELIVER_CONDITION]?.value);
+    const mayDeliver = Logic.checkCondition(canBeSent());
     const [chooses] = areaMap.toldTo(this);
     this.select = mayDeliver && (this.select || !!chooses);
     this.sel5.visible = this.select;

@@ -1,4 +1,4 @@
-import { splitNum } from '../../config/split';
+import { lists, named, numbers, setting } from '../../config/setting';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import type { MinimapRow } from '../../scene/rows';
@@ -33,7 +33,8 @@ interface Markers {
 const Class = { rift: 96, battlefield: 100, maze: 104, evening: 191 } as const;
 const DRAGONS = 101;
 const DRAGON = { fire: 101, summoned: 102 } as const;
-const CAMPS = 350035;
+/** Where the area map of the dragons marks the camps of the two alliances. */
+const camps = setting(350035, lists('&', named('x#y', numbers())));
 const TRANSFER = 2;
 const MONSTER = 1;
 const STRONGHOLD = { type: 5, miniicon: 4 } as const;
@@ -109,7 +110,7 @@ export function configuredMarkers(): Markers {
 
   const { icons, times } = timed(entries.filter(entry => isShown(entry) && !restsNearby(entry)));
   const servers = config?.cls === Class.battlefield ? marked(MapIcon, serverPoints()) : [];
-  const dragons = config?.mapType === DRAGONS ? [...roamingDragons(), ...marked(MapIcon, camps())] : [];
+  const dragons = config?.mapType === DRAGONS ? [...roamingDragons(), ...marked(MapIcon, campMarks())] : [];
   return { icons: [...servers, ...icons], dragons, times };
 }
 
@@ -123,14 +124,10 @@ const serverPoints = (): MinimapRow[] =>
   }));
 
 /** The camps of the two alliances: the first one is that of the dragons. */
-const camps = (): MinimapRow[] =>
-  String(cm.global[CAMPS]?.value ?? '')
-    .split('&')
-    .filter(Boolean)
-    .map((cell, at) => {
-      const [x = 0, y = 0] = splitNum(cell);
-      return { ...STRONGHOLD, x, y, name: inAllianceColour(at ? 2 : 1) };
-    });
+const campMarks = (): MinimapRow[] =>
+  camps()
+    .filter(({ length }) => length)
+    .map(([x = 0, y = 0], at) => ({ ...STRONGHOLD, x, y, name: inAllianceColour(at ? 2 : 1) }));
 
 interface Dragon {
   readonly mid: number;

@@ -1,6 +1,6 @@
 import type { Cell, Table } from '../../config/cm';
 import type { RechargeRow } from '../../config/rows';
-import { splitText } from '../../config/split';
+import { lists, named, numbers } from '../../config/setting';
 import { cm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile, vertical } from '../../engine/layouts';
@@ -13,6 +13,9 @@ import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 
+/** The form of the settings that say with which payment a fund begins. */
+export const fundPayments = lists('&', named('turn#payment', numbers()));
+
 /** The fund of a tower, as the player holds it in the present turn. */
 export interface Fund {
   /** Of the tower. */
@@ -23,8 +26,8 @@ export interface Fund {
   isActive: boolean;
   claimed: Readonly<Record<number, boolean>>;
   rows: Table<{ id?: number; nun: Cell; reward?: Cell }> | undefined;
-  /** The setting that says what each turn costs. */
-  prices: number;
+  /** What begins it, by turn. */
+  payments: readonly (readonly number[])[];
   claim(id: number): void;
 }
 interface Step {
@@ -94,9 +97,9 @@ export abstract class FundPop extends withSkin(PopUpBase, GodTowerFundSkin) {
 
   /** What the fund of the present turn costs. */
   private get price(): RechargeRow | undefined {
-    const { prices, turn } = this.fund;
-    const entry = splitText(cm.global[prices]?.value, '&').find(one => Number(one.split('#')[0]) === turn);
-    return cm.recharge[entry?.split('#')[1] ?? 0];
+    const { payments, turn } = this.fund;
+    const [, payment = 0] = payments.find(([of]) => of === turn) ?? [];
+    return cm.recharge[payment];
   }
 
   protected showFund(): void {

@@ -1,5 +1,5 @@
 import { splitNum, splitText } from '../../config/split';
-import { agreed, STAYING } from '../../core/Answer';
+import { agreed, type Question, question, STAYING } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { GameEvent } from '../../core/GameEventCenter';
 import { alerts, cm, gd } from '../../core/live';
@@ -16,7 +16,14 @@ import { MiniGame, PITCH, Status, type Tile } from './MiniGame';
 import { MiniGameItem } from './MiniGameItem';
 
 const ACTIVITY = 61_201;
-const Question = { leave: 211, setAside: 212, mix: 213, undo: 214 } as const;
+/** Before the tile puzzle is left, which ends the run. */
+const askToLeave = question(211);
+/** In the tile puzzle: before tiles are set aside. */
+const askToSetAside = question(212);
+/** In the tile puzzle: before the tiles are mixed. */
+const askToMix = question(213);
+/** In the tile puzzle: before the last tile is taken back. */
+const askToUndo = question(214);
 /** Until the places are known. */
 const MEASURE = 500;
 const FLY = 150;
@@ -76,9 +83,9 @@ export class MiniGamePanel extends withSkin(UIBase, MiniGameViewSkin) {
     this.grp_win.touchArea = true;
     const { game } = this;
     this.addAutoEventListener(() => this.closeUI(), this.btn_leave);
-    this.addAutoEventListener(() => this.ask(Question.undo, () => game.chehui()), this.btn_undo);
-    this.addAutoEventListener(() => this.ask(Question.setAside, () => game.yichu()), this.btn_aside);
-    this.addAutoEventListener(() => this.ask(Question.mix, () => game.daluan()), this.btn_mix);
+    this.addAutoEventListener(() => this.ask(askToUndo, () => game.chehui()), this.btn_undo);
+    this.addAutoEventListener(() => this.ask(askToSetAside, () => game.yichu()), this.btn_aside);
+    this.addAutoEventListener(() => this.ask(askToMix, () => game.daluan()), this.btn_mix);
     this.addAutoEventListener(() => this.reset(), this.btn_closeWin);
 
     this.hear(gd.activity, { sheep: this.showStatus, sheepFinished: this.finish });
@@ -102,7 +109,7 @@ export class MiniGamePanel extends withSkin(UIBase, MiniGameViewSkin) {
 
   /** Whoever leaves loses the run, also with a key. */
   override closeUI(): void {
-    this.ask(Question.leave, () => super.closeUI());
+    this.ask(askToLeave, () => super.closeUI());
   }
 
   /** The run goes on over midnight. */
@@ -236,16 +243,16 @@ export class MiniGamePanel extends withSkin(UIBase, MiniGameViewSkin) {
   }
 
   /** Uses a tool, or leaves, when the player agrees. */
-  private ask(question: number, run: () => void): void {
+  private ask(question: Question, run: () => void): void {
     if (this.isTween) return;
-    const answer = (choice: number): void => {
-      if (!agreed(choice) || this.disposed) return;
+    const asked = question(() => {
+      if (this.disposed) return;
       run();
       if (this.disposed) return;
       this.closeUp();
       this.updateUI();
-    };
-    this.endsWithGame(alerts.showAlertById(question, new CallBack3(answer)));
+    });
+    this.endsWithGame(asked);
   }
   private endsWithGame(question?: { closeUI(): void }): void {
     this.keep({ dispose: () => question?.closeUI() });

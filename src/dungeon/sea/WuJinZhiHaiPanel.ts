@@ -1,6 +1,6 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { MapPlayRow } from '../../config/rows';
-import { splitText } from '../../config/split';
+import { named, numbers, setting } from '../../config/setting';
 import { limitedGift } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { Component } from '../../engine/Component';
@@ -30,7 +30,8 @@ declare module '../../config/rows' {
 }
 
 const SEA = 22;
-const SETTINGS = 350_010;
+/** The item that gives more time in the endless sea. The hours before it don't matter here. */
+const moreTime = setting(350010, named('hours;item', numbers(';')));
 const GIFT = { activity: 501_127 } as const;
 const Colour = { words: 46, some: 50, none: 49 } as const;
 /** Each button stands further right and further down than the one before. */
@@ -147,7 +148,7 @@ export class WuJinZhiHaiPanel extends withSkin(PopUpBase, WuJinZhiHaiPanelSkin) 
   }
 
   private get item(): number {
-    return Number(splitText(cm.global[SETTINGS]?.value, ';')[1] ?? 0);
+    return moreTime()[1] ?? 0;
   }
   private showItem(): void {
     const { item } = this;

@@ -1,4 +1,4 @@
-import { splitNum } from '../../config/split';
+import { condition, named, numbers, setting } from '../../config/setting';
 import { rankings } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { Reward } from '../../core/Reward';
@@ -18,8 +18,10 @@ import type { RankEntry } from './GodTowerData';
 const ROW = 116;
 const SHOWN = 445;
 const RANKS = 10;
-const FIRST_PRIZE = 135307;
-const FUND_CONDITION = 135322;
+/** What the page of the god tower shows as its first prize. */
+const firstPrize = setting(135307, named('item#count', numbers()));
+/** Who is offered the fund of the god tower. */
+const fundCondition = setting(135322, condition);
 const RULES = 50018;
 const TOWER_RANKS = 19;
 
@@ -130,7 +132,7 @@ export class GodTowerPage extends withSkin(UIBase, GodTowerPageSkin) {
 
   protected override myCreated(): void {
     this.list_floor.selectable = false;
-    const [itemId = 0, count] = splitNum(cm.global[FIRST_PRIZE]?.value);
+    const [itemId = 0, count] = firstPrize();
     this.item_first.data = { itemId, count, config: cm.item[itemId], notip: true };
     this.img_getFirst.caption = this.img_getDaily.caption = '已领取';
     this.gp_first.touchArea = true;
@@ -191,7 +193,7 @@ export class GodTowerPage extends withSkin(UIBase, GodTowerPageSkin) {
     this.txt_cangetDaily.visible = this.img_hint_daily.visible = this.btn_daily.enabled = dailyType === Reward.ready;
     this.img_getDaily.visible = this.cap_daily.visible = dailyType === Reward.taken;
     this.btn_daily.visible = dailyType !== Reward.taken;
-    this.btn_fund.visible = Logic.checkCondition(cm.global[FUND_CONDITION]?.value);
+    this.btn_fund.visible = Logic.checkCondition(fundCondition());
     this.updateHint(this.btn_fund, gd.angler.red_godTowerFund);
   }
 

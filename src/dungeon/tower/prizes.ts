@@ -1,4 +1,4 @@
-import { splitText } from '../../config/split';
+import { lists, named, setting, texts } from '../../config/setting';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile, vertical } from '../../engine/layouts';
@@ -8,15 +8,17 @@ import { fitHeight } from '../../ui/fitHeight';
 import { BagEquipRender40 } from '../../ui/item/cells';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
-import { type Fund, FundPop } from '../parts/FundPop';
+import { type Fund, FundPop, fundPayments } from '../parts/FundPop';
 
-const PRIZES = 135308;
-const PRICES = 135321;
+/** What the floors of the god tower pay for a first victory, as its list tells. */
+const prizes = setting(135308, lists('&', named('first floor#last floor#reward', texts())));
+/** With which payment (`recharge`) the fund of the god tower begins, turn by turn. */
+const payments = setting(135321, fundPayments);
 const HIGHEST = 420;
 
 /** What the first climbers of some floors got. */
 class GodTowerRewardsRender extends withSkin(
-  ItemRenderer<string>,
+  ItemRenderer<readonly string[]>,
   skin('GodTowerRewardsRenderSkin', {
     frame: 'row',
     w: 420,
@@ -28,7 +30,7 @@ class GodTowerRewardsRender extends withSkin(
   }),
 ) {
   protected override dataChanged(): void {
-    const [from, to, ...reward] = (this.data ?? '').split('#');
+    const [from, to, ...reward] = this.data ?? [];
     this.txt_floor.text = `${from}-${to}层`;
     this.list_items.data = BoxUtil.getItemOrBox(reward.join('#'));
   }
@@ -47,7 +49,7 @@ const GodTowerRewardsPopSkin = skin('GodTowerRewardsPopSkin', {
 /** The first prizes of all floors. */
 export class GodTowerRewardsPop extends withSkin(PopUpBase, GodTowerRewardsPopSkin) {
   override refr(): void {
-    this.list_rewards.data = splitText(cm.global[PRIZES]?.value, '&').filter(Boolean);
+    this.list_rewards.data = prizes().filter(({ length }) => length);
     fitHeight(this, this.list_rewards, 90, HIGHEST);
   }
 }
@@ -75,7 +77,7 @@ export class GodTowerFundPop extends FundPop {
       isActive: !!isActive,
       claimed: gd.godTower.fundReward,
       rows: cm.TowerFund[turn],
-      prices: PRICES,
+      payments: payments(),
       claim: id => TokusentowerModel.ins().send9(id),
     };
   }

@@ -1,3 +1,4 @@
+import { setting } from '../../config/setting';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { ItemRenderer } from '../../engine/List';
@@ -11,12 +12,13 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
-import { type Fund, FundPop } from '../parts/FundPop';
+import { type Fund, FundPop, fundPayments } from '../parts/FundPop';
 import { RankDialog, type RankLine, rankDialog } from '../parts/RankDialog';
 import { offered } from './floors';
 
 const HEIGHTS = [350, 295] as const;
-const PRICES = 135_333;
+/** With which payment (`recharge`) the fund of the star-group trial begins, turn by turn. */
+const payments = setting(135333, fundPayments);
 
 type Climber = In<326007>['qunXingRankList'][number] & object;
 
@@ -130,7 +132,7 @@ export class HuanJingFundPop extends FundPop {
       isActive: !!qxFundIsActive,
       claimed,
       rows: cm.hjztFund[turn],
-      prices: PRICES,
+      payments: payments(),
       claim: id => QunxingModel.ins().send8(id),
     };
   }

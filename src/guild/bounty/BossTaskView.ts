@@ -1,7 +1,8 @@
 import type { Cell, Table } from '../../config/cm';
 import { Item } from '../../config/item';
+import { condition, setting } from '../../config/setting';
 import { splitCosts, splitText } from '../../config/split';
-import { Answer, agreed } from '../../core/Answer';
+import { Answer, agreed, question } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { alerts, cm, gd, ncm } from '../../core/live';
 import { TaskState, TaskType } from '../../core/tasks';
@@ -22,9 +23,10 @@ declare module '../../config/cm' {
     taskparameter: Table<{ num: number; parameter?: Cell }>;
   }
 }
-/** When bounties can also be ended at once. */
-const BOTH_BUTTONS = 39501;
-const REPLACE_QUESTION = 192;
+/** Who can have all his bounties done at once for their price. */
+const canEndAll = setting(39501, condition);
+/** Before new bounties take the place of a precious one. */
+const askToReplace = question(192);
 /** From this grade on the player is asked before a bounty that he hasn't accepted is replaced. */
 const PRECIOUS = 5;
 /** Where the price of new bounties stands, beside another button and alone. */
@@ -94,7 +96,7 @@ export class BossTaskView extends withSkin(UIBase, BossTaskViewSkin) {
   private showCosts(): void {
     const { leftAcceptCount, leftFreeCount, bossTaskList } = gd.task;
     const { num = 0, parameter } = cm.taskparameter[TaskType.RandomBoss] ?? {};
-    const canEnd = Logic.checkCondition(cm.global[BOTH_BUTTONS]?.value);
+    const canEnd = Logic.checkCondition(canEndAll());
     const x = canEnd ? PRICE.beside : PRICE.alone;
     this.txt_times.text = `完成次数：${num - leftAcceptCount}/${num}`;
     this.btn_refresh.x = this.cost_refresh.x = x;
@@ -115,7 +117,7 @@ export class BossTaskView extends withSkin(UIBase, BossTaskViewSkin) {
     };
     const isPrecious = ({ id, state }: TaskInfo) => state === TaskState.NotAccepted && (cm.task[id]?.star ?? 0) >= PRECIOUS;
     if (!gd.task.bossTaskList.some(isPrecious)) send();
-    else alerts.showAlertById(REPLACE_QUESTION, new CallBack3(answer => void (agreed(answer) && send())));
+    else askToReplace(send);
   }
 
   private askToEnd(): void {

@@ -1,4 +1,5 @@
 import type { ActivityRow } from '../../config/rows';
+import { condition, setting } from '../../config/setting';
 import { activityTimes, cm, gd } from '../../core/live';
 import { Logic } from '../../util/Logic';
 import { TaskGroup } from './ReputationTaskData';
@@ -16,7 +17,9 @@ export const STORES: Readonly<Record<number, { title: string; money: number }>> 
   20080: { title: '军需补给', money: 117 },
   20085: { title: '秘宝兑换', money: 118 },
 };
-const SECRET = { store: 20085, condition: 431033 } as const;
+const SECRET = 20085;
+/** When the page of reputation has its third store (秘宝兑换). */
+const opensSecret = setting(431033, condition);
 const FIRST_ACTIVITY = 501125;
 const LAST_ACTIVITIES = [901007, 901008];
 
@@ -55,12 +58,12 @@ export function groupEntries(): GroupEntry[] {
     const row = openActivity(id);
     return row ? [entry(id, row.name ?? '')] : [];
   };
-  const hasSecret = Logic.checkCondition(cm.global[SECRET.condition]?.value);
+  const hasSecret = Logic.checkCondition(opensSecret());
   return [
     ...[TaskGroup.daily, TaskGroup.weekly].map(id => entry(id, gd.reputationTask.group2Name[id]!)),
     ...activity(FIRST_ACTIVITY),
     ...Object.entries(STORES)
-      .filter(([id]) => hasSecret || Number(id) !== SECRET.store)
+      .filter(([id]) => hasSecret || Number(id) !== SECRET)
       .map(([id, { title }]) => entry(Number(id), title)),
     ...LAST_ACTIVITIES.flatMap(activity),
   ];

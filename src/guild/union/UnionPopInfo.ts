@@ -1,5 +1,5 @@
 import type { Table } from '../../config/cm';
-import { splitText } from '../../config/split';
+import { setting, texts } from '../../config/setting';
 import { guildHub, guildShop } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { Vars } from '../../core/settings';
@@ -108,8 +108,8 @@ const UnionPopInfoSkin = skin('UnionPopInfoSkin', {
     list_log: { in: 'scro_log', cell: UnionLogRender, empty: '还没有记录', layout: vertical({ gap: 0 }) },
   } satisfies Record<string, Part>,
 });
-/** Platforms on which nobody writes notices. */
-const SILENT = 41_201;
+/** Platforms on which nobody can write the notice of a guild. */
+const silent = setting(41201, texts());
 const FIRST_DAYS = 3;
 const NO_NOTICE = '暂无公告';
 const GLIDE = 160;
@@ -194,7 +194,7 @@ export class UnionPopInfo extends withSkin(UIBase, UnionPopInfoSkin) {
   }
 
   private writeNotice(): void {
-    if (splitText(cm.global[SILENT]?.value).includes(String(Vars.platform)) || gd.union.getUnionPosition() < UNION_FHZ) return;
+    if (silent().includes(String(Vars.platform)) || gd.union.getUnionPosition() < UNION_FHZ) return;
     if (gd.serv.openDay <= FIRST_DAYS) return ncm.err('开服前三天不允许修改公告');
     this.editor.text = gd.union.unionInfo?.announcement ?? '';
     this.edit(true);

@@ -1,4 +1,4 @@
-import { splitText } from '../../config/split';
+import { named, setting, texts } from '../../config/setting';
 import { guildFounding } from '../../core/doors';
 import { cm, gd, ncm, platform } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
@@ -21,8 +21,8 @@ const OWN_MEMBERS = 177;
 const WIDTH = 752;
 const ROW = WIDTH - 12;
 const CASTLE = 0xf07241;
-/** "members for each expansion&cost" */
-export const EXPANSION = 37_701;
+/** How many more members an expansion of a guild brings, and what it costs. */
+export const expansion = setting(37701, named('members&item#count', texts('&')));
 const COLUMNS = { name: [12, 150], level: [166, 50], leader: [220, 130], member: [354, 80], enter: [438, 110] } as const;
 const cell = ([x, w]: readonly [number, number], h: number) => ({ at: [x, 0], w, h, align: 'center', valign: 'middle' }) as const;
 const head = (column: readonly [number, number], text: string) =>
@@ -76,7 +76,7 @@ class UnionPopListRenderer extends withSkin(ItemRenderer<Union>, RowSkin) {
     const hasOwn = Vars.$channel === OWN_MEMBERS;
     const membership = hasOwn ? union.extraBean : union.bean;
     this.badge.standBeside(this.txt_leader, membership?.isMember ? membership : null, hasOwn);
-    const more = Number.parseInt(splitText(cm.global[EXPANSION]?.value, '&')[0] ?? '', 10) || 0;
+    const more = Number.parseInt(expansion()[0] ?? '', 10) || 0;
     this.txt_member.text = `${unionNum}/${(cm.union[unionLevel]?.member ?? 0) + augmentCount * more}`;
     this.txt_enter.text = `${Html.numToWan(enterLevel)}级`;
     for (const part of [this.btn_apply, this.img_applied, this.btn_war, this.btn_ally, this.txt_relation]) part.visible = false;

@@ -1,7 +1,6 @@
-import { splitText } from '../../config/split';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, ncm } from '../../core/live';
+import { setting, texts } from '../../config/setting';
+import { question } from '../../core/Answer';
+import { cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
 import { Vars } from '../../core/settings';
 import type { Button } from '../../engine/Button';
@@ -100,10 +99,13 @@ const UnionPopRedInfoSkin = skin('UnionPopRedInfoSkin', {
   } satisfies Record<string, Part>,
 });
 
-/** Platforms on which any sum may be given, not only eights. */
-const ANY_SUM = 370_110;
+/** Platforms on which a red packet can hold any sum from 1000 灵符 on. Elsewhere it holds 8888 or more eights. */
+const anySum = setting(370110, texts());
 const SUM_COLOR = 57;
-const Ask = { otherSum: 246, send: 92 } as const;
+/** When a red packet can't hold the sum: whether to give another one. */
+const askForOther = question<[sum: unknown]>(246);
+/** Before a red packet is given. */
+const askToSend = question<[sum: number]>(92);
 const RULES_TEXT = 156;
 
 /** What stands in a field, else what it proposes. */
@@ -128,7 +130,7 @@ export class UnionPopRedInfo extends withSkin(UIBase, UnionPopRedInfoSkin) {
 
   override refr(): void {
     UnionModel.ins().send39();
-    if (!splitText(cm.global[ANY_SUM]?.value).includes(String(Vars.platform))) {
+    if (!anySum().includes(String(Vars.platform))) {
       this.minRmb = EIGHTS;
       this.txt_rmb.text = EIGHTS;
       this.txt_rmb.prompt = String(EIGHTS);
@@ -175,7 +177,7 @@ export class UnionPopRedInfo extends withSkin(UIBase, UnionPopRedInfoSkin) {
         this.txt_rmb.text = lucky;
         this.checkAndSend(lucky);
       };
-      alerts.showAlertById(Ask.otherSum, new CallBack3(answer => void (agreed(answer) && accept())), [lucky]);
+      askForOther(accept, lucky);
     } else if (amount < this.minRmb) ncm.err(`红包最低额度为${this.minRmb}灵符`);
     else this.checkAndSend(amount);
   }
@@ -187,6 +189,6 @@ export class UnionPopRedInfo extends withSkin(UIBase, UnionPopRedInfoSkin) {
     if (Number.isNaN(count)) return ncm.err('请输入红包个数');
     if (count > (cm.union[gd.union.unionInfo?.unionLevel ?? 0]?.member ?? 0)) return ncm.err('红包个数不能超过本行会人数上限');
     const send = () => UnionModel.ins().send36(Math.trunc(amount), typed(this.txt_ly), Math.trunc(count));
-    alerts.showAlertById(Ask.send, new CallBack3(answer => void (agreed(answer) && send())), [Math.floor(amount * 100) / 100]);
+    askToSend(send, Math.floor(amount * 100) / 100);
   }
 }

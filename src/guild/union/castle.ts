@@ -1,5 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import type { MapRow } from '../../config/rows';
+import { named, setting, texts } from '../../config/setting';
 import { splitText } from '../../config/split';
 import { castleHolderTip } from '../../core/doors';
 import { cm, emIns, gd } from '../../core/live';
@@ -15,8 +16,8 @@ import { getCol } from '../../util/logic/colours';
 import type { UnionData } from './UnionData';
 
 const CASTLE_MAPS = [1025, 1026, 1027, 1028, 1029, 1030];
-/** When the castle is fought for between groups of servers: "day&…&condition#condition". */
-const CROSS_CASTLE = 42_309;
+/** From which day of the server on groups of servers fight for the castle, and under which conditions; never while it is empty. */
+const crossCastle = setting(42309, named('day&anything&condition#condition…', texts('&')));
 /** Both sides of that fight, and the colour of their names. */
 const SIDES = new Map<string | undefined, number>(ALLIANCES);
 
@@ -30,7 +31,7 @@ export const castle = {
   isSbkNpc: (npcId: number): PointRow | undefined => rowsOf(cm.sbkjudian).find(({ npcid }) => Number(npcid) === npcId),
   checkInSbk: (map: Pick<MapRow, 'id'> | undefined): boolean => CASTLE_MAPS.includes(map?.id ?? 0),
   checkMidSbkOpen(moreDays = 0): boolean {
-    const [day, , conditions] = splitText(cm.global[CROSS_CASTLE]?.value, '&');
+    const [day, , conditions] = crossCastle();
     return !!day && gd.kuafu.isMidKuafu && gd.serv.openDay + moreDays >= Number(day) && splitText(conditions).every(Logic.checkCondition);
   },
 

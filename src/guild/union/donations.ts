@@ -1,7 +1,7 @@
 import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import type { UnionContributionRow } from '../../config/rows';
-import { splitCosts, splitText } from '../../config/split';
+import { splitCosts } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
@@ -11,7 +11,7 @@ import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { costLine } from '../../ui/item/UseConsumptionOb';
 import { PopUpBase } from '../../ui/PopUpBase';
-import { EXPANSION } from './UnionPopList';
+import { expansion } from './UnionPopList';
 
 declare module '../../config/rows' {
   interface UnionContributionRow {
@@ -107,7 +107,7 @@ export class UnionDonate extends withSkin(PopUpBase, ExpandSkin) {
     }, this.btn_expand);
   }
   override refr(): void {
-    const [more = '0', cost = ''] = splitText(cm.global[EXPANSION]?.value, '&');
+    const [more = '0', cost = ''] = expansion();
     this.txt_text.text = `成员上限增加${more}人`;
     if (cost) this.addUseConsumption(costLine(cost), 110, 106);
   }

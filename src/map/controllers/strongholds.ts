@@ -1,4 +1,5 @@
 import { rowsOf, type Table } from '../../config/cm';
+import { number, setting } from '../../config/setting';
 import { captureProgress, flagProgress } from '../../core/doors';
 import { cm, emIns, gd } from '../../core/live';
 import type { Long } from '../../net/Long';
@@ -15,7 +16,8 @@ declare module '../../config/cm' {
   }
 }
 
-const MASTER_TITLE = 45304;
+/** The title that the master of the maze wears while the guilds fight for it. */
+const masterTitle = setting(45304, number());
 const MAZE = 2;
 
 /** Who holds a point of the war. */
@@ -79,9 +81,8 @@ export class ARPGFuzhanMap extends ARPGInstanceBase {
   /** The master of the maze wears a title. */
   private crownMaster(): void {
     const { ownerId } = (gd.serverWar.mazeBattle as Holder | undefined) ?? {};
-    const title = Math.trunc(Number(cm.global[MASTER_TITLE]?.value)) || 0;
     for (const player of Object.values(emIns.getAllPlayer()))
-      player._entityInfo?.setTitle(ownerId?.equals(player.realUid) ? title : player.playerObject.titleId, true);
+      player._entityInfo?.setTitle(ownerId?.equals(player.realUid) ? masterTitle() : player.playerObject.titleId, true);
   }
 
   override clearTime(): void {

@@ -1,9 +1,8 @@
-import type { Cell } from '../../config/cm';
-import { splitNum, splitText } from '../../config/split';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
+import { lists, named, setting, texts } from '../../config/setting';
+import { splitNum } from '../../config/split';
+import { question } from '../../core/Answer';
 import { merchant, npcWindow } from '../../core/doors';
-import { alerts, cm, gd, ncm } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { CureModel } from '../../net/modules/CureModel';
 import { MapModel } from '../../net/modules/MapModel';
@@ -16,7 +15,10 @@ import { Html } from '../../util/Html';
 import { NpcFunction } from './NpcId';
 
 const QUICK_CURE = 124;
-const PRICE_STEPS = 23002;
+/** Before a quick cure that costs something. */
+const askToPay = question<[price: number | undefined]>(124);
+/** What quick cures cost, from which one on. Before the first step it is the `cost` of question 124. */
+const priceSteps = setting(23002, lists('&', named('from|item#count', texts('|'))));
 const ABYSS_MAP = 418;
 
 const NpcNewFunctionSkin = skin('NpcNewFunctionSkin', {
@@ -36,9 +38,9 @@ const NpcNewFunctionSkin = skin('NpcNewFunctionSkin', {
 });
 
 /** What the next quick cure costs, "item#count": the last step that is reached counts. */
-export function curePrice(base: string, steps: Cell, taken: number): string {
-  const reached = splitText(steps, '&').filter(step => splitNum(step, '|')[0]! <= taken + 1);
-  return splitText(reached.at(-1), '|')[1] ?? base;
+export function curePrice(base: string, steps: readonly (readonly string[])[], taken: number): string {
+  const [, price = base] = steps.findLast(([from]) => Number(from) <= taken + 1) ?? [];
+  return price;
 }
 
 /** The healer, and NPCs whose one button starts what they are there for. */
@@ -98,12 +100,9 @@ export class NpcNewFunction extends withSkin(PopUpBase, NpcNewFunctionSkin) {
   }
   private cureQuickly(): void {
     if (!gd.cure.quickcurebol) return MapModel.ins().send54();
-    const price = curePrice(String(cm.tipsBox[QUICK_CURE]?.cost ?? ''), cm.global[PRICE_STEPS]?.value, gd.cure.curetimes);
-    alerts.showAlertById(QUICK_CURE, new CallBack3(this.enterCallBacks1), [splitNum(price)[1]], 0, price);
+    const price = curePrice(String(cm.tipsBox[QUICK_CURE]?.cost ?? ''), priceSteps(), gd.cure.curetimes);
+    askToPay.costing(price, () => MapModel.ins().send54(), splitNum(price)[1]);
   }
-  private enterCallBacks1 = (answer: number): void => {
-    if (agreed(answer)) MapModel.ins().send54();
-  };
 
   /** Starts what the NPC is there for. */
   private onTouchClick(): void {

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { lists, texts } from '../../config/setting';
 import { goLive } from '../../core/live';
 import { Subject } from '../../core/Subject';
 import { DataBase } from '../../data/DataBase';
@@ -79,9 +80,10 @@ test.each([
   [4, '1#50'],
   [9, '1#90'],
 ])('after %i quick cures the next one costs %s', (taken, price) => {
-  expect(curePrice('1#5', '1|1#10&5|1#50&10|1#90', taken)).toBe(price);
+  const steps = lists('&', texts('|')).read('1|1#10&5|1#50&10|1#90');
+  expect(curePrice('1#5', steps, taken)).toBe(price);
 });
-test('without steps a quick cure has its base price', () => expect(curePrice('1#5', '', 3)).toBe('1#5'));
+test('without steps a quick cure has its base price', () => expect(curePrice('1#5', [], 3)).toBe('1#5'));
 
 test('a training room gives what the level has reached', () => {
   const at = (level: number) => {

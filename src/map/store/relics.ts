@@ -1,7 +1,8 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { BossTiaoZhanRow } from '../../config/rows';
+import { lists, named, numbers, setting } from '../../config/setting';
 import { demonStamina } from '../../config/sharedSettings';
-import { splitNum, splitText } from '../../config/split';
+import { splitNum } from '../../config/split';
 import { demonResult, forbiddenBossPrompt } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
@@ -29,7 +30,8 @@ declare module '../../config/rows' {
 
 const RELICS = 13;
 const MORE_POINTS = 4104;
-const SWEEPS = 135630;
+/** The floors of the demon world whose bosses are swept with one key, and when they are. */
+const sweeps = setting(135630, lists('|', named('map#condition', numbers())));
 const CHALLENGES = 549;
 const RELICS_PAGE = 3;
 const STAR_FIGHT = 10;
@@ -130,9 +132,6 @@ export const relics = {
 
   /** The floors that can be swept with one key, and the condition for each. */
   getMojieMapSweep(this: ArpgInstanceData): void {
-    for (const entry of splitText(cm.global[SWEEPS]?.value, '|')) {
-      const [map = 0, condition = 0] = splitNum(entry);
-      this.mojieMapSwaapDic[map] = condition;
-    }
+    for (const [map = 0, condition = 0] of sweeps()) this.mojieMapSwaapDic[map] = condition;
   },
 };

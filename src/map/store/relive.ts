@@ -1,5 +1,6 @@
 import type { Cell } from '../../config/cm';
 import type { MonsterRow } from '../../config/rows';
+import { named, numbers, setting } from '../../config/setting';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import type { In } from '../../net/records';
@@ -7,9 +8,10 @@ import { Logic } from '../../util/Logic';
 import { shownName } from '../../util/logic/names';
 import type { ArpgInstanceData } from '../ArpgInstanceData';
 
-/** Settings that name the bosses of the careers, and those whose names they take. */
-const CAREER_BOSSES = 42706;
-const BOSSES_OF_CAREERS = 42707;
+/** The boss of all servers as a 战士, as a 法师 and as a 道士; the zone says which of them it is now. */
+const careerBosses = setting(42706, named('monster#monster#monster', numbers()));
+/** Monsters that appear with the name and the looks of the present boss of 42706. */
+const inItsShape = setting(42707, numbers());
 const RELIVE_IN_TOWN = 190;
 const FIGHT_FOR_RELICS = [68, 70];
 const MONEY = 2;
@@ -35,8 +37,8 @@ function relivePrice(prices: Cell, deaths: number): number {
 /** The creature in whose shape a boss of the careers appears. */
 function shapeOf(monsterId: number): MonsterRow | null {
   const { worldBossZhiye } = gd.arpgInst;
-  if (!worldBossZhiye || !splitNum(cm.global[BOSSES_OF_CAREERS]?.value).includes(monsterId)) return null;
-  return cm.getMonsterConfig(splitNum(cm.global[CAREER_BOSSES]?.value)[worldBossZhiye - 1] ?? 0);
+  if (!worldBossZhiye || !inItsShape().includes(monsterId)) return null;
+  return cm.getMonsterConfig(careerBosses()[worldBossZhiye - 1] ?? 0);
 }
 
 /** The death of the own character. */

@@ -1,12 +1,12 @@
-import { splitNum, splitText } from '../../config/split';
-import { cm } from '../../core/live';
+import { lists, named, numbers, setting } from '../../config/setting';
 import { present } from '../../core/present';
 import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
 import { DateUtil } from '../../util/DateUtil';
 import type { ArpgInstanceData } from '../ArpgInstanceData';
 
-const BEASTS = 221002;
+/** Where the beasts of the time rift stand: a player on his way to one that dies is led on to the next. */
+const beastPlaces = setting(221002, lists('&', named('monster#x#y', numbers())));
 const LIVES = 1;
 /** The player is warned so many seconds before the beasts come back. */
 const WARNING = 120;
@@ -16,7 +16,7 @@ export const rift = {
   clearSKLFData(this: ArpgInstanceData): void {
     this.isSKLFMap = this.needCheckShowNextReliveLeftTime = false;
     this.SKLFBossCount = this.SKLFMonsterCount = this.SKLFNextReliveTime = 0;
-    this.SKLFAllMonsterData = this.SKLFAllMonsterPos = null;
+    this.SKLFAllMonsterData = null;
   },
 
   updateSKLFAllMonsterData(this: ArpgInstanceData, { flushTime, ciyuanMonsters }: In<73047>): void {
@@ -57,12 +57,8 @@ export const rift = {
 
   /** The beast to which the character was sent is dead: the zone names the next one. */
   checkChangeMonster(this: ArpgInstanceData, monsterId: number): void {
-    this.SKLFAllMonsterPos ??= splitText(cm.global[BEASTS]?.value, '&').map(entry => {
-      const [id = 0, monsterX = 0, monsterY = 0] = splitNum(entry);
-      return { monsterId: id, monsterX, monsterY };
-    });
-    const place = this.SKLFAllMonsterPos.find(one => one.monsterId === monsterId);
-    if (place?.monsterX === this.findX && place.monsterY === this.findY) MapModel.ins().send82();
+    const [, x, y] = beastPlaces().find(([id]) => id === monsterId) ?? [];
+    if (x !== undefined && x === this.findX && y === this.findY) MapModel.ins().send82();
   },
 
   getSKLFNextReliveMonsterLeftTime(this: ArpgInstanceData): number {

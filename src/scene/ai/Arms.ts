@@ -1,4 +1,4 @@
-import { splitNum } from '../../config/split';
+import { named, numbers, setting, text } from '../../config/setting';
 import { GameDefine } from '../../core/GameDefine';
 import { cm, emIns, gd, ncm } from '../../core/live';
 import { logOnce } from '../../core/logOnce';
@@ -35,7 +35,8 @@ export const PLAIN = GameDefine.PLAIN_SKILL;
 const BLOW = 320;
 const SUPPORT = 15001;
 const DRAGON = 16101;
-const DRAGON_FOES = 100001;
+/** Monsters against which auto-fight calls the ice dragon (skill 16101). */
+const dragonFoes = setting(100001, named('monster#monster…', text));
 /** Skills that hit best from two cells away. */
 const THRUST = 11031;
 const HALF_MOON = 11041;
@@ -55,7 +56,8 @@ const USE_PLAIN = 1222;
 const HALF_MOON_ALWAYS = 1207;
 const SUPPORT_SETTING = 2020;
 const SUMMON = 1220;
-const SUPPORTED_BUFFS = 370105;
+/** Kinds of buffs (`bufferEffectType`) from which auto-fight frees the character with skill 15001. */
+const curedBuffs = setting(370105, numbers());
 /** Settings that announce a cast, by the name of the skill. */
 const ANNOUNCED: Readonly<Record<string, number>> = { 烈火剑法: 1210, 逐日剑法: 1211 };
 
@@ -122,7 +124,7 @@ export class Arms {
 
   /** Some bosses are worth a call for the ice dragon. */
   checkCallBingLong(monsterId: number): void {
-    const wanted = String(cm.global[DRAGON_FOES]?.value ?? '').includes(String(monsterId));
+    const wanted = dragonFoes().includes(String(monsterId));
     if (!wanted || gd.skill.isCd(DRAGON) || !gd.skill.roleSkillObject.skillDic[DRAGON]?.level) return;
     FightModel.ins().send1(DRAGON, Long.Zero, 0, 0);
     this.startCd(DRAGON);
@@ -139,8 +141,9 @@ export class Arms {
   checkYYSJ({ playerObject }: Player): number {
     const { skillDic } = gd.skill.roleSkillObject;
     if (!skillDic[SUPPORT] || !gd.player.getSetState(SUPPORT_SETTING) || !this.islearnAndCDMP(SUPPORT)) return 0;
-    const listed = splitNum(cm.global[SUPPORTED_BUFFS]?.value);
-    return Object.values(playerObject.arpgBuffList).some(({ buffId }) => listed.includes(cm.buff[buffId]?.bufferEffectType || Number.NaN))
+    return Object.values(playerObject.arpgBuffList).some(({ buffId }) =>
+      curedBuffs().includes(cm.buff[buffId]?.bufferEffectType || Number.NaN),
+    )
       ? SUPPORT
       : 0;
   }

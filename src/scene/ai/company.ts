@@ -1,3 +1,4 @@
+import { number, setting } from '../../config/setting';
 import { splitCosts } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { phoneBar } from '../../core/doors';
@@ -10,8 +11,8 @@ import { HIDDEN_NPC } from '../GameObject';
 import { checkClose } from './ArpgAI';
 
 const TOMB = 48;
-/** Reach of the question whether a boss shall return; a row of `global`. */
-const TOMB_REACH = 240009;
+/** How near to the tomb of a boss, in cells, a player is offered to call it back. */
+const tombReach = setting(240009, number());
 const FIGHT = 1;
 
 /** NPCs and tombs that the character has come to. True when a dialog has opened. */
@@ -68,10 +69,9 @@ export function leaveTomb(): void {
 
 /** Beside the tomb of a boss the player may call it back. */
 function checkTombs(entity: Entity): boolean {
-  const reach = Number(cm.global[TOMB_REACH]?.value) || 0;
   const { boss, player, arpgInst } = gd;
   const npcs = emIns.getAllNpc();
-  const near = (one: Entity) => checkClose(one.gridX, one.gridY, entity.gridX, entity.gridY, reach);
+  const near = (one: Entity) => checkClose(one.gridX, one.gridY, entity.gridX, entity.gridY, tombReach());
   const shown = boss.showBossSummon && npcs[boss.showBossSummon.toString()];
   if (shown && near(shown)) return false;
   leaveTomb();

@@ -1,8 +1,8 @@
-import { splitText } from '../../config/split';
+import { setting, texts } from '../../config/setting';
 import { Capability } from '../../core/Capability';
 import { GameDefine } from '../../core/GameDefine';
 import { GameEvent, GameEventCenter, type IEventListener } from '../../core/GameEventCenter';
-import { cm, type FrameMember, sounds } from '../../core/live';
+import { type FrameMember, sounds } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
 import type { Sheet } from '../../engine/Clip';
 import { clock } from '../../engine/clock';
@@ -19,7 +19,8 @@ const MB = 1_048_576;
 const FEW = 20;
 const MORE = 30;
 const MANY = 100;
-const CLEARING_PLATFORMS = 370101;
+/** Platforms with little memory, on which the pictures of figures out of sight are given back as soon as too many are loaded. */
+const clearing = setting(370101, texts());
 const AFTER_CLEARING = 2000;
 
 /** Models of effects stay longer: the same skill is cast again and again. */
@@ -84,8 +85,7 @@ export class CacheManager implements FrameMember, IEventListener {
 
   /** The loader has come to a limit: platforms with little memory give some back at once. */
   doClearNow(): void {
-    const listed = splitText(cm.global[CLEARING_PLATFORMS]?.value).includes(String(Vars.platform));
-    if (!js_gameVars.debug && !listed) return;
+    if (!js_gameVars.debug && !clearing().includes(String(Vars.platform))) return;
     console.log('清理前：', this.cacheSize);
     this.sweepSkins(clock.now, true);
     this._nextUpdate = clock.now + AFTER_CLEARING;

@@ -1,3 +1,4 @@
+import { number, setting } from '../../config/setting';
 import { GameDefine } from '../../core/GameDefine';
 import { cm, gd } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
@@ -62,8 +63,8 @@ const SMALL_BAR = { w: 36, h: 3 };
 const OWN_LIFE = 'ui:life:5FBF6A';
 const LIFE_BARS = 1195;
 const LIFE_DIGITS = 1149;
-/** Space between two titles. */
-const TITLE_GAP = 28102;
+/** Pixels between two titles over a head. */
+const titleGap = setting(28102, number());
 /** A seal hangs between the lines and the titles. */
 const SEAL = 25;
 /** Names that stand below the feet leave them so much room. */
@@ -383,11 +384,10 @@ export class EntityInfo {
       width = Math.max(width, label.textWidth * label.scaleX);
     }
     if ((this._ae as Partial<Player>).carried?.has('shenyin')) y += SEAL;
-    const gap = Number(cm.global[TITLE_GAP]?.value) || 0;
     for (const title of this.titles) {
       if (!title) continue;
       const edge = y + 4; // below the feet it follows the name, whose line reaches below its own step
-      y += title.height + gap;
+      y += title.height + titleGap();
       title.place(topOver(edge));
       width = Math.max(width, title.width);
     }

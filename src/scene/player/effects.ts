@@ -1,3 +1,4 @@
+import { number, setting } from '../../config/setting';
 import { cm, gd } from '../../core/live';
 import { Logic } from '../../util/Logic';
 import type { PlayerObject } from '../GameObject';
@@ -6,8 +7,8 @@ import { isOn } from '../settings';
 import { SEEN } from './seen';
 
 const GUILD_FIGHT = 86;
-/** The row of `global` with the mark of who holds the guild fight's map. */
-const HOLDER = 18105;
+/** The effect over the player who holds the map of the guild fight. */
+const holderMark = setting(18105, number());
 const FORMATION_SLOT = 421;
 
 /** The effect number of an appearance. */
@@ -61,7 +62,7 @@ export const effects = {
   /** Marks who holds the guild fight's map. */
   checkDuplicateEntityEff(this: Player): void {
     const holds = gd.map.config?.cls === GUILD_FIGHT && this.realUid.equals(gd.arpgInst.gangFightingWNFCOwner);
-    this.carried.replace('duplicateEntity', holds ? Number(cm.global[HOLDER]?.value) : 0);
+    this.carried.replace('duplicateEntity', holds ? holderMark() : 0);
   },
 
   updateShenYinEff(this: Player, row?: PlayerObject['shenyinCfg']): void {

@@ -1,5 +1,6 @@
+import { number, setting } from '../../config/setting';
 import { splitText } from '../../config/split';
-import { cm, gd } from '../../core/live';
+import { gd } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { Logic } from '../../util/Logic';
 import type { PlayerObject } from '../GameObject';
@@ -14,8 +15,8 @@ const TITLELESS = [NAMELESS, 18];
 const BARE = 57;
 const ONE_TITLE = 61;
 const YELLOW_CHANNEL = 155;
-/** The row of `global` that says from which crime on it is told over the head. */
-const CRIME = 34908;
+/** From which 罪恶值 on it stands over a player's head; never while this is empty. */
+const toldCrime = setting(34908, number());
 
 /** What stands over a player: names, rank, titles and signs. */
 export const signs = {
@@ -66,8 +67,7 @@ export const signs = {
   },
   updateZuiEValue(this: Player): void {
     const { punishmentNum, nameColor } = this.playerObject;
-    const limit = Number(cm.global[CRIME]?.value);
-    const told = limit > 0 && punishmentNum >= limit ? `<罪恶值:${punishmentNum}>` : '';
+    const told = toldCrime() > 0 && punishmentNum >= toldCrime() ? `<罪恶值:${punishmentNum}>` : '';
     this._entityInfo?.setTexts(T.ZUIE, told, isOn(SEEN.names), nameColor);
   },
 
