@@ -1,5 +1,4 @@
 import { gain } from './bag';
-import { sendFollowing } from './hall';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -29,6 +28,5 @@ export const codeHandlers: Handlers = {
     used.push(code);
     for (const [name, count] of gifts) gain(player, player.zone.content.id('item', name), count);
     player.send(7001, '兑换成功，奖励已放入背包');
-    sendFollowing(player);
   },
 };

@@ -36,12 +36,8 @@ function sendPlatform(player: Player): void {
   player.send(1025, `LAMP${player.character.id}`);
 }
 
-/** What waits outside of the game: a code for followers until some code was used, and a gift for a bookmark. */
-export function sendFollowing(player: Player): void {
-  const { codes, bookmarked } = player.character;
-  player.send(27010, Number(!codes?.length));
-  player.send(27011, Number(!!bookmarked));
-}
+/** Whether the gift for a bookmark was taken. */
+const sendBookmark = (player: Player): void => player.send(27011, Number(!!player.character.bookmarked));
 
 export const platformHandlers: Handlers = {
   139002(player, [id]: [number]) {
@@ -56,7 +52,7 @@ export const platformHandlers: Handlers = {
     if (player.character.bookmarked) return;
     player.character.bookmarked = true;
     gain(player, player.zone.content.id('item', '灵羽'), 5);
-    sendFollowing(player);
+    sendBookmark(player);
   },
   /** Nobody is chosen here: the usual person answers the highest members. */
   1038: player => player.send(1038, JSON.stringify({ status: 0 })),
@@ -66,6 +62,6 @@ export const hallMoments: Moments = {
   rises: sendPlatform,
   logsIn(player) {
     sendPlatform(player);
-    sendFollowing(player);
+    sendBookmark(player);
   },
 };

@@ -3,6 +3,9 @@ import type { EquipGridData } from '../data/EquipGridData';
 import { OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
 import { slotRecord } from '../ui/item/wornPieces';
 
+/** What soul casting awakens once it is worn, in the order of its page. */
+export const AWAKENING_SLOTS: readonly number[] = [404, 723, 601, 602, 603, 604];
+
 /** What the own character wears in a slot. */
 export const wornPiece = (slot: number): EquipGridData | undefined => {
   const piece = gd.player.equipInfo[slot];

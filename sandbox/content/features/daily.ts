@@ -54,8 +54,8 @@ const MISSED: [name: string, reward: string, money: number, price: number][] = [
 
 /** Where a character hunts while its player is away. */
 const GROUNDS: [map: string, words: string][] = [
-  ['青岚镇', '青岚镇郊（1 级）'],
-  ['听松谷', '听松谷（10 级）'],
+  ['青岚镇', '青岚镇郊'],
+  ['听松谷', '听松谷'],
   ['月影沼', '月影沼（40 级）'],
   ['流沙故道', '流沙故道（60 级）'],
   ['云上天阙', '云上天阙（80 级）'],

@@ -9,6 +9,7 @@ import { entered, hints, open, reset } from '../../ui/hints/hint';
 import { covered, nextOpen, paidHere, payable, type Step, someKey } from '../../ui/hints/steps';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
+import { AWAKENING_SLOTS } from '../wornRecord';
 
 declare module '../../config/rows' {
   interface StrengthengujianRow extends Step {}
@@ -102,9 +103,17 @@ const rows = hints({
   },
   checkZhuHunHint: {
     flag: 'zhuHunHint',
-    on: ['JueXingEquipPanel', 'ForgePop_zh', 708],
+    on: ['ForgePop_zh', 560],
     gates: [reset, entered, open(708, 11)],
     when: () => someKey(cm.zhuhun, key => gd.forge.checkZhuHunUp(key)),
+  },
+  /** Its page lists only what is worn. */
+  checkAwakeSoulHint: {
+    flag: 'awakeSoulHint',
+    full: true,
+    on: ['JueXingEquipPanel', 708],
+    gates: [reset, entered, open(708, 11)],
+    when: () => AWAKENING_SLOTS.some(slot => gd.player.equipInfo[slot] && gd.forge.checkZhuHunUp(slot)),
   },
   checkShenZhuHint: {
     flag: 'shenZhuHint',

@@ -8,7 +8,7 @@ import { offerHelp } from '../../ui/help';
 import { GlobelUtil } from '../../util/GlobelUtil';
 import { simpleGainText } from '../../util/gains';
 import { Logic } from '../../util/Logic';
-import { wornPiece } from '../wornRecord';
+import { AWAKENING_SLOTS, wornPiece } from '../wornRecord';
 import { LevelPage, type LevelView } from './LevelPage';
 import type { LevelEntry } from './LevelRow';
 
@@ -30,7 +30,7 @@ declare module '../../config/rows' {
 export class JueXingEquipPanel extends LevelPage {
   protected override readonly keepsButton: boolean = false;
   /** In the order of the list. A window can name one by its place, from 1 on. */
-  protected readonly slots: readonly number[] = [404, 723, 601, 602, 603, 604];
+  protected readonly slots = AWAKENING_SLOTS;
   /** Whether a row of the table unlocks something. */
   protected readonly unlocks = (row: ZhuhunRow): boolean => !!row.specialTips;
 

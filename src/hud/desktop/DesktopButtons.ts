@@ -85,7 +85,7 @@ const GROUPS = [
       without: ['zhanwenHint', 'xiangYaoPuRedHint'],
       dot: [20, 5],
     },
-    { part: 'btn_qianghua', text: '强星', icon: 'round-star', window: 708, key: '-', without: ['jinalianHint', 'zhuHunHint'] },
+    { part: 'btn_qianghua', text: '强星', icon: 'round-star', window: 708, key: '-', without: ['jinalianHint', 'awakeSoulHint'] },
     { part: 'btn_zhiZun', text: '至尊', icon: 'crown', window: 3012, key: 'L' },
     { part: 'btn_zl', text: '坐骑', icon: 'horse-head', window: 596, key: '=' },
     { part: 'btn_zl2', text: '战灵', icon: 'tiger-head', window: 3005, key: 'PAGE_DOWN' },
