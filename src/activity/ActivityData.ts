@@ -74,7 +74,6 @@ export class ActivityData extends DataBase {
     ranks: In<4005>;
     rebuild: { actid: number } | undefined;
     refined: In<4143> | undefined;
-    wheelShown: { show: number; nowovertime: number };
   };
 
   activitygroups: Record<number, Record<number, ActivityBean>> = {}; // group -> activity -> its goals

@@ -46,7 +46,7 @@ const TOLD: { [Field in keyof Gd]?: readonly string[] } = {
   boss: ['manualFight'],
   newFakeVipData: ['dayChanged'],
   recharge: ['firstChargeChanged'],
-  task: ['bountyDone', 'listChanged', 'pointOut', 'taskChanged'],
+  task: ['bountyDone', 'leadsTo', 'listChanged', 'pointOut', 'taskChanged'],
 };
 
 /** Checks and questions that only a feature could answer are no. */

@@ -51,7 +51,6 @@ export const activityNews = [
   'recycleGifts',
   'investments',
   'hunts',
-  'wheelShown',
   'huntCount',
   'decree',
   'decreeBeside',

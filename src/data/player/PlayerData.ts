@@ -121,7 +121,6 @@ export class PlayerData extends OtherPlayer {
   readonly vipMax = 12;
   punishmentNum = 0; // evil, which turns the name red
   monthCardList: { cardId: number; expiredTime: number }[] = [];
-  randomName = ''; // proposed for a new character
   /** Goal levels of activity 113: 1 when reached. */
   levjj: Record<number, 0 | 1> = {};
   levjjMin = 10000; // lowest of these goal levels

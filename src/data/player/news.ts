@@ -3,7 +3,6 @@ export const playerNews = [
   'isGetWXSubscribeReward',
   'GameClubTask',
   'resGameClubInfoMessage',
-  'randomName',
   'totalPower',
   'attributes',
   'shares',

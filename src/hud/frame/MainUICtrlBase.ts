@@ -6,7 +6,6 @@ import type { UIBase } from '../../ui/UIBase';
 import { CommonUtils } from '../../util/CommonUtils';
 import { ComposedWindow } from '../ComposedWindow';
 import { from } from '../WindowPart';
-import { EventIcon } from './EventIcon';
 import { FBButtonView } from './FBButtonView';
 import { FightCountdown } from './FightCountdown';
 import { GatherProgress } from './GatherProgress';
@@ -41,7 +40,6 @@ export class MainUICtrlBase extends ComposedWindow {
       this.target,
       new FightCountdown(),
       new GatherProgress(this),
-      new EventIcon(this),
       new FBButtonView(this),
       new LowLife(this),
       new StateLines(this),
