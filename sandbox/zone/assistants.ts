@@ -29,6 +29,12 @@ function sendAssistants(player: Player): void {
   }
 }
 
+/** More attempts a day, as the pages of the bosses promise who has hired an assistant. */
+export const Help = { personal: 66_001, sea: 66_004 } as const;
+const MOST = 12;
+export const dailyAttempts = ({ character, zone }: Player, assistant: number, usual: number): number =>
+  (character.assistants?.[assistant] ?? 0) > zone.now ? MOST : usual;
+
 /** Hires an assistant for a month, or all of an activity with its bundle. False when the payment stands for none, or can't be made. */
 export function buyAssistant(player: Player, recharge: number, cost: string): boolean {
   const bundled = offers(player).find(

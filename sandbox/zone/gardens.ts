@@ -1,6 +1,7 @@
 import { splitNum } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { deedsOf } from './activity';
+import { dailyAttempts, Help } from './assistants';
 import { pay, unpack } from './bag';
 import { attemptsFor } from './doubling';
 import { backOf, sendStamina } from './lairs';
@@ -36,6 +37,7 @@ interface Row {
 }
 /** How often a group of bosses pays a day. */
 const DAILY = 5;
+const SEA = 9;
 const CHARMS = 2;
 const HOLY = { from: 61, to: 64, points: 100, key: 100, steps: 630_001 } as const;
 
@@ -46,9 +48,10 @@ const beastsOf = ({ character }: Player) => (character.beasts ??= { points: 0, t
 function countOf(player: Player, groupId: number) {
   const { floors, bought } = deedsOf(player);
   const buyCount = bought?.[groupId] ?? 0;
-  const count = Math.max(0, DAILY + buyCount - (floors?.[groupId] ?? 0));
+  const countLimit = groupId === SEA ? dailyAttempts(player, Help.sea, DAILY) : DAILY;
+  const count = Math.max(0, countLimit + buyCount - (floors?.[groupId] ?? 0));
   const add2Time = Math.ceil(player.zone.midnight / 1000) + 86_400;
-  return { groupId, count, buyCount, isActive: 0, add2Time, countLimit: DAILY };
+  return { groupId, count, buyCount, isActive: 0, add2Time, countLimit };
 }
 function count(player: Player, group: number, times = 1): void {
   const deeds = deedsOf(player);

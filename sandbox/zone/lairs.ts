@@ -2,6 +2,7 @@ import type { BossTiaoZhanRow, DuplicateRow, MapPlayRow } from '../../src/config
 import { splitNum } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { deedsOf } from './activity';
+import { dailyAttempts, Help } from './assistants';
 import { asPrize, pay, unpack } from './bag';
 import { settledOwner } from './bosses';
 import { clockOf } from './calendar';
@@ -43,9 +44,13 @@ const bossOn = (player: Player, map: number): Monster | undefined => bossesOn(pl
 export const backOf = ({ zone }: Player, boss: Monster | undefined): number =>
   boss?.died && boss.returns > zone.now ? Math.ceil(boss.returns / 1000) : 0;
 const backOn = (player: Player, map: number): number => backOf(player, bossOn(player, map));
+const isPersonal = ({ zone }: Player, instance: number): boolean =>
+  (zone.content.tables.duplicate?.[instance] as DuplicateRow | undefined)?.duplicateType === PERSONAL;
+const attemptsAt = (player: Player, instance: number): number =>
+  isPersonal(player, instance) ? dailyAttempts(player, Help.personal, ATTEMPTS) : ATTEMPTS;
 export const attemptsLeft = (player: Player, instance: number): number => {
   refill(player, instance);
-  return Math.max(0, ATTEMPTS - (deedsOf(player).bosses?.[instance] ?? 0));
+  return Math.max(0, attemptsAt(player, instance) - (deedsOf(player).bosses?.[instance] ?? 0));
 };
 
 /** After how many seconds attempts at an instance or at the bosses of a field come back, and how many at a time. */
@@ -74,7 +79,7 @@ function sendPersonal(player: Player): void {
   const beans = instances.map(({ id, mapId }) => ({
     duplicateId: id,
     count: attemptsLeft(player, id),
-    totalCount: ATTEMPTS,
+    totalCount: attemptsAt(player, id),
     time: backOn(player, mapId),
     nextAddTime: refill(player, id),
   }));
@@ -129,15 +134,14 @@ export function tryAgain(player: Player, count: number): number {
 /** The group in which fights of an instance are doubled. */
 function groupOf(player: Player, instance: number): number | undefined {
   if (demonFloors(player).includes(instance)) return Group.demons;
-  const { duplicateType } = (player.zone.content.tables.duplicate?.[instance] ?? {}) as DuplicateRow;
-  return duplicateType === PERSONAL ? Group.personal : undefined;
+  return isPersonal(player, instance) ? Group.personal : undefined;
 }
 /** The boss of an instance has fallen. Answers how often it pays: not at all once the attempts of the day are used up. */
 export function countLair(player: Player, instance: number): number {
   const left = attemptsLeft(player, instance);
   const taken = attemptsFor(player, 'doubled', groupOf(player, instance), left);
   const deeds = deedsOf(player);
-  deeds.bosses = { ...deeds.bosses, [instance]: ATTEMPTS - left + Math.max(1, taken) };
+  deeds.bosses = { ...deeds.bosses, [instance]: attemptsAt(player, instance) - left + Math.max(1, taken) };
   sendPersonal(player);
   sendStamina(player);
   return taken;

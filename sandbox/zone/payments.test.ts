@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { type Cell, rowsOf } from '../../src/config/cm';
 import { splitCosts } from '../../src/config/split';
+import { Help } from './assistants';
 import { TestClient } from './testClient';
 import { heldBy, testZone } from './testZone';
 
@@ -10,8 +11,9 @@ const PAYMENT = ['recharge', 'rechargeId', 'rechargeid'];
 const GOODS = ['reward', 'item', 'itemId', 'reward2', 'rewards', 'showReward', 'zsReward'];
 /** What tells how much a voucher is worth: nobody sells it. */
 const WORTH = 46_004;
-/** These bring no goods. */
-const POWERS = { vault: 986, robot: 40_013 } as const;
+/** The first two bring no goods; assistants bring more attempts as well. */
+const POWERS = { vault: 986, robot: 40_013, ...Help } as const;
+const SEA = 9;
 const WEEK = 8 * 24 * 60;
 
 type Ask = [request: number, ...fields: Cell[]];
@@ -95,4 +97,8 @@ it('gives for every payment what its row promises, at once or when it is claimed
   for (const id of Object.values(POWERS)) client.ask(39024, id);
   await client.hear(218003, ({ hasJuBaoPower }) => hasJuBaoPower);
   await client.hear(318002, ({ endTime }) => endTime > 0);
+  client.forget();
+  client.ask(71042);
+  client.ask(162008, SEA);
+  expect([(await client.hear(71061)).beans[0]!.totalCount, (await client.hear(162009))!.countLimit]).toEqual([12, 12]);
 });

@@ -269,22 +269,20 @@ function writeChain(c: Content): void {
   }
 }
 
-/** Assistants by activity: tier, yuan, what they do, and what comes with them. */
-const ASSISTANTS: Record<number, [tier: number, rmb: number, txt: string, goods: string][]> = {
-  550205: [[1, 30, '自动巡航，省心省力。', '赤晶 5，灵羽 10，回春丹 20']],
+/** Assistants by activity: their payments, which pages of bosses name, tier, yuan, what they do, and what comes with them. */
+const ASSISTANTS: Record<number, [payment: number, tier: number, rmb: number, txt: string, goods: string][]> = {
+  550205: [[66_001, 1, 30, '个人首领奖励每日增至12次。', '赤晶 5，灵羽 10，回春丹 20']],
   4618: [
-    [1, 30, '首领奖励次数上限增加。', '赤晶 5，灵羽 10'],
-    [2, 68, '再多七处巡航地图。', '龙骨 1，赤晶 10'],
+    [66_004, 1, 30, '自动巡航三处地图，<br>海域奖励每日增至12次。', '赤晶 5，灵羽 10'],
+    [66_005, 2, 68, '再多七处巡航地图。', '龙骨 1，赤晶 10'],
   ],
 };
 const BUNDLE = 66_009;
 
 function writeAssistants(c: Content, voucher: number): void {
-  let next = 66_003;
   for (const [id, tiers] of Object.entries(ASSISTANTS)) {
-    const rows = tiers.map(([ai, rmb, txt, goods]) => {
-      const recharge = ++next;
-      c.row('recharge', recharge, { id: recharge, rmb, name: txt, cost: `${voucher}#${rmb}` });
+    const rows = tiers.map(([recharge, ai, rmb, txt, goods]) => {
+      c.row('recharge', recharge, { id: recharge, rmb, name: 'AI助手', cost: `${voucher}#${rmb}` });
       return [recharge, { id: Number(id), recharge, ai, txt, money: 2 * rmb, day2: 3, effects: GLOW, zsReward: reward(c, goods) }];
     });
     c.row('activityai', id, Object.fromEntries(rows));
