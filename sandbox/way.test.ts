@@ -27,7 +27,7 @@ const [EARLIER_HUNT, HUNT, CLIMB] = [3, 7, 11];
 const State = { accepted: 1, finished: 2 } as const;
 const Window = { swordGround: 436, bosses: 549, tower: 528, welfare: 536, dialog: 800, gifts: 3060 } as const;
 /** Maps; the floors of the tower have the numbers after it. */
-const Place = { valley: 1002, marsh: 1004, tower: 1100, match: 1313, hall: 116 } as const;
+const Place = { valley: 1002, marsh: 1004, tower: 1100, match: 1313, hall: 116, street: 1320 } as const;
 /** A cell of the valley that no beast comes to. */
 const QUIET = [95, 53] as const;
 const HOME_SCROLL = 405;
@@ -61,7 +61,7 @@ beforeEach(() => {
   zone.goto(zone.home);
   play(2);
   tell(HUNT, State.accepted);
-  play(5, () => gd.map.curMapId === Place.valley);
+  play(9, () => gd.map.curMapId === Place.valley && !gd.way.isDue);
   play(1);
   clear();
   gd.arpgInst.setAutoFight(FIGHTS);
@@ -171,6 +171,7 @@ it('stays in the hall of his guild, to which no story leads, when the page is lo
     gd.map.curMapId = 0;
     zone.goto(map);
     play(1);
+    clear(); // the quiz, too
   };
   load(Place.hall);
   tell(HUNT, State.finished);
@@ -182,6 +183,14 @@ it('stays in the hall of his guild, to which no story leads, when the page is lo
 it.each([
   ['ground', () => gd.map.gotoStagePoint(player().x, player().y + 5)],
   ['beast', () => gd.map.gotoStagePoint(player().x, player().y + 5, Place.valley, { monster: player().world.monsters.at(-1)!.monsterId })],
+  [
+    'ground, for which a trip was given up,',
+    () => {
+      vi.spyOn(zone, 'travelBy').mockReturnValueOnce();
+      Logic.deliverToFindNpc(Place.street);
+      gd.map.gotoStagePoint(player().x, player().y + 5);
+    },
+  ],
 ])('goes on with the story after a walk to a %s of his own map', (_, walk) => {
   new Press().run(walk);
   play(5);
@@ -256,6 +265,13 @@ it('stays with somebody who speaks, though he fights by himself, until the playe
   play(30);
   delete row.sec;
   expect([there[2], place()]).toEqual([Window.dialog, there]);
+});
+
+it('comes back to whoever takes his task when he was carried off before the words were over', () => {
+  tell(HUNT, State.finished);
+  play(GATHERS, () => gd.arpgInst.speaks);
+  zone.place(player(), ...QUIET);
+  expect(storyGoesOn()).toBe(true);
 });
 
 it.each([
@@ -345,15 +361,16 @@ it('goes on with the story though each beast leaves something, and the player ha
 });
 
 it.each([
-  ['a beast', 2003],
-  ['a plant', 2030],
-])('has done with %s that the player has chosen before the story leads him on', (_, kind) => {
+  ['a beast', 2003, HUNT],
+  ['a beast', 2003, CLIMB],
+  ['a plant', 2030, HUNT],
+])('has done with %s %i that the player has chosen before the story leads him on from task %i', (_, kind, after) => {
   const chosen = player().world.monsters.find(({ monsterId, died }) => monsterId === kind && !died)!;
   chosen.hp *= 20;
   zone.place(player(), chosen.x, chosen.y + 1);
   play(1);
   emIns.selectEntity(`${chosen.lid}`);
-  tell(HUNT, State.finished);
+  tell(after, State.finished);
   play(40, () => gd.arpgInst.speaks || !!chosen.died);
   expect([!!chosen.died, storyGoesOn()]).toEqual([true, true]);
 });
@@ -409,12 +426,37 @@ it('goes on with the story while his cart waits, and nobody knows where', () => 
   expect(goesOn).toBe(true);
 });
 
-it('hands his task in once more when the line was lost with it', () => {
+it.each([
+  ['the story has led him there', () => undefined],
+  [
+    'the player himself has gone there',
+    () => {
+      play(GATHERS, () => gd.arpgInst.speaks);
+      clear();
+      gd.way.lead(cm.task[HUNT]!.tnpc);
+    },
+  ],
+])('hands his task in once more when the line was lost with it: %s', (_, go) => {
   tell(HUNT, State.finished);
+  go();
   line.breaks = id => id === 102002 && 'before';
   play(GATHERS + LONG, () => !line.breaks);
   connect();
   expect(storyGoesOn()).toBe(true);
+});
+
+it.each([
+  ['the story', 102004, () => tell(EARLIER_HUNT, State.accepted)],
+  ['the player', 346001, () => void Logic.deliverToFindNpc(Place.marsh)],
+])('pays for one journey only when the line was lost after %s had asked for it', (_, message, send) => {
+  const asked = () => line.sent.filter(id => id === message).length;
+  const before = asked();
+  line.breaks = id => id === message && 'after';
+  send();
+  connect();
+  const arrives = play(GATHERS, () => gd.map.curMapId !== Place.valley);
+  play(3);
+  expect([arrives, asked() - before]).toEqual([true, 1]);
 });
 
 it('stays where he digs for a treasure though the line is lost meanwhile', () => {
@@ -460,6 +502,16 @@ it('walks on to whom the player has sent him, from wherever the zone puts him do
   expect([meets, player().x === x && player().y === y]).toEqual([true, false]);
 });
 
+it('stays where the player has sent him when he has spoken there to somebody', () => {
+  Logic.deliverToFindNpc(zone.home);
+  play(3);
+  Logic.deliverToFindNpc(WAREHOUSE_KEEPER);
+  const meets = play(20, () => gd.arpgInst.speaks);
+  clear();
+  tell(HUNT, State.finished);
+  expect([meets, staysOn()]).toEqual([true, zone.home]);
+});
+
 it.each([
   ['somebody while the zone brings him there', 0.3],
   ['a beast while the zone brings him there', 0.3, 2012],
@@ -487,10 +539,38 @@ it('says nothing and leads nowhere while a guide keeps touches from all but one 
   expect([isQuiet, storyGoesOn()]).toEqual([true, true]);
 });
 
-it('goes on with the story when the zone has refused to bring him elsewhere', () => {
-  vi.spyOn(zone, 'travelBy').mockReturnValueOnce();
-  Logic.deliverToFindNpc(Place.marsh);
+it.each([
+  ['goes on with the story', 1, () => undefined],
+  ['goes on with the story', 2, () => undefined],
+  [
+    'stays where the player has sent him',
+    1,
+    () => {
+      Logic.deliverToFindNpc(Place.marsh);
+      play(LONG);
+    },
+  ],
+])('%s when the zone has refused %i times to bring him elsewhere', (does, times, come) => {
+  come();
+  const refuses = vi.spyOn(zone, 'travelBy').mockReturnValue();
+  for (let trips = 0; trips < times; trips++) {
+    Logic.deliverToFindNpc(Place.street);
+    play(1);
+  }
+  refuses.mockRestore();
   tell(HUNT, State.finished);
-  const stays = !play(10, () => uim.getUI(Window.dialog) !== undefined);
-  expect([stays, storyGoesOn()]).toEqual([true, true]);
+  const waits = !play(GATHERS, () => uim.getUI(Window.dialog) !== undefined);
+  expect([waits, storyGoesOn()]).toEqual([true, does === 'goes on with the story']);
+});
+
+it('stays in a lair while the time of a cart runs out that he has left behind', () => {
+  open(stage, Window.bosses, 10);
+  press(stage, '前往挑战');
+  play(LONG);
+  tell(HUNT, State.finished);
+  player().send(105003, { result: 3, isDouble: 0, emsId: 11, isInsure: 0 });
+  play(1);
+  escortResult.close();
+  expect(staysOn() === Place.valley).toBe(false);
+  expect(gd.way.isHeld).toBe(true);
 });

@@ -66,19 +66,21 @@ export class WayData {
   press?: Press;
   /** When that was. While the page stands still nobody brings him anywhere. */
   private since = Number.NEGATIVE_INFINITY;
-  /** He stood already where the player wants him when he was sent elsewhere. */
-  private wasHeld = false;
+  /** The map on which the player wanted him when he was sent on, perhaps to somebody there. */
+  private stoodOn = 0;
   /** A step of the story waits. */
   isDue = false;
   /** Since when nobody has needed him while it waits. */
   private freeSince = 0;
+  /** Waits to hear whether the zone has heard what it was asked for before the line was lost. */
+  private doubt = 0;
 
   /** Somebody sends him; `ask` is for the zone, which shall bring him there. By a press in a window the player sees the way at once. */
   setOut(to: Goal, ask?: () => void, by: WayData['by'] = 'player'): void {
     const { curMapId } = gd.map;
     const isHere = (to.mapId ?? curMapId) === curMapId;
     // On his own map he stays for whom he is there already; the story only waits until he has done that.
-    const stayer = this.by === 'story' && !isPlay(curMapId) ? 'zone' : this.by;
+    const stayer = this.stands ? 'player' : this.by === 'story' && isPlay(curMapId) ? 'story' : 'zone';
     gd.map.halt();
     this.take(isHere && by === 'player' ? stayer : by, to, cause(), ask);
     ask?.();
@@ -90,8 +92,8 @@ export class WayData {
       this.isDue ||= this.to.mapId !== undefined;
       gd.arpgInst.closeNPCDialog();
     }
-    const wasHeld = this.by === 'player' && this.isHeld;
-    Object.assign(this, { by, to, ask, press, since: clock.ran, wasHeld });
+    const stoodOn = this.stands ? gd.map.curMapId : 0;
+    Object.assign(this, { by, to, ask, press, since: clock.ran, stoodOn });
   }
 
   /** The story has a next step: it takes it at once when the player has pressed for it, else when it is its turn. */
@@ -115,10 +117,15 @@ export class WayData {
     if (this.to !== to) Object.assign(this, { by: 'story', press: Press.present });
   }
 
+  /** The player wants him on this map, and not only somebody here, or on another one. */
+  private get stands(): boolean {
+    const { npc, mapId } = this.to;
+    return this.by === 'player' && (this.stoodOn === gd.map.curMapId || !(this.ask || (npc && mapId)));
+  }
   /** He stands where the player or the zone wants him. Who was refused a way out of the open country isn't held there for ever. */
   get isHeld(): boolean {
     const { curMapId } = gd.map;
-    const isRefused = !!this.ask && !this.isAsked && !this.wasHeld && isField(curMapId);
+    const isRefused = !!this.ask && !this.isAsked && this.stoodOn !== curMapId && isField(curMapId);
     return this.by === 'player' ? !isRefused : this.by === 'zone' && isPlay(curMapId);
   }
   private get isNeeded(): boolean {
@@ -176,14 +183,22 @@ export class WayData {
   }
   /** The line is back: what the zone was asked for just before it was lost may never have been heard. */
   askAgain(lostAt: number): void {
-    // What was handed in just then may not have arrived either: whoever takes the task speaks once more.
+    gd.task.handInAgain();
+    // Whoever takes the task speaks once more: his words are gone with the line.
     if (this.by === 'story' && !isPlay(gd.map.curMapId) && gd.task.isHandingIn) this.follow();
     const { x, npc, monster, owner } = this.to;
     if (!this.ask && x !== undefined && (npc || monster || owner)) this.walk(); // he was on his way to somebody
     if (!this.ask || lostAt - this.since > IN_DOUBT) return;
     this.since = clock.ran;
-    const { isOnTheWay, prepareMapid } = gd.map;
-    if (!(isOnTheWay && prepareMapid === this.to.mapId)) this.ask(); // else it has heard, and named his map
+    const { ask } = this;
+    clock.cancel(this.doubt);
+    // Has it heard, it names his map soon, or has let him onto it.
+    this.doubt = clock.patience(SOON, () => {
+      const { isOnTheWay, prepareMapid } = gd.map;
+      if (this.ask !== ask || (isOnTheWay && prepareMapid === this.to.mapId)) return;
+      this.since = clock.ran;
+      ask();
+    });
   }
   walk(): void {
     gd.map.lastTouchedPoint = { x: this.to.x!, y: this.to.y! };
@@ -195,9 +210,9 @@ export class WayData {
     if (this.by === 'story' && (npc || this.to.npc)) this.by = 'zone';
     this.to = { npc };
   }
-  /** He has come to whom he was sent, which is all that he came for. */
+  /** He has come to whom he was sent, which is all that he came for, unless he was there before. */
   meet(): void {
-    if (this.by === 'player' && this.to.mapId) this.by = 'zone';
+    if (this.by === 'player' && this.to.mapId && this.stoodOn !== gd.map.curMapId) this.by = 'zone';
     this.to.npc = undefined;
   }
   /** Nobody is wanted any more. */

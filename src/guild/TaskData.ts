@@ -66,6 +66,7 @@ export class TaskData extends TaskRun {
   /** One task has changed. */
   TaskProcessUpdate(record?: In<102001>): void {
     if (!record) return;
+    this.handedIn = 0;
     if (record.taskId === -1) this.endStory();
     const row = cm.task[record.taskId];
     if (!row) return;

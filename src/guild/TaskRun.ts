@@ -148,6 +148,8 @@ export class TaskRun extends DataBase {
   dailyTaskDic: Record<number, TaskInfo> = {};
   /** The player is being asked whether he wants to be taken to a task that lies far away. */
   private question?: { task: TaskInfo; alert?: OpenQuestion; timer: number };
+  /** The task that was handed in, until the zone has answered. */
+  protected handedIn = 0;
   /** The step of a task about which somebody has spoken, and how often that has changed nothing. */
   private inVain = { step: '', times: 0 };
 
@@ -309,6 +311,16 @@ export class TaskRun extends DataBase {
   fightOn(): void {
     const task = this.ingTaskid;
     if (gd.way.by === 'story' && task?.state === TaskState.Accepted && goalsOf(task).some(isOpen)) this.gotask(task);
+  }
+
+  handIn({ id }: TaskInfo): void {
+    this.handedIn = id;
+    TaskModel.ins().send2(id, 1);
+  }
+  /** The line is back: what was handed in just before it was lost may not have arrived. */
+  handInAgain(): void {
+    const task = [this.currentMainTask, ...Object.values(this.dailyTaskDic)].find(one => one?.id === this.handedIn);
+    if (task?.state === TaskState.Finish) this.handIn(task);
   }
 
   /** All that is left of the story's task is to hand it in. */

@@ -122,8 +122,9 @@ export class YaBiaoData extends DataBase {
   }
   /** The player is back beside his cart, not beside who hands them out. */
   goOn(): void {
-    if (!this.isHere || !this.isAuto) return;
+    if (!this.isHere) return;
     this.carMap ||= gd.map.curMapId; // unknown when the page was loaded anew
+    if (!this.isAuto) return;
     gd.map.halt();
     this.autoEms();
   }

@@ -175,6 +175,19 @@ test.each([
   expect([gd.way.by === 'story', gd.task.prey === 55]).toEqual([fights, fights]);
 });
 
+test.each([
+  ['near the goal of his task', 35, 0, true],
+  ['far from it', 20, 0, false],
+  ['on a cruise', 35, 2, false],
+])('hunts for the story where the player switches auto-fight on %s', (_, gridX, state, hunts) => {
+  goLive({ emIns: { getAllNpc: () => ({}), firstPlayer: { gridX, gridY: 60 } } as never });
+  Object.assign(gd.map, { curMapId: 5 });
+  Object.assign(gd.xunhang, { state });
+  gd.task.ingTaskid = info(1, Accepted, goals(0, 0));
+  gd.task.huntOn();
+  expect(gd.way.by === 'story').toBe(hunts);
+});
+
 it('goes back to the goal after a death only where a fight began by itself', () => {
   gd.task.ingTaskid = info(1, Accepted, goals(0, 0));
   for (const by of ['zone', 'story'] as const) {

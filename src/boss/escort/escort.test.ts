@@ -80,11 +80,21 @@ it('pays more for an escort in double hours, and what was insured', () => {
   expect(cartOf({ result: 1 })?.id).toBe(21);
 });
 
+const counts = { count: 1, countLimit: 3, crossCount: 0, crossCountLimit: 3 };
+const escort = { ...counts, localCfgId: 11, crossCfgId: 0, type: 1, endTime: 0, insure: false, auto: 0 };
+
 it('tells of a cart on its way, and of the counts', () => {
   const told = heard(gd.yabiao);
   gd.map.curMapId = 5591;
-  const record = { count: 1, countLimit: 3, crossCount: 0, crossCountLimit: 3, localCfgId: 11, crossCfgId: 0, type: 1, endTime: 0 };
-  for (const lid of [Long.Zero, Long.createLongFromNumber(7)]) gd.yabiao.updateEms({ ...record, lid, insure: false, auto: 0 });
+  for (const lid of [Long.Zero, Long.createLongFromNumber(7)]) gd.yabiao.updateEms({ ...escort, lid });
   expect(told.map(([id]) => id)).toEqual(['counts', 'cart', 'counts']);
+  expect(gd.yabiao.carMap).toBe(5591);
+});
+
+it('knows where the cart is beside which the page was loaded anew', () => {
+  gd.map.curMapId = 0;
+  gd.yabiao.updateEms({ ...escort, lid: Long.createLongFromNumber(8) });
+  gd.map.curMapId = 5591;
+  gd.yabiao.goOn();
   expect(gd.yabiao.carMap).toBe(5591);
 });

@@ -5,7 +5,6 @@ import { TaskState, TaskType } from '../../core/tasks';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
 import type { TaskInfo, TaskRow } from '../../guild/TaskRun';
-import { TaskModel } from '../../net/modules/TaskModel';
 import { homePlaces } from '../../ui/homePlaces';
 import { PopUpBase } from '../../ui/PopUpBase';
 
@@ -83,7 +82,7 @@ export class TaskNewDialog extends withSkin(PopUpBase, TaskNewSkin) {
   completetask(asked = false): void {
     const task = this.record;
     this.closeUI();
-    if (task?.state === TaskState.Finish) TaskModel.ins().send2(task.id, 1);
+    if (task?.state === TaskState.Finish) gd.task.handIn(task);
     else if (task && asked) gd.task.gotask(task, { asked });
     else if (task) gd.task.heardOut(task);
   }

@@ -92,6 +92,8 @@ export class GuajiAINew extends OwnAI {
   private life = 0;
   /** Until when it looks for what the last boss has left. */
   private spoils = 0;
+  /** Whom it has selected by itself. */
+  private selected?: string;
   /** Whom it fights while the player looks at somebody else. */
   private foe: Entity | null = null;
 
@@ -150,8 +152,14 @@ export class GuajiAINew extends OwnAI {
     this.calltime.reset();
     const { truehp } = player.playerObject;
     const isHurt = truehp < this.life;
-    this.life = truehp;
-    return !isHurt && !this.targetOf(player);
+    this.life = listens ? truehp : 0; // the last blow before a journey is none here
+    if (isHurt && !this.targetOf(player)) this.select(this.findEnemy(player));
+    return !this.targetOf(player);
+  }
+
+  /** The player has chosen it, perhaps the one that it was fighting anyway. */
+  override attack(): void {
+    this.selected = undefined;
   }
 
   /** What a boss leaves is gathered as well. */
@@ -161,11 +169,9 @@ export class GuajiAINew extends OwnAI {
     return !!foe || clock.now < this.spoils;
   }
 
-  /** By itself it hunts nothing but the prey of its task. */
   protected override obeys(entity: Entity): boolean {
-    const { prey } = gd.task;
     const foe = this.targetOf(entity);
-    return !!prey && foe?.entityType === MONSTER && (foe as Monster).config.id !== prey;
+    return foe?.entityType === MONSTER && foe.uid !== this.selected;
   }
 
   /** The drop to go for, as long as the bag has room: the one it has chosen, a rare one, or the nearest. */
@@ -240,6 +246,7 @@ export class GuajiAINew extends OwnAI {
     return !home || distance({ gridX: home[0], gridY: home[1] }, { gridX, gridY }) <= LEASH;
   }
   private select(target: Entity | null): Entity | null {
+    this.selected = target?.uid;
     this.world.selectEntity(target?.uid);
     return target;
   }

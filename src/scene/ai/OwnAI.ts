@@ -405,7 +405,9 @@ export abstract class OwnAI extends ArpgAI {
   checkPanel(entity: Entity): boolean {
     return checkCompany(entity);
   }
+  /** Whoever was speaking is out of sight. What he has said for the story he says again. */
   override closeNPCDialog(_always: boolean): void {
+    if (gd.way.by === 'story' && gd.task.speaks) gd.way.follow();
     gd.arpgInst.closeNPCDialog();
   }
 
