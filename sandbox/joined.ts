@@ -81,7 +81,6 @@ export function startGame(zone: Zone, phone: boolean, begins = MORNING, tables: 
   Capability.mobileUI = phone;
   cm.copyPack(structuredClone(tables) as never);
   for (const [id, { ground }] of content.places) cm.mapDatas[id] = ground.block();
-  CommonUtils.setGlobalConfigValue();
   Logic.init();
   const main = new Main();
   clock.onFrame(now => main.enterFrameHandler(now));

@@ -1,4 +1,3 @@
-import { fillOperatorValues } from '../../src/config/fillOperatorValues';
 import { Item } from '../../src/config/item';
 import { npcWindow } from '../../src/core/doors';
 import { cm, gd, uim } from '../../src/core/live';
@@ -33,7 +32,6 @@ for (const npc of people)
       const manager = NpcDialogManager.Instance as NpcDialogManager & { ready?: boolean };
       if (!manager.ready) manager.init();
       manager.ready = true;
-      fillOperatorValues();
       getAbout();
       manager.showTips(npc.dialog!, npc);
       return () => manager.closeTip();

@@ -22,7 +22,6 @@ function fillSettings(): void {
   ] as const;
   gd.player.settingDic = Object.fromEntries(on.map(([key]) => [key, { ...none, key, state: true }]));
   for (const [key, value] of amounts) gd.player.settingDic[key] = { ...none, ...gd.player.settingDic[key], key, value };
-  CommonUtils.setGlobalConfigValue();
   Object.assign(gd.player, { roleName: '青衫不改', uid: Long.createLongFromNumber(100_231) });
 }
 

@@ -1,7 +1,6 @@
 import { BigType, Item } from '../config/item';
-import { splitNum, splitText } from '../config/split';
-import { Answer, agreed } from '../core/Answer';
-import { CallBack3 } from '../core/callbacks';
+import { condition, number, numbers, setting, texts } from '../config/setting';
+import { Answer, agreed, question } from '../core/Answer';
 import {
   bagWindow,
   compoundHub,
@@ -13,7 +12,7 @@ import {
   tradeWindow,
 } from '../core/doors';
 import { GameEvent } from '../core/GameEventCenter';
-import { alerts, cm, gd, ncm } from '../core/live';
+import { cm, gd, ncm } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { TaskState } from '../core/tasks';
 import { type RadioButton, RadioGroup } from '../engine/Button';
@@ -91,6 +90,21 @@ const INGOT = 20;
 const REMOTE_WAREHOUSE = 237;
 const TAKEN = '快捷栏已占用!';
 
+/** Who sees the inscriptions beside the bag. */
+const inscriptionsOpen = setting(41701, condition);
+/** The main tasks during which the bag tidies itself when it opens. */
+const tidyTasks = setting(240008, numbers());
+/** The way to who buys old pieces: a row of `deliver`. In review builds the bag leads there. */
+const recycler = setting(10801, number());
+/** The way to who keeps the warehouse: a row of `deliver`. */
+const storekeeper = setting(10802, number());
+/** The platforms on which the bag has no lock. */
+const lockless = setting(30301, texts());
+/** When a player without a monthly card wants to recycle pieces from the bag. Yes opens the offer of the card. */
+const askForCard = question(73);
+/** When a player without the privilege opens the warehouse from the bag. Yes opens the sponsors, no leads to who keeps it. */
+const askForWarehouse = question(81);
+
 /** The bag: pages of 48 cells, or the inscriptions. What a tap does depends on the window that is open beside it. */
 export class BagPop extends withSkin(PopCommon, BagPopSkin) {
   BagType: number = Bag.items;
@@ -148,7 +162,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     super.refr();
     this.BagType = bagWindow.toldTo(this)[0] ? Bag.inscriptions : Bag.items;
     this.btn_equip.visible = Logic.checkOpenLevel(equipmentPouch.type);
-    this.btn_mingwen.visible = Logic.checkCondition(cm.global[41701]?.value);
+    this.btn_mingwen.visible = Logic.checkCondition(inscriptionsOpen());
     this.groups.selectedValue = 1;
     this.showGroup(1, this.currSelectRadioIndex);
     this.updateBagsuo();
@@ -308,7 +322,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
   /** One task of the tutorial is to tidy the bag. */
   private tidyForTask(): void {
     const task = gd.task.currentMainTask;
-    if (task?.state !== TaskState.Accepted || !splitNum(cm.global[240008]?.value).includes(task.id)) return;
+    if (task?.state !== TaskState.Accepted || !tidyTasks().includes(task.id)) return;
     BagModel.ins().send34();
     this.in_guide = true;
   }
@@ -320,27 +334,24 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
       if (!inscriptionRecycling.window) inscriptionRecycling.open();
     } else if (Object.keys(gd.player.TQData).some(card => cm.monthCard[Number(card)]?.recovery)) {
       if (!recyclingWindow.window) recyclingWindow.open();
-    } else if (js_gameVars.WXGS) Logic.deliverToFindNpc(Number(cm.global[10801]?.value));
-    else alerts.showAlertById(73, new CallBack3(answer => void (agreed(answer) && platformReward.open())));
+    } else if (js_gameVars.WXGS) Logic.deliverToFindNpc(recycler());
+    else askForCard(() => void platformReward.open());
   }
 
   private openWarehouse(): void {
-    const walk = () => Logic.deliverToFindNpc(Number(cm.global[10802]?.value));
+    const walk = () => Logic.deliverToFindNpc(storekeeper());
     if ((gd.player.attribute[REMOTE_WAREHOUSE] ?? 0) > 0) {
       if (!warehouse.window) warehouse.open();
     } else if (js_gameVars.WXGS) walk();
     else
-      alerts.showAlertById(
-        81,
-        new CallBack3(answer => {
-          if (agreed(answer)) sponsors.open();
-          else if (answer !== Answer.CLOSE_SELECT) walk();
-        }),
-      );
+      askForWarehouse.answered(answer => {
+        if (agreed(answer)) sponsors.open();
+        else if (answer !== Answer.CLOSE_SELECT) walk();
+      });
   }
 
   private updateBagsuo(): void {
-    this.btn_suo.visible = !splitText(cm.global[30301]?.value).includes(String(Vars.platform));
+    this.btn_suo.visible = !lockless().includes(String(Vars.platform));
     const { isSet, state } = gd.secondaryCode;
     this.btn_suo.setIcon(isSet === 1 && state === 1 ? 'set_suo1' : 'set_suo', 40);
   }

@@ -2,8 +2,9 @@ import type { Cell } from '../config/cm';
 import { Item } from '../config/item';
 import type { MonsterRow } from '../config/rows';
 import { splitNum } from '../config/split';
+import { notice } from '../core/Answer';
 import { purchase } from '../core/doors';
-import { alerts, cm, emIns, gd, ncm } from '../core/live';
+import { cm, emIns, gd, ncm } from '../core/live';
 import { present } from '../core/present';
 import { DataBase } from '../data/DataBase';
 import type { Long } from '../net/Long';
@@ -26,7 +27,8 @@ const Pick = { dig: 1, never: 0, dear: -1, gather: -2, over: -4 } as const;
 const ANCIENT_MAP = 310001;
 const GATHER = 1;
 const SHOP_ROW = 23;
-const REWARDS = 69;
+/** Tells what was dug up with a treasure map. */
+const tellFinds = notice<[things: string]>(69);
 
 /** Digging with treasure maps: each further dig of a map may cost something. */
 export class CangBaoTuData extends DataBase {
@@ -90,6 +92,6 @@ export class CangBaoTuData extends DataBase {
       const row = cm.item[itemId];
       return `\n${Html.str(row?.[Item.name] ?? '', Html.getItemColor(row?.[Item.quality] ?? 0))}X${count}`;
     });
-    alerts.showAlertById(REWARDS, null, [lines.join('')]);
+    tellFinds(lines.join(''));
   }
 }

@@ -1,5 +1,6 @@
 import { type Cell, entriesOf, rowsOf, type Table } from '../config/cm';
 import type { ShieldCompoundRow } from '../config/rows';
+import { resolvesUnasked } from '../config/sharedSettings';
 import { feature } from '../core/features';
 import { cm, gd, hm } from '../core/live';
 import type { CompoundRow } from '../data/player/prompts';
@@ -39,8 +40,8 @@ function yellowBefore(groups: Recipes, made: CompoundRow | undefined): boolean {
 }
 
 /** Resolving goes on by itself, or isn't marked for this player. */
-function resolvesUnasked(): boolean {
-  const hidden = cm.global[39104]?.value;
+function resolvesByItself(): boolean {
+  const hidden = resolvesUnasked();
   return (!!hidden && Logic.checkCondition(hidden)) || gd.bag.autoRevole > DateUtil.serverNow() / 1000;
 }
 
@@ -56,7 +57,7 @@ const rows = hints({
     full: true,
     on: [518],
     off: 0,
-    gates: [entered, reset, open(518, 5), () => !resolvesUnasked()],
+    gates: [entered, reset, open(518, 5), () => !resolvesByItself()],
     when: () =>
       rowsOf(gd.bag.bagDic).some(({ itemId }) => {
         const condition = gd.bag.resolveRedCon?.[itemId];

@@ -29,6 +29,9 @@ export function setting<Value>(row: number, { words, read }: Form<Value>): () =>
   };
 }
 
+/** What a row says that another table or setting names. */
+export const settingAt = (row: number | undefined): Cell => cm.global[row ?? 0]?.value;
+
 /** A number; of several the first. */
 export const number = (usual = 0): Form<number> => ({
   words: `a number${usual ? `, ${usual} when empty` : ''}`,
@@ -63,5 +66,7 @@ export const costs: Form<ReturnType<typeof splitCosts>> = { words: 'items, `id#c
 export const cost: Form<Cell> = { words: costs.words, read: cell => cell };
 /** For `Logic.checkCondition`. */
 export const condition: Form<Cell> = { words: 'conditions', read: cell => cell };
+/** For `CommonUtils`. */
+export const attributes: Form<Cell> = { words: 'attributes', read: cell => cell };
 /** For `BoxUtil`. */
 export const boxOrItems: Form<Cell> = { words: 'a box, or items as `id#count` with `&` between them', read: cell => cell };

@@ -17,6 +17,22 @@ export const thunderParts = setting(15202, numbers());
 /** The first and the last slot of each set of pieces that the immortal companion wears. */
 export const companionSlots = setting(135636, lists('|', named('first#last', numbers())));
 
+/** Who can let things be resolved by themselves in the bag; their red dot is off for him. */
+export const resolvesUnasked = setting(39104, condition);
+/** The slots whose pieces can be inscribed. */
+export const inscribedSlots = setting(36702, numbers());
+/** The slots whose pieces can take in a star-arm. */
+export const starSlots = setting(80101, numbers());
+
+/** The potions that players choose in their settings for drinking by itself, in the order of these settings. */
+export const potions = setting(990101, named('item#item#item', lists('|', numbers())));
+/** Seconds between two potions that are drunk by themselves. */
+export const potionPause = setting(990102, number());
+/** The pause of each career after skills with `commonCd`, in milliseconds. */
+export const skillPauses = setting(990108, numbers());
+/** The platforms with pictures of their own behind the welcome (`gameMemory1`) and the page of what was gained while away (`bg_fuli_03`). */
+export const picturePlatforms = setting(990117, texts());
+
 /** What helping others in the guild pays: a kind of help (`xiezhu`), the item, and how often a day it is given. */
 export const helpRewards = setting(16803, lists('&', named('kind#item#times', numbers())));
 /** The second number: how many rewards a day the nests give a player. Once he has them, they leave his list of tasks. */
@@ -40,5 +56,7 @@ export const demonStamina = setting(422012, named('most#seconds', numbers()));
 /** Who is offered the fund of the star-group trial. */
 export const trialFund = setting(135334, condition);
 
+/** What players get that come from the sidebar of the mini-game host: a box for the first time, then one for each day on which they do so. */
+export const sidebarBoxes = setting(200801, texts());
 /** The customer group on a channel's chat: where the game gets a link to the group, and where it asks whether the player has joined. */
 export const chatServices = setting(370301, lists('|', named('channel&application&key&address for links&address for members', texts('&'))));

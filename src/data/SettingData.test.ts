@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../core/live';
-import { operatorValues } from '../core/operatorValues';
 import { clock } from '../engine/clock';
 import { Long } from '../net/Long';
 import { EmailModel } from '../net/modules/EmailModel';
@@ -20,17 +19,18 @@ beforeEach(() => {
   used = [];
   bought = [];
   testGame(
-    { global: { 16001: { value: '1' }, 16002: { value: '2' } }, store: { 1: { price: 10, moneyType: 6 }, 2: { price: 10, moneyType: 6 } } },
+    {
+      global: { 16001: { value: '1' }, 16002: { value: '2' }, 990101: { value: POTIONS.join('#') }, 990102: { value: '3' } },
+      store: { 1: { price: 10, moneyType: 6 }, 2: { price: 10, moneyType: 6 } },
+    },
     { emIns: { firstPlayer: own } as never },
   );
   Object.assign(gd.bag, { getCount: (id: number) => held[id] ?? 0, sendReqUseItem: (_: number, id: number) => void used.push(id) });
   Object.assign(gd.store, { commonBuy: (row: { price: number }, count: number) => void bought.push([row.price, count]) });
-  Object.assign(operatorValues, { chiyaoCD: [3], chiyaoItem: [POTIONS] });
   Object.assign(own.playerObject, { delayhp: 100, delayMp: 100 });
   requests(EmailModel.ins(), 'send10');
 });
 afterEach(() => {
-  Object.assign(operatorValues, { chiyaoCD: [], chiyaoItem: [] });
   clock.release();
   vi.restoreAllMocks();
 });

@@ -1,8 +1,8 @@
 import { number, setting } from '../config/setting';
+import { potionPause, potions } from '../config/sharedSettings';
 import { splitNum } from '../config/split';
 import { healer } from '../core/doors';
 import { cm, emIns, gd } from '../core/live';
-import { operatorValues } from '../core/operatorValues';
 import { present } from '../core/present';
 import { clock } from '../engine/clock';
 import { EmailModel } from '../net/modules/EmailModel';
@@ -97,7 +97,7 @@ export class SettingData extends DataBase {
       this.isCure = true;
       Logic.deliverToFindNpc(TO_HEALER);
     }
-    const rested = this._lastDrug1 === 0 || this.curtime - this._lastDrug1 >= (operatorValues.chiyaoCD[0] ?? 0) * 1000;
+    const rested = this._lastDrug1 === 0 || this.curtime - this._lastDrug1 >= potionPause() * 1000;
     const needed = (isOn(1187) && life <= chosen(1187)!.value) || (isOn(1188) && mana <= chosen(1188)!.value);
     if (rested && needed) this.chiyao(1);
     if (!gd.arpgInst.issafe) this.flee(life);
@@ -122,9 +122,9 @@ export class SettingData extends DataBase {
 
   /** The potion to drink: the last allowed one that the bag holds; 0 for none. */
   getYaoItemid(): number {
-    const potions = operatorValues.chiyaoItem[0] ?? [];
-    const found = POTIONS.find(([key, at]) => isOn(key) && gd.bag.getCount(potions[at]!) > 0);
-    return found ? potions[found[1]]! : 0;
+    const allowed = potions()[0] ?? [];
+    const found = POTIONS.find(([key, at]) => isOn(key) && gd.bag.getCount(allowed[at]!) > 0);
+    return found ? allowed[found[1]]! : 0;
   }
 
   chiyao(count: number): void {

@@ -10,7 +10,6 @@ import { login } from '../net/MessageHandler';
 import { RoleModel } from '../net/modules/RoleModel';
 import { NetManager } from '../net/NetManager';
 import { SceneManager } from '../shell/SceneManager';
-import { CommonUtils } from '../util/CommonUtils';
 import { Logic } from '../util/Logic';
 import { GameState, GameStateManager } from './GameStateManager';
 import { loadUiGroup } from './GameVersionController';
@@ -51,7 +50,6 @@ export class LoadingState extends GameState {
   }
 
   private async onConfig(): Promise<void> {
-    CommonUtils.setGlobalConfigValue();
     if (!js_gameVars.localNoRequired) await this.readVersion();
     this.loaded = true;
     NetManager.Instance.connect(this.address);

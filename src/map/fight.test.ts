@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Item } from '../config/item';
-import { emIns, gd } from '../core/live';
-import { operatorValues } from '../core/operatorValues';
+import { cm, emIns, gd } from '../core/live';
 import { clock } from '../engine/clock';
 import type { Long } from '../net/Long';
 import type { AnimalEntity } from '../scene/AnimalEntity';
@@ -23,6 +22,7 @@ let map: ARPGInstanceBase;
 beforeEach(() => {
   clock.freeze(0);
   world = testWorld({
+    global: {},
     effect: Object.fromEntries([1, 2, 3, FLIES, HITS].map(effect)),
     skill: { 10: { id: 10, action: 1 }, 11: { id: 11 } },
     skills_condition: { 10: { 1: { effLevelID: 10 } }, 11: { 1: { effLevelID: 11 } } },
@@ -234,11 +234,10 @@ it('shows what players wear: appearances over pieces, and special pieces over bo
 });
 
 it('puts the bearer of some buffs into another body for as long as they last', () => {
-  operatorValues.gxfashioModels = [2];
+  Object.assign(cm.global, { 990110: { value: '2' } });
   other().playerObject.fashenDefModel = 950;
   buff(1, 2, OTHER);
   expect(shown()).toEqual([950, 0]);
   map.removeBuff({ lid: OTHER, bid: 1 });
   expect(shown()).toEqual([91018, 0]);
-  operatorValues.gxfashioModels = [];
 });

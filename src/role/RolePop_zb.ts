@@ -1,4 +1,6 @@
+import type { Cell } from '../config/cm';
 import { Item } from '../config/item';
+import { condition, setting } from '../config/setting';
 import { divineSelection, fourSymbols, othersThunder } from '../core/doors';
 import { GameEvent } from '../core/GameEventCenter';
 import { cm, gd } from '../core/live';
@@ -13,6 +15,7 @@ import { RoleModel } from '../net/modules/RoleModel';
 import type { DragEventData } from '../ui/DragManager';
 import { type EquipItemRender, LingbaoGridItemRender, OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
 import { pieceAt, slotRecord } from '../ui/item/wornPieces';
+import { Logic } from '../util/Logic';
 import {
   arrayEyes,
   birthBeasts,
@@ -33,7 +36,7 @@ import {
   zodiac,
 } from './doors';
 import { type Figure, fullFigure } from './figures';
-import { holds } from './gates';
+import { rootsOpen } from './gates';
 import { OwnFigure, SEEN, SLOT } from './OwnFigure';
 import { attributeLines } from './RolePop_role';
 import { changedSlots, SeriesPage, soundOfWorn, type WayIn } from './series/SeriesPage';
@@ -47,7 +50,9 @@ const EVERYTHING: readonly number[] = [61, 62];
 const TRIBULATION = { equipItems: [0, 981, 0, 982, 983, 984, 985, 986], equipItems0: [991, 987, 992, 988, 993], equipItems1: [989, 990] };
 
 /** A button to a window of further slots: its caption, its picture and the window, for the own character and for another player; null for none. */
-type Way = readonly [button: string, text: string, icon: string, own: number | null, others?: number | null, setting?: number];
+type Way = readonly [button: string, text: string, icon: string, own: number | null, others?: number | null, opens?: () => Cell];
+/** Who sees the way to the suits of rebirth. */
+const rebirthOpen = setting(423002, condition);
 const WINDOWS = [
   ['btn_liudao', '六道', 'cycle', sixPaths.type],
   ['btn_sixiang', '四象', 'sea-turtle', fourSymbols.type, null],
@@ -60,13 +65,14 @@ const WINDOWS = [
   ['btn_wz', '纹章', 'rune-stone', emblems.type],
   ['btn_xf', '心法', 'secret-book', mindArts.type],
   ['btn_jh', '剑魂', 'spinning-sword', swordSouls.type],
-  ['btn_lh', '轮回', 'hourglass', rebirthSuits.type, rebirthSuits.type, 423002],
-  ['btn_genQi', '根器', 'plant-roots', rootPieces.type, rootPieces.type, 370014],
+  ['btn_lh', '轮回', 'hourglass', rebirthSuits.type, rebirthSuits.type, rebirthOpen],
+  ['btn_genQi', '根器', 'plant-roots', rootPieces.type, rootPieces.type, rootsOpen],
   ['btn_sx', '神选', 'polar-star', divineSelection.type, null],
 ] as const satisfies readonly Way[];
 /** Attributes beside the figure, and what tells of their change. */
 const MAIN = 4;
-const LAYOUT_GATE = 425001;
+/** Who can turn the page of worn pieces to those of the tribulation. */
+const tribulationOpen = setting(425001, condition);
 const BESIDE = [othersZodiac, sixPaths, othersDivineArtefacts, divineArtefacts, zodiac];
 
 const CELL = 54;
@@ -195,11 +201,11 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
     ] as const;
   }
   protected override waysIn(): WayIn[] {
-    return WINDOWS.map(([name, , , own, others, setting = 0]: Way) => ({
+    return WINDOWS.map(([name, , , own, others, opens]: Way) => ({
       button: this[name as (typeof WINDOWS)[number][0]],
       window: own,
       others,
-      isOpen: () => !setting || holds(setting),
+      isOpen: () => Logic.checkCondition(opens?.()),
     }));
   }
   protected override createFigure(): Figure {
@@ -247,7 +253,7 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
     super.refr();
     this.showGroupDisplay();
     this.clothGro.touchArea = !js_gameVars.WXGS;
-    this.btn_dj.visible = holds(LAYOUT_GATE);
+    this.btn_dj.visible = Logic.checkCondition(tribulationOpen());
     const isOwn = this.wearer === OWN_WORN;
     this.txt_caption.text = isOwn ? '战力' : '等级';
     this.leishenList.data = isOwn ? [] : thunderSuits();

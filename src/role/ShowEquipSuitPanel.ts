@@ -25,7 +25,7 @@ export class ShowEquipSuitPanel extends withSkin(UIBase, ShowEquipSuitSkin) {
 
   protected override myCreated(): void {
     this.itemList.selectable = false;
-    this.width = Logic.equipSuitPos.length * STEP + 13;
+    this.width = Logic.suitSlots().length * STEP + 13;
     this.every(1000, () => {
       this.closeTime--;
       if (this.closeTime <= 0) this.closeUI();
@@ -41,7 +41,7 @@ export class ShowEquipSuitPanel extends withSkin(UIBase, ShowEquipSuitSkin) {
 
   /** The slot to which the icon flies stays empty until it is there. */
   private showInfo(flownTo = 0): void {
-    this.itemList.data = Logic.equipSuitPos.map(slot => slotRecord(slot, OWN_WORN, slot === flownTo ? {} : undefined));
+    this.itemList.data = Logic.suitSlots().map(slot => slotRecord(slot, OWN_WORN, slot === flownTo ? {} : undefined));
   }
 
   override onResize(width: number, height: number): void {

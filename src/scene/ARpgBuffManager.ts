@@ -1,7 +1,7 @@
 import type { BuffRow } from '../config/rows';
+import { numbers, setting } from '../config/setting';
 import { cm, emIns, gd } from '../core/live';
 import { logOnce } from '../core/logOnce';
-import { operatorValues } from '../core/operatorValues';
 import type { FilterKind } from '../engine/view';
 import { DateUtil } from '../util/DateUtil';
 import type { AnimalEntity } from './AnimalEntity';
@@ -9,6 +9,9 @@ import { AnimationType } from './AnimationType';
 import { SceneEffectManager } from './effects/SceneEffectManager';
 import type { ARpgBuffVO } from './GameObject';
 import type { Player } from './Player';
+
+/** The buffs that put their bearer into another body. */
+const bodyBuffs = setting(990110, numbers());
 
 /** A buff that the zone gives to somebody. */
 export interface SKillBuffAdd {
@@ -107,7 +110,7 @@ export class ARpgBuffManager {
   /** Some buffs put their bearer into another body for as long as they last. */
   private changeBody(entity: AnimalEntity): void {
     const { fighterObject: fighter } = entity;
-    const changed = Object.values(fighter.arpgBuffList).some(({ buffId }) => operatorValues.gxfashioModels.includes(buffId));
+    const changed = Object.values(fighter.arpgBuffList).some(({ buffId }) => bodyBuffs().includes(buffId));
     if (changed === fighter.isUseBuffSkill) return;
     fighter.isUseBuffSkill = changed;
     (entity as Partial<Player>).changefashen?.();

@@ -1,9 +1,11 @@
-import { named, setting, text } from '../config/setting';
+import { named, numbers, setting, text } from '../config/setting';
 import { game, gd } from '../core/live';
-import { operatorValues } from '../core/operatorValues';
 import { Vars } from '../core/settings';
 import { NetManager } from '../net/NetManager';
 import { DateUtil } from '../util/DateUtil';
+
+/** Who stands still in the safe zone of a map for so long leaves it, up to a level. */
+const idleLimit = setting(990113, named('highest level#seconds#map', numbers()));
 
 /** Tells for how long somebody has stood on one point. */
 class Stillness {
@@ -44,7 +46,7 @@ export class IdleWatch {
 
   check(x: number, y: number): void {
     this.checkIsSleep(x, y);
-    const [level = 0, seconds = 0, map] = operatorValues.inSafeKickData;
+    const [level = 0, seconds = 0, map] = idleLimit();
     if ((exempt() !== '' && exempt().includes(String(Vars.platform))) || gd.player.level > level) return;
     if (!gd.arpgInst.issafe || gd.map.curMapId !== map) return this.inSafeZone.reset();
     if (this.inSafeZone.seconds(x, y) < seconds) return;

@@ -1,9 +1,8 @@
 import { ownLight } from '../art/world/marks';
 import { Item } from '../config/item';
-import { named, setting, text } from '../config/setting';
+import { named, numbers, setting, text, texts } from '../config/setting';
 import { splitNum } from '../config/split';
 import { cm, gd, ncm } from '../core/live';
-import { operatorValues } from '../core/operatorValues';
 import { js_gameVars, Vars, zara } from '../core/settings';
 import { Image } from '../engine/Image';
 import { pictureOf } from '../engine/pictures';
@@ -24,6 +23,11 @@ import { effects } from './player/effects';
 import { SEEN } from './player/seen';
 import { signs } from './player/signs';
 import { isOn } from './settings';
+
+/** The body in which others appear, by career, while the player saves work. */
+const plainBodies = setting(990107, numbers());
+/** The bodies that are a whole figure: no weapon, hat or effect is drawn with them. */
+const wholeBodies = setting(990104, texts());
 
 const T = EntityInfoType;
 const NAMES = [T.NICKNAME, T.XIANWEI, T.UNIONNAME, T.ZUIE, T.FEISHENG];
@@ -129,12 +133,12 @@ export class Player extends AnimalEntity {
 
   /** How others look while the player saves work. */
   private get plainBody(): number {
-    return operatorValues.JJ_SHOWMODELARR[this.playerObject.career - 1] || this.bareBody;
+    return plainBodies()[this.playerObject.career - 1] || this.bareBody;
   }
 
   override changeSkins(body: number, weapon = 0, hat = 0, second = 0, glow = 0): boolean {
     if (this.mine && js_gameVars.foreignSH && zara.isIOSbuild) body = REVIEW_BODY;
-    if (operatorValues.UnShowModelArr.includes(String(body))) weapon = hat = second = glow = 0;
+    if (wholeBodies().includes(String(body))) weapon = hat = second = glow = 0;
     // Some clothes bring a shadow of their own.
     const { fashionClothId, clothItemId } = this.playerObject;
     this.shadowShape = splitNum(fashionClothId ? cm.title[fashionClothId]?.shadow : cm.item[clothItemId]?.[Item.shadow]);

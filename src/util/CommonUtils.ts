@@ -1,5 +1,4 @@
 import { itemPicture } from '../art/names';
-import { fillOperatorValues } from '../config/fillOperatorValues';
 import { Item, type ItemRow } from '../config/item';
 import { ItemGridData } from '../core/GridData';
 import { cm, gd } from '../core/live';
@@ -96,7 +95,6 @@ export const CommonUtils = Object.assign(commonState, {
   ] as const,
 
   /** Fills the operator's values; once, when the tables are there. */
-  setGlobalConfigValue: fillOperatorValues,
 
   /** The picture of a currency: the operator's, else its silhouette. */
   getMoneyIcon(itemId: number): string {

@@ -2,9 +2,9 @@ import type { Table } from '../../config/cm';
 import { rowsOf } from '../../config/cm';
 import { BigType, Item } from '../../config/item';
 import type { GuajiRow, MapRow } from '../../config/rows';
+import { picturePlatforms } from '../../config/sharedSettings';
 import { daily } from '../../core/doors';
 import { cm, gd } from '../../core/live';
-import { operatorValues } from '../../core/operatorValues';
 import { js_gameVars, Vars } from '../../core/settings';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -140,7 +140,7 @@ export class FuliUnderLinePop extends withSkin(UIBase, FuliUnderLinePopSkin) {
   }
 
   override refr(): void {
-    const hasGround = operatorValues.dyrShowPlatform.includes(String(Vars.platform)) && !js_gameVars.WXGS;
+    const hasGround = picturePlatforms().includes(String(Vars.platform)) && !js_gameVars.WXGS;
     this.img_page.source = hasGround ? addresses.of('resource/jpg/bg_fuli_03.png') : null;
     this.showGains();
   }

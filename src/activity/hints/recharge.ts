@@ -1,9 +1,8 @@
 import { type Cell, entriesOf, rowsOf, type Table } from '../../config/cm';
 import type { KillVip2Row, MSpboxRow } from '../../config/rows';
-import { number, setting } from '../../config/setting';
+import { number, setting, texts } from '../../config/setting';
 import { feature } from '../../core/features';
 import { cm, gd, hm } from '../../core/live';
-import { operatorValues } from '../../core/operatorValues';
 import { Reward } from '../../core/Reward';
 import { Vars } from '../../core/settings';
 import type { AnglerData } from '../../ui/AnglerData';
@@ -11,6 +10,9 @@ import { entered, hints, open, reset, waitsForPlayer } from '../../ui/hints/hint
 import { isOnTime } from '../../ui/hints/running';
 import { covered, type Step } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
+
+/** The platforms where the gifts of the operator's hall have red dots. */
+const giftPlatforms = setting(990116, texts());
 
 declare module '../../config/rows' {
   interface MSpboxRow {
@@ -117,7 +119,7 @@ const checks = {
   operSpecHint: false,
   operWankaHint: false,
   checkOperHint(notify = true): void {
-    if (!entered() || !operatorValues.operHintPlatform.includes(String(Vars.platform))) return;
+    if (!entered() || !giftPlatforms().includes(String(Vars.platform))) return;
     const flags = ['operTingHint', 'operTeQuanHint', 'operSpecHint', 'operWankaHint'] as const;
     const now = flags.map((_, kind) => !!gd.operData.checkOperHint(kind));
     if (flags.every((flag, kind) => this[flag] === now[kind])) return;

@@ -1,7 +1,7 @@
 import { entriesOf, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitCosts } from '../../config/split';
-import { Answer, agreed } from '../../core/Answer';
+import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { batchCompound, hubPage } from '../../core/doors';
 import { alerts, cm, gd } from '../../core/live';
@@ -197,11 +197,7 @@ export class BagPopCompound extends withSkin(RecipePage, CompoundSkin) {
     if (gd.bag.fastComPound && recipe.quickCost) return this.makeFast(recipe, name);
     if (recipe.prompt2) return void batchCompound.open(recipe);
     if (!gd.bag.comPound || recipe.prompt1 !== 1) return this.sendWarned(recipe);
-    const answered = (answer: unknown) => {
-      if (answer === Answer.AGREE_SELECT || answer === Answer.CANCEL_SELECT) gd.bag.comPound = false;
-      if (agreed(answer)) this.send(recipe);
-    };
-    alerts.showAlertById(184, new CallBack3(answered), [name]);
+    gd.bag.askToMake(() => this.send(recipe), name);
   }
   /** Missing materials are paid for. */
   private makeFast(recipe: CompoundRow, name: string): void {

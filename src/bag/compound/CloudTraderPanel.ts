@@ -1,6 +1,6 @@
 import { entriesOf, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
-import { splitNum, splitText } from '../../config/split';
+import { condition, lists, numbers, setting } from '../../config/setting';
 import { Choice } from '../../core/Choice';
 import { cm, gd, ncm } from '../../core/live';
 import { clock } from '../../engine/clock';
@@ -55,8 +55,10 @@ const TraderSkin = skin('CloudTraderPanelSkin', {
 const CELLS = 56;
 const ORIGIN = 8;
 const RULES = 1296;
-const REWARDS = 33701;
-const SHOWS_SWITCH = 39301;
+/** What the page shows of the things that smelting can bring. */
+const shown = setting(33701, lists('&', numbers()));
+/** Who sees the switch for smelting by itself. */
+const switchOpen = setting(39301, condition);
 const SETTING = 2006;
 const PRIVILEGE = 1005;
 const KEEP = -1;
@@ -101,9 +103,9 @@ export class CloudTraderPanel extends withSkin(UIBase, TraderSkin) {
 
   override refr(): void {
     this.btn_set.visible = this.settings.groups.length > 0;
-    this.btn_auto.visible = Logic.checkCondition(cm.global[SHOWS_SWITCH]?.value);
+    this.btn_auto.visible = Logic.checkCondition(switchOpen());
     this.btn_auto.selected = gd.bag.autoRonglianBoo;
-    const rewards = splitText(cm.global[REWARDS]?.value, '&').flatMap(group => splitNum(group));
+    const rewards = shown().flat();
     this.list_reward.data = rewards.filter(itemId => cm.item[itemId]).map(itemId => ({ ...cellRecord(itemId), hidebg: true }));
     this.refreshSoon();
   }

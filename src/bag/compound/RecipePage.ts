@@ -1,8 +1,7 @@
 import { BigType, Item } from '../../config/item';
 import { splitCosts, splitNum } from '../../config/split';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, ncm, sounds } from '../../core/live';
+import { question } from '../../core/Answer';
+import { cm, gd, ncm, sounds } from '../../core/live';
 import type { CompoundRow } from '../../data/player/prompts';
 import type { Part } from '../../engine/skin';
 import { skin, withSkin } from '../../engine/skin';
@@ -43,7 +42,8 @@ const RecipePageSkin = skin('RecipePageSkin', { ...PAGE, parts: recipeParts(TREE
 
 export const GREEN = 0x07ff07;
 const percent = (rate: number): string => Html.str(`${rate / 100}%`, GREEN);
-const REBIRTH_LACKS = 300;
+/** Before something is made that the player can only use after a further rebirth. */
+const askToMakeEarly = question(300);
 const SUCCESS = 2000;
 
 export const productOf = ({ product }: CompoundRow): number => splitNum(product)[0] ?? 0;
@@ -152,7 +152,7 @@ export class RecipePage extends withSkin(UIBase, RecipePageSkin) {
   protected sendWarned(recipe: CompoundRow): void {
     const isTooHigh =
       recipe.prompt3 === 1 && gd.player.reinLevel < (cm.rein[cm.item[productOf(recipe)]?.[Item.rebirth] ?? 0]?.reinLevel ?? 0);
-    if (isTooHigh) alerts.showAlertById(REBIRTH_LACKS, new CallBack3(answer => void (agreed(answer) && this.send(recipe))));
+    if (isTooHigh) askToMakeEarly(() => this.send(recipe));
     else this.send(recipe);
   }
 

@@ -1,5 +1,6 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
+import { resolvesUnasked } from '../../config/sharedSettings';
 import { splitCosts, splitText } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
 import { horizontal, tile, vertical } from '../../engine/layouts';
@@ -66,7 +67,6 @@ const CURRENCY_KIND = 17;
 const SLOT_ORIGIN = 41;
 /** Types that a privilege makes richer, in ten-thousandths. */
 const RICHER = { types: [7, 8], attribute: 235 };
-const SETTINGS = 39104;
 
 type Row = NonNullable<NonNullable<(typeof cm.resolve)[number]>[number]>;
 
@@ -190,7 +190,7 @@ export class ResolvePop extends withSkin(UIBase, ResolveSkin) {
   }
 
   private openSettings(): void {
-    const needed = cm.global[SETTINGS]?.value;
+    const needed = resolvesUnasked();
     if (Logic.checkCondition(needed) || gd.bag.autoRevole > DateUtil.serverNow() / 1000) this.settings.toggle();
     else if (needed) ncm.err(Logic.getConditionListShow(needed));
   }

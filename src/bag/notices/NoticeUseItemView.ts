@@ -1,7 +1,7 @@
 import { Item } from '../../config/item';
-import { splitText } from '../../config/split';
+import { named, setting, texts } from '../../config/setting';
 import { scratchCard, sponsors } from '../../core/doors';
-import { cm, gd, ncm } from '../../core/live';
+import { gd, ncm } from '../../core/live';
 import { BagModel } from '../../net/modules/BagModel';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { Logic } from '../../util/Logic';
@@ -13,7 +13,8 @@ import { Kind, OfferView, offered } from './OfferView';
 
 const SCRATCH_CARD = 415;
 const CHOICE = 222;
-const LINK = 422008;
+/** What leads players without the privilege that uses such things at once to it, and who sees that link. */
+const link = setting(422008, named('words#condition', texts()));
 const AUTO_USE = 4101;
 const WAIT = 5;
 
@@ -58,7 +59,7 @@ export class NoticeUseItemView extends OfferView {
 
   /** Players without the privilege that uses such items at once are told of it. */
   private showLink(): void {
-    const [text, condition] = splitText(cm.global[LINK]?.value);
+    const [text, condition] = link();
     const isMissing = !gd.player.attribute[AUTO_USE] && !!gd.player.AutoUseItems[this.entry.itemId];
     this.txt_link.visible = !!text && isMissing && Logic.checkCondition(condition);
     this.txt_link.text = text;

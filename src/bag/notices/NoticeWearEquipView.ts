@@ -1,5 +1,6 @@
 import { Item } from '../../config/item';
-import { cm, gd, sounds } from '../../core/live';
+import { number, setting } from '../../config/setting';
+import { gd, sounds } from '../../core/live';
 import { clock } from '../../engine/clock';
 import type { Long } from '../../net/Long';
 import { AntiqueItemModel } from '../../net/modules/AntiqueItemModel';
@@ -9,8 +10,8 @@ import { Logic } from '../../util/Logic';
 import { Kind, OfferView, offered } from './OfferView';
 
 const Who = { role: 1, hero: 2 } as const;
-/** Below the level of this rule pieces are worn by themselves. */
-const BEGINNERS = 11401;
+/** Below this level better pieces are put on by themselves after three seconds. */
+const beginners = setting(11401, number());
 const WAIT = 3;
 const WORN = 1;
 /** The zone has told what is worn now, and the next notice can be judged. */
@@ -30,7 +31,7 @@ export class NoticeWearEquipView extends OfferView {
     super.refr();
     this.txt_title.text = this.changeType === Who.role ? '快捷装备' : '英雄快捷';
     this.btn_sure.label = '穿 戴';
-    if (gd.player.level < Number(cm.global[BEGINNERS]?.value ?? 0)) this.acceptIn(WAIT);
+    if (gd.player.level < beginners()) this.acceptIn(WAIT);
   }
 
   /** The player may have put on a better one meanwhile. */

@@ -1,4 +1,6 @@
 import { BigType, Item } from '../../config/item';
+import { potions } from '../../config/sharedSettings';
+import { notice } from '../../core/Answer';
 import { cellCount } from '../../core/bounded';
 import {
   bagWindow,
@@ -11,8 +13,7 @@ import {
   scratchCard,
 } from '../../core/doors';
 import { featured } from '../../core/features';
-import { alerts, cm, gd, ncm, platform, uim } from '../../core/live';
-import { operatorValues } from '../../core/operatorValues';
+import { cm, gd, ncm, platform, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars } from '../../core/settings';
 import { clock } from '../../engine/clock';
@@ -106,12 +107,15 @@ const REVIEW_ITEMS = [90, 4673, 11021, 11031, 11041, 11051, 11061, 11071];
 const listOf = (itemId: number): (typeof LISTS)[keyof typeof LISTS] | undefined =>
   LISTS[cm.item[itemId]?.[Item.bigType] as keyof typeof LISTS];
 
-const isPotion = (itemId: number): boolean => operatorValues.chiyaoItem[0]?.includes(itemId) ?? false;
+const isPotion = (itemId: number): boolean => potions()[0]?.includes(itemId) ?? false;
 
 const withoutEntry = (list: ItemEntry[], entry: ItemEntry): ItemEntry[] => list.filter(one => one !== entry);
 
 export const hasInscription = ({ mingWenListBean }: ItemEntry): boolean =>
   Object.values(mingWenListBean ?? {}).some(one => (one as { mingWenId?: number } | null)?.mingWenId);
+
+/** Tells in a box what was gained, where the zone wants that (action 134). */
+const tellGains = notice<[things: string]>(60);
 
 /** The bag as the server lists it and changes it. The store decides nothing, it shows what came of it. */
 export const changes = {
@@ -271,7 +275,7 @@ export const changes = {
     if (action === 134) {
       const verb = gainVerb();
       const texts = lines.flatMap(line => (line.startsWith(verb) ? line.slice(verb.length) : []));
-      return void alerts.showAlertById(60, null, [texts.join('')]);
+      return void tellGains(texts.join(''));
     }
     if (action === LATE) return void clock.after(LATE_LINES, show);
     if (action === OPENED_BOX) {

@@ -1,5 +1,6 @@
 import type { Cell } from '../../config/cm';
 import { BigType, Item, type ItemRow } from '../../config/item';
+import { numbers, setting } from '../../config/setting';
 import { splitNum, splitText } from '../../config/split';
 import { demonBookPiece, rebirthHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
@@ -34,7 +35,8 @@ export const notices: {
   wear?: (entry: Gained, gain: number | null, owner: Long | null) => OfferNotice;
 } = {};
 
-const WORTH_USING = 9701;
+/** The items that are offered for use as soon as the player gets them. */
+const worthUsing = setting(9701, numbers());
 const IN_LEVELS = 10;
 const ASKS_HINT = 283;
 const AUTO_USES = 4101;
@@ -51,7 +53,7 @@ export const offers = {
   },
   isWorthUsing(row: ItemRow, itemId: number): boolean {
     const suits = Logic.itemConditon(row);
-    if (splitNum(cm.global[WORTH_USING]?.value).includes(itemId)) {
+    if (worthUsing().includes(itemId)) {
       const [from = 0, to = Number.POSITIVE_INFINITY] = splitNum(splitText(row[Item.useParam], ';')[0]);
       const isDue = row[Item.useType] === IN_LEVELS ? gd.player.level >= from && gd.player.level <= to : suits;
       if (isDue) return true;

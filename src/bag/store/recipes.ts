@@ -1,6 +1,7 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { BigType, Item } from '../../config/item';
 import { splitCosts, splitNum } from '../../config/split';
+import { agreed, question, ticked } from '../../core/Answer';
 import { cm, gd } from '../../core/live';
 import type { CompoundRow } from '../../data/player/prompts';
 import { DateUtil } from '../../util/DateUtil';
@@ -106,6 +107,9 @@ function isOwnedFashion(recipe: CompoundRow): boolean {
 /** What is left of a count, less some ten-thousandths: whole numbers as long as the division allows it. */
 export const reduced = (count: number, reduction: number): number => (count * (WHOLE - reduction)) / WHOLE;
 
+/** Before something is made whose recipe asks for it (`prompt1`). Who ticks the box isn't asked again. */
+const making = question<[product: string]>(184);
+
 /** Recipes: whether they can be made, and whether that is worth a mark. The server decides every make. */
 export const recipes = {
   getCompoundCount(id: number): number {
@@ -200,5 +204,13 @@ export const recipes = {
     if (worn && (worn.itemId === itemId || worn.itemId === base) && !hasInscription(worn as unknown as ItemEntry)) return pouch + 1;
     const other = gd.player.getEquipByPos(PARTNERS[slot] ?? -1)?.itemId;
     return pouch + Number(other !== undefined && (other === itemId || (slot <= 3 && other === base)));
+  },
+
+  /** Asks before something is made, until the player ticks that he doesn't want to be asked again. */
+  askToMake(make: () => void, product: string): void {
+    making.answered(answer => {
+      if (ticked(answer)) this.comPound = false;
+      if (agreed(answer)) make();
+    }, product);
   },
 } satisfies ThisType<BagData>;

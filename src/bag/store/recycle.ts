@@ -1,5 +1,6 @@
 import { type Cell, entriesOf, rowsOf, type Table } from '../../config/cm';
 import { Item, type ItemRow } from '../../config/item';
+import { numbers, setting } from '../../config/setting';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
@@ -39,7 +40,8 @@ export const Recycled = { byItself: 1, inscriptions: 2, byHand: 4 } as const;
 const Attribute = { recycles: 1001, smelts: 1005 } as const;
 /** So few free cells are nearly none. */
 const FEW = 10;
-const STARTER_WEAPONS = 630007;
+/** The weapons with which players begin. As long as one is worn, the best weapon in the bag isn't recycled. */
+const starterWeapons = setting(630007, numbers());
 const WEAPON = 1;
 const ZODIAC = { first: 3001, last: 3012, leftOut: 3005 };
 const KEPT_RANK = 3;
@@ -212,7 +214,7 @@ export const recycle = {
   /** The best weapon of the bag, while the player still carries a starter's. */
   weaponToKeep(): ItemEntry | undefined {
     const worn = gd.player.equipInfo[WEAPON]?.itemId;
-    if (!worn || !splitNum(cm.global[STARTER_WEAPONS]?.value).includes(worn)) return undefined;
+    if (!worn || !starterWeapons().includes(worn)) return undefined;
     const weapons = this.equipList.filter(({ itemId }) => cm.item[itemId]?.[Item.slot] === WEAPON);
     return weapons.reduce<ItemEntry | undefined>(
       (best, one) => (best && rankOf(best.itemId) >= rankOf(one.itemId) ? best : one),

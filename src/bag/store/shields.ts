@@ -1,6 +1,7 @@
 import { type Cell, entriesOf, rowsOf, type Table } from '../../config/cm';
 import { Item } from '../../config/item';
 import type { ShieldCompoundRow } from '../../config/rows';
+import { named, numbers, setting } from '../../config/setting';
 import { splitCosts, splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { Logic } from '../../util/Logic';
@@ -35,9 +36,10 @@ declare module '../../tips/rows' {
   }
 }
 
-/** A worn piece that makes some materials cheaper: "item#ten-thousandths", and the materials. */
-const REDUCER = 35602;
-const REDUCED = 35603;
+/** A piece that saves materials while it is worn, and how much of them in hundredths of a percent. */
+const saver = setting(35602, named('item#share', numbers()));
+/** The materials of which that piece saves some. */
+const saved = setting(35603, numbers());
 /** For these groups a worn piece can be the main material. */
 export const takesWornMain = ({ type }: ShieldCompoundRow): boolean => type === 12 || type === 13;
 
@@ -56,9 +58,9 @@ export const shields = {
   },
   /** What is paid of a material: less with a certain piece worn. */
   shieldPrice(itemId: number, count: number): number {
-    const [reducer = 0, reduction = 0] = splitNum(cm.global[REDUCER]?.value);
+    const [reducer = 0, reduction = 0] = saver();
     const isWorn = reducer > 0 && gd.player.getEquipByPos(cm.item[reducer]?.[Item.slot] ?? 0)?.itemId === reducer;
-    return isWorn && splitNum(cm.global[REDUCED]?.value).includes(itemId) ? reduced(count, reduction) : count;
+    return isWorn && saved().includes(itemId) ? reduced(count, reduction) : count;
   },
 
   /** Whether some level of an awakening can be paid: of all slots, of one, or of one of its groups. */

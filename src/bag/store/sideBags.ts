@@ -1,5 +1,6 @@
-import { type Cell, rowsOf } from '../../config/cm';
+import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
+import { named, setting, texts } from '../../config/setting';
 import { splitNum, splitText } from '../../config/split';
 import { Answer, agreed } from '../../core/Answer';
 import { cellCount } from '../../core/bounded';
@@ -23,7 +24,8 @@ export type Inscription = In<10011>['mingWenList'][number] & object;
 const INSCRIPTION = 228;
 const ANTIQUES = 1200;
 const NO_AUTO_USE = 405;
-const CELL_COSTS = 135320;
+/** What a further cell of the warehouse costs: the item, and how many of it up to which cell. */
+const cellCosts = setting(135320, named('item|last cell#count&last cell#count…', texts('|')));
 const MOST_IN_TRADE = 10;
 /** What the count dialog does: its first argument. */
 export const Handling = { store: 1, takeOut: 2, discard: 3, takeFind: 4, trade: 5, devour: 6 } as const;
@@ -251,7 +253,7 @@ export const sideBags = {
 
   /** What each locked cell of the warehouse costs, by its number. */
   initUnlockLibraryData(): void {
-    const [item, costs] = splitText(cm.global[CELL_COSTS]?.value as Cell, '|');
+    const [item, costs] = cellCosts();
     this.unlockLibraryID = Number(item ?? 0);
     this.gridCostData = {};
     let cell = 1;

@@ -1,8 +1,8 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import { BigType, Item, type ItemRow } from '../../config/item';
+import { numbers, setting } from '../../config/setting';
 import { splitNum } from '../../config/split';
-import { Answer, agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
+import { Answer, agreed, question } from '../../core/Answer';
 import {
   areaMap,
   careerCard,
@@ -22,7 +22,7 @@ import {
   wardrobe,
   waysToGet,
 } from '../../core/doors';
-import { alerts, cm, gd, mStage, ncm, tips, uim } from '../../core/live';
+import { cm, gd, mStage, ncm, tips, uim } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars } from '../../core/settings';
 import { clock } from '../../engine/clock';
@@ -37,6 +37,7 @@ import type { CellRecord } from '../../ui/item/CellRecord';
 import { DateUtil } from '../../util/DateUtil';
 import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
+import { usableTypes } from '../../util/logic/items';
 import type { BagData, ItemEntry } from '../BagData';
 import { batchUse, blindBox, giftBag, wealthGod } from '../doors';
 
@@ -74,9 +75,22 @@ const RANDOM_BOX = 206;
 const nameOf = (itemId: number): string => cm.item[itemId]?.[Item.name] ?? '';
 const levelOf = (skill: number): number => gd.skill.roleSkillObject.skillDic[skill]?.level ?? 0;
 const wornAt = (slot: number) => gd.player.getEquipByPos(slot);
-/** Asks before an item is used. Who closes the question uses nothing, also with its box ticked. */
-const ask = (id: number, args: unknown[], answered: (answer: unknown) => void) =>
-  void alerts.showAlertById(id, new CallBack3(answer => void (answer !== Answer.CLOSE_SELECT && answered(answer))), args);
+/** Before a money card is used. */
+const askToCash = question<[amount: number | string, money: string]>(103);
+/** Before a thing changes the piece that is worn. */
+const askToChange = question<[piece: string]>(155);
+/** Before the soul that was fused into the worn piece is taken out. */
+const askToRelease = question<[piece: string]>(198);
+/** Whom a thing is for: yes takes the character, no the hero. */
+const askForWhom = question<[thing: string]>(199);
+/** Before the star-arm is taken out of the worn piece. */
+const askToSplit = question<[piece: string]>(203);
+/** When money of the game is lacking. Yes opens the sponsors. */
+const askForMoney = question(80);
+/** The things of use type 78 that can't be used from the bag, by their parameter. */
+const idleCards = setting(370016, numbers());
+/** The things that are used at once, all of them, although they have a link. */
+const usedWhole = setting(29501, numbers());
 
 /** What items of a use type do instead of being used as they are: most open a window. */
 const instead: Record<number, (cell: CellRecord, row: ItemRow) => void> = {
@@ -102,12 +116,12 @@ const instead: Record<number, (cell: CellRecord, row: ItemRow) => void> = {
 const before: Record<number, (bag: BagData, use: Use, row: ItemRow, clientParam: number) => boolean> = {
   67(bag, use, row) {
     const [item = 0, amount = ''] = splitNum(row[Item.useParam]);
-    ask(103, [amount, nameOf(item)], answer => agreed(answer) && bag.send(1, use.itemId));
+    askToCash(() => bag.send(1, use.itemId), amount, nameOf(item));
     return true;
   },
   201(bag, use, row) {
     const worn = wornAt(splitNum(row[Item.useParam])[0] ?? 0);
-    if (worn) ask(155, [nameOf(worn.itemId)], answer => agreed(answer) && bag.send(use.count, use.itemId, 0, use.lid));
+    if (worn) askToChange(() => bag.send(use.count, use.itemId, 0, use.lid), nameOf(worn.itemId));
     else bag.send(use.count, use.itemId, 0, use.lid);
     return true;
   },
@@ -115,17 +129,17 @@ const before: Record<number, (bag: BagData, use: Use, row: ItemRow, clientParam:
     const worn = wornAt(Number(row[Item.useParam]));
     if (!worn) ncm.err('当前部位未穿戴装备');
     else if (!bag.getMohunId(worn.extraType, worn.extraValue)) ncm.err('当前部位穿戴装备未附魔');
-    else ask(198, [nameOf(worn.itemId)], answer => agreed(answer) && bag.send(use.count, use.itemId, 0, use.lid));
+    else askToRelease(() => bag.send(use.count, use.itemId, 0, use.lid), nameOf(worn.itemId));
     return true;
   },
   249(bag, use, row) {
-    ask(199, [nameOf(use.itemId)], answer => {
-      if (answer === Answer.CANCEL) return;
+    askForWhom.answered(answer => {
+      if (answer === Answer.CANCEL || answer === Answer.CLOSE_SELECT) return;
       const worn = wornAt(Number(row[Item.useParam]));
       if (!worn) ncm.err('当前部位未穿戴装备');
       else if (!bag.getStarArmId(worn.extraType, worn.extraValue)) ncm.err('当前部位穿戴装备未融合强散');
-      else ask(203, [nameOf(worn.itemId)], again => agreed(again) && bag.send(use.count, use.itemId, 1, use.lid));
-    });
+      else askToSplit(() => bag.send(use.count, use.itemId, 1, use.lid), nameOf(worn.itemId));
+    }, nameOf(use.itemId));
     return true;
   },
   [APPEARANCE](bag, use, row) {
@@ -162,11 +176,12 @@ const before: Record<number, (bag: BagData, use: Use, row: ItemRow, clientParam:
 
 /** The role (agreed) or the hero gets it. */
 function chooseRole(bag: BagData, use: Use, row: ItemRow): boolean {
-  ask(199, [nameOf(use.itemId)], answer => {
+  askForWhom.answered(answer => {
+    if (answer === Answer.CLOSE_SELECT) return; // closed with its box ticked
     const who = agreed(answer) ? 1 : 2;
     bag.send(use.count, use.itemId, who, use.lid);
     if (row[Item.useType] === 112) titlePlaces.open({ selectBoby: who });
-  });
+  }, nameOf(use.itemId));
   return true;
 }
 
@@ -210,10 +225,10 @@ export const use = {
     const useN = (n: number) => this.sendReqUseItem(n, itemId, 0, lid);
     if (row[Item.skillBook]) return void (learnFrom(row) || ncm.err('职业不满足'));
     const useType = row[Item.useType] ?? 0;
-    if (splitNum(cm.global[66]?.value).includes(useType)) this.bagUseItem = itemId;
+    if (usableTypes().includes(useType)) this.bagUseItem = itemId;
     if (GUILD_ITEMS.includes(itemId)) return this.useUnionZHL(itemId, lid);
     if (row[Item.useMode] === 2 && count > 1) return void batchUse.open(cell);
-    if (useType === 78 && splitNum(cm.global[370016]?.value).includes(Number(row[Item.useParam]))) return;
+    if (useType === 78 && idleCards().includes(Number(row[Item.useParam]))) return;
     if (useType === SCRATCH_CARD) return void scratchCard.open(cell);
     if (MOST_AT_ONCE[itemId]) return useN(Math.min(count, MOST_AT_ONCE[itemId]));
     if (row[Item.useMode] === 1) return useN(1);
@@ -232,7 +247,7 @@ export const use = {
     const { itemId = 0, count = 0 } = cell;
     const useType = row[Item.useType];
     const follow = () => Logic.checkLinkOpen2(row[Item.link]);
-    if (splitNum(cm.global[29501]?.value).includes(itemId)) return useN(count);
+    if (usedWhole().includes(itemId)) return useN(count);
     if (itemId === 20445514) {
       if (!gd.player.unionid?.toNumber()) follow();
       return useN(count);
@@ -341,7 +356,7 @@ export const use = {
   /** What an item that is missing can be had by. */
   showLack(itemId: number): void {
     if (js_gameVars.WXGS) return ncm.err('条件未满足！');
-    if (itemId === 2 || itemId === 6) ask(80, [], answer => agreed(answer) && sponsors.open());
+    if (itemId === 2 || itemId === 6) askForMoney(() => void sponsors.open());
     else waysToGet.toggle(null, itemId);
     this.tell('short');
   },

@@ -533,7 +533,7 @@ export const equipment = {
     const notice = suitShown.open(slot) as { itemList: DisplayObject } | undefined;
     const start = this.equipPoint;
     if (!notice || !start) return;
-    const place = Math.max(0, Logic.equipSuitPos.indexOf(slot));
+    const place = Math.max(0, Logic.suitSlots().indexOf(slot));
     const { x, y } = notice.itemList.localToGlobal(0, 0);
     homeScreen?.addEquipFly({ x: start.x, y: start.y, icon: row?.[Item.icon], endPoint: { x: x + 63 * place + 30, y } });
   },

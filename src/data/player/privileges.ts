@@ -3,7 +3,6 @@ import { Item } from '../../config/item';
 import { lists, named, numbers, setting } from '../../config/setting';
 import { splitNum } from '../../config/split';
 import { cm } from '../../core/live';
-import { operatorValues } from '../../core/operatorValues';
 import { present } from '../../core/present';
 import { clock } from '../../engine/clock';
 import type { In } from '../../net/records';
@@ -36,6 +35,8 @@ declare module '../../config/rows' {
 /** The slots of the dragon pattern: each item frees the use of another one. */
 const DRAGON_SLOTS = [301, 302, 303, 304, 305, 306];
 const LOOK_AGAIN = 500;
+/** The pieces whose things have this index look as if they had this quality. */
+const extraQuality = setting(990114, named('index#quality', numbers()));
 const PICK_UP_PET = 87;
 const PICK_UP_PET2 = 90;
 const AUTO_USE_CARD = 31;
@@ -150,7 +151,7 @@ export const privileges = {
   },
 
   UpdateAttrItemBySubtype(list: In<10091>): void {
-    const [index, quality] = operatorValues.extraQuality;
+    const [index, quality] = extraQuality();
     for (const { subtype, itemBean } of present(list)) {
       const items = present(itemBean);
       this.useSpeItemList2[subtype] = items;

@@ -1,5 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
+import { numbers, setting, text } from '../../config/setting';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
@@ -69,8 +70,10 @@ const AntiqueVerifySkin = skin('AntiqueVerifySkin', {
 });
 
 const ACTIVITY = 501_201;
-const MOST = 500_103;
-const UNKNOWN = 500_104;
+/** How many antiques can be appraised, as the page tells behind the number of those that the player holds. */
+const most = setting(500103, text);
+/** The items that are antiques which nobody has appraised yet; the first of them that the player holds is appraised next. */
+const unknown = setting(500104, numbers());
 
 /** Turns unknown antiques into real ones, a number of times a day. */
 export class AntiqueVerifyPanel extends withSkin(UIBase, AntiqueVerifySkin) {
@@ -91,17 +94,14 @@ export class AntiqueVerifyPanel extends withSkin(UIBase, AntiqueVerifySkin) {
     ActivityModel.ins().send3(cm.activitys[ACTIVITY]?.group ?? 0);
   }
 
-  private get unknown(): number[] {
-    return splitNum(cm.global[UNKNOWN]?.value);
-  }
   private showCounts(): void {
     const record = gd.activity.activityAntique?.[ACTIVITY];
     if (!record) return;
     const { count, countLimit, itemList } = record;
-    const held = this.unknown.reduce((sum, itemId) => sum + gd.bag.getCount(itemId), 0);
+    const held = unknown().reduce((sum, itemId) => sum + gd.bag.getCount(itemId), 0);
     const more = splitText(cm.activitys[ACTIVITY]?.param)[1] ?? '';
     const [recycled] = itemList ?? [];
-    this.txt_count.text = `当前可鉴宝古董数：${held}/${cm.global[MOST]?.value ?? ''}`;
+    this.txt_count.text = `当前可鉴宝古董数：${held}/${most()}`;
     this.txt_left.text = `今日剩余鉴宝次数：${countLimit - count}`;
     this.txt_more.text = !more || gd.recharge.dayRealTotalRecharge > 0 ? '' : `今日任意真充增加${more}次鉴宝次数`;
     this.txt_recycled.text = recycled ? `今日回收${cm.item[recycled.itemId]?.[Item.name] ?? ''}数量${recycled.count}` : '';
@@ -110,7 +110,9 @@ export class AntiqueVerifyPanel extends withSkin(UIBase, AntiqueVerifySkin) {
 
   private appraise(): void {
     const entries = Object.values(gd.bag.SpecBagDic[ANTIQUES] ?? {});
-    const next = this.unknown.map(itemId => entries.find(entry => entry.itemId === itemId)).find(Boolean);
+    const next = unknown()
+      .map(itemId => entries.find(entry => entry.itemId === itemId))
+      .find(Boolean);
     if (next) AntiqueItemModel.ins().send1(next.lid);
     else ncm.err('暂无可鉴定古董');
   }

@@ -1,7 +1,8 @@
 import type { ItemEntry } from '../../bag/BagData';
 import { type Cell, entriesOf, rowsOf } from '../../config/cm';
 import { Item, type ItemRow } from '../../config/item';
-import { splitCosts, splitNum, splitText } from '../../config/split';
+import { attributes, lists, named, numbers, setting, texts } from '../../config/setting';
+import { splitCosts } from '../../config/split';
 import { GridData } from '../../core/GridData';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
@@ -43,7 +44,16 @@ export interface SBData {
   zbDic: Record<number, ShenbingGridData | null>;
 }
 
-const Rows = { attributes: 53_002, experience: 53_003, needs: 53_004, parts: 145_001, steps: 145_002 } as const;
+/** The attributes that each strengthening level of a divine weapon's piece adds. */
+const levelGains = setting(53002, attributes);
+/** How much experience a piece gives that is used up to strengthen another one. */
+const worth = setting(53003, lists('|', named('step#experience', numbers())));
+/** How much experience each strengthening level takes, beginning with the first. */
+const needs = setting(53004, numbers());
+/** What the five pieces of a divine weapon are called, in the order of their slots. */
+const pieceNames = setting(145001, texts());
+/** What stands in brackets before these names, by the step of the piece. */
+const stepNames = setting(145002, texts());
 const FIRST_SLOT = 71;
 export const STRENGTHEN_STONE = 4_003_018;
 
@@ -62,9 +72,6 @@ export class ShenbingData extends DataBase {
   /** The highest step of a piece that can be fed to another one. */
   maxRankCanQH = 0;
   limitRankDic: Record<number, Record<number, number>> = {}; // weapon -> slot -> lowest step
-  rankAndExpDic?: Record<number, number>; // step of a part -> experience that it gives
-  lvAndNeedExpDic?: Record<number, number>; // level -> experience that it takes
-  sbNameList?: string[][]; // names of parts, by place and step
 
   setInfo({ shenBingList }: In<89001>): void {
     for (const { index, isUse, fragmentList } of present(shenBingList)) {
@@ -205,10 +212,8 @@ export class ShenbingData extends DataBase {
 
   /** What a piece is called by its slot and its step. */
   getSBName(slot: number, step: number): string {
-    this.sbNameList ??= splitText(cm.global[Rows.parts]?.value).map(part =>
-      splitText(cm.global[Rows.steps]?.value).map(prefix => `【${prefix}】${part}`),
-    );
-    return this.sbNameList[slot - FIRST_SLOT]?.[step - 1] ?? '';
+    const [prefix, piece] = [stepNames()[step - 1], pieceNames()[slot - FIRST_SLOT]];
+    return prefix && piece ? `【${prefix}】${piece}` : '';
   }
 
   getSBStrengLv(lid: string): number {
@@ -217,25 +222,18 @@ export class ShenbingData extends DataBase {
   /** The attributes of a strengthen level: those of one level, as often. */
   getStrengAttr(level: number): string {
     const scaled = (_: string, id: string, value: string) => `${id}#${Number.parseInt(value, 10) * level}`;
-    return String(cm.global[Rows.attributes]?.value || '').replace(/(\d+)#(\d+)/g, scaled);
+    return String(levelGains() ?? '').replace(/(\d+)#(\d+)/g, scaled);
   }
   /** What a piece of each step is worth as material. */
   getQHRankAndExpDic(): Record<number, number> {
-    if (!this.rankAndExpDic) {
-      const pairs = splitText(cm.global[Rows.experience]?.value, '|').map(pair => splitNum(pair) as [number, number]);
-      this.rankAndExpDic = Object.fromEntries(pairs);
-      this.maxRankCanQH = Math.max(0, ...pairs.map(([step]) => step));
-    }
-    return this.rankAndExpDic;
+    return Object.fromEntries(worth());
   }
   getMaxRankCanQH(): number {
-    this.getQHRankAndExpDic();
-    return this.maxRankCanQH;
+    return Math.max(0, ...worth().map(([step = 0]) => step));
   }
   /** What each strengthen level takes, from the one before it. */
   getQHLvAndNeedExpDic(): Record<number, number> {
-    this.lvAndNeedExpDic ??= Object.fromEntries(splitNum(cm.global[Rows.needs]?.value).map((need, i) => [i + 1, need]));
-    return this.lvAndNeedExpDic;
+    return Object.fromEntries(needs().map((need, i) => [i + 1, need]));
   }
   /** What all levels up to one take together. */
   getQHTotalExp(level: number): number {

@@ -1,5 +1,6 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
+import { attributes, number, setting } from '../../config/setting';
 import { splitNum } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { cm, gd, ncm, tips } from '../../core/live';
@@ -91,7 +92,10 @@ const ShenbingSkin = skin('ShenbingSkin', {
   },
 });
 
-const Rows = { limit: 53_001, nothing: 11_301 } as const;
+/** How many divine weapons can be deployed as long as the zone hasn't said another number. */
+const deployed = setting(53001, number());
+/** The attributes that the page shows for a divine weapon without pieces. */
+const nothing = setting(11301, attributes);
 const HELP = 7741;
 const LIMIT_ITEM = 6255;
 const GREY = 0x888888;
@@ -135,7 +139,7 @@ export class ShenbingPanel extends withSkin(UIBase, ShenbingSkin) {
   /** Lists the weapons that are open, and shows the chosen one anew. */
   private setInfo(): void {
     const { shenbing } = gd;
-    shenbing.sbLimit ||= Number(cm.global[Rows.limit]?.value) || 0;
+    shenbing.sbLimit ||= deployed();
     shenbing.checkIsAllZhan();
     this.list_weapons.data = rowsOf(cm.shenbing)
       .filter(row => Logic.checkCondition(row.conditions))
@@ -208,7 +212,7 @@ export class ShenbingPanel extends withSkin(UIBase, ShenbingSkin) {
   /** What the pieces give together: in grey while the weapon rests. */
   private showAttr(parts: readonly PartRecord[]): void {
     const pieces = parts.flatMap(({ bean }) => bean ?? []);
-    const gains = CommonUtils.getNewAttr(pieces.flatMap(gainsOf)) || cm.global[Rows.nothing]?.value;
+    const gains = CommonUtils.getNewAttr(pieces.flatMap(gainsOf)) || nothing();
     const bonus = CommonUtils.getNewAttr(pieces.map(({ config }) => config?.[Item.percentages]));
     const lit = () => [CommonUtils.getUIShowAttr(gains), ...CommonUtils.getpreceAttr(bonus).map(line => line.name + line.attribute)];
     this.txt_curAttr.tell(this.isDeployed ? lit().filter(Boolean).join('\n') : gainLines(gains, bonus, GREY), '');

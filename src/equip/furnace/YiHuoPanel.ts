@@ -1,10 +1,8 @@
 import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import { splitCosts, splitNum } from '../../config/split';
-import { Answer, agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
 import { batchCompound, soulGifts } from '../../core/doors';
-import { alerts, cm, gd, sounds } from '../../core/live';
+import { cm, gd, sounds } from '../../core/live';
 import type { CompoundRow, YihuoRow } from '../../data/player/prompts';
 import type { Group } from '../../engine/Group';
 import { ItemRenderer } from '../../engine/List';
@@ -99,7 +97,6 @@ const YiHuoSkin = skin('YiHuoPanelSkin', {
 });
 
 const GIFTS = 4616;
-const MAKE = 184;
 const MATERIALS = 3;
 const SUCCESS_SOUND = 2000;
 
@@ -178,11 +175,7 @@ export class YiHuoPanel extends withSkin(UIBase, YiHuoSkin) {
     if (recipe.prompt2) return void batchCompound.open(recipe);
     const send = () => CompoundModel.ins().send3(recipe.id, 1, false);
     if (!gd.bag.comPound || recipe.prompt1 !== 1) return send();
-    const answered = (answer: unknown) => {
-      if (answer === Answer.AGREE_SELECT || answer === Answer.CANCEL_SELECT) gd.bag.comPound = false;
-      if (agreed(answer)) send();
-    };
-    alerts.showAlertById(MAKE, new CallBack3(answered), [cm.item[splitNum(recipe.product)[0] ?? 0]?.[Item.name] ?? '']);
+    gd.bag.askToMake(send, cm.item[splitNum(recipe.product)[0] ?? 0]?.[Item.name] ?? '');
   }
 
   private showResult(made: number): void {

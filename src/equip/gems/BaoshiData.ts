@@ -1,6 +1,7 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { Item } from '../../config/item';
-import { splitCosts, splitNum } from '../../config/split';
+import { numbers, setting } from '../../config/setting';
+import { splitCosts } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
@@ -36,7 +37,8 @@ export interface Gem {
   jewelryId: number;
 }
 
-const SLOTS = 135610;
+/** The slots whose pieces take gems, in the order of the page. */
+const gemSlots = setting(135610, numbers());
 const GEMS = [901, 902, 903];
 const GREAT_GEMS = [1101, 1102, 1103];
 
@@ -62,7 +64,7 @@ export class BaoshiData extends DataBase {
 
   initWearData(list: In<351003>): void {
     if (this.subTypes.length === 0) {
-      this.subTypes = splitNum(cm.global[SLOTS]?.value);
+      this.subTypes = [...gemSlots()];
       this.subType2Type = Object.fromEntries(this.subTypes.map(slot => [slot, cm.gemSet[slot]?.[0]?.type ?? 0]));
     }
     this.wearedData = {};

@@ -9,6 +9,7 @@ import { entered, hints, open, reset } from '../../ui/hints/hint';
 import { covered, someKey } from '../../ui/hints/steps';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
+import { canPayDevouring } from '../thor/devour';
 
 declare module '../../config/rows' {
   interface ItemdanyaoRow {
@@ -126,7 +127,7 @@ const rows = hints({
     flag: 'tunshiHint',
     on: [577, 'ThorEquipTunShi'],
     gates: [reset, entered, open(577, 4)],
-    when: () => covered(splitText(cm.global[431009]?.value, '|')[0], true) && someKey(cm.leishen[DEVOURING_SERIES] ?? {}, canDevour),
+    when: () => canPayDevouring() && someKey(cm.leishen[DEVOURING_SERIES] ?? {}, canDevour),
     raise: 'always',
   },
 });

@@ -1,7 +1,8 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { Item } from '../../config/item';
 import type { RinglvRow, StrengthenRow } from '../../config/rows';
-import { splitNum, splitText } from '../../config/split';
+import { inscribedSlots, starSlots } from '../../config/sharedSettings';
+import { splitText } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { EquipGridData } from '../../data/EquipGridData';
@@ -104,7 +105,7 @@ const rows = hints({
     on: ['EpigraphPanel', 708],
     gates: [entered, reset, open(708, 17)],
     when() {
-      const pieces = splitNum(cm.global[36702]?.value).map(slot => gd.player.getEquipByPos(slot));
+      const pieces = inscribedSlots().map(slot => gd.player.getEquipByPos(slot));
       return pieces.some(piece => piece && inscriptionHint(piece)) || gd.mingwen.checMingwenQieGe();
     },
   },
@@ -177,7 +178,7 @@ const checks = {
     if (!entered() || !Logic.checkOpenLevel(518, 7)) return;
     const before = this.starArmBuild;
     const slots = buildableSlots();
-    this.starArmBuild = splitNum(cm.global[80101]?.value).some(slot => {
+    this.starArmBuild = starSlots().some(slot => {
       const piece = gd.player.getEquipByPos(slot);
       return !!piece && slots.has(slotOf(piece.itemId)) && gd.forge.isStarBuildBase(piece);
     });

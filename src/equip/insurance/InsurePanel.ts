@@ -2,9 +2,8 @@ import { entriesOf, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import type { Cover1Row } from '../../config/rows';
 import { splitCosts } from '../../config/split';
-import { Answer, agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, ncm } from '../../core/live';
+import { agreed, question, ticked } from '../../core/Answer';
+import { cm, gd, ncm } from '../../core/live';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { InsureequipModel } from '../../net/modules/InsureequipModel';
@@ -48,8 +47,10 @@ const InsureSkin = skin('InsureSkin', {
   },
 });
 
-const INSURE = 105;
-const SWITCH_ON = 219;
+/** Before a piece is insured. Who ticks the box isn't asked again. */
+const askToInsure = question<[count: number, money: string]>(105);
+/** Before a piece is insured by itself from now on. */
+const askToSwitchOn = question<[what: string]>(219);
 const HELP = 1343;
 
 /** Insures worn pieces, once or again and again. */
@@ -136,10 +137,10 @@ export class InsurePanel extends withSkin(UIBase, InsureSkin) {
     const send = () => InsureequipModel.ins().send5(slot);
     if (!gd.insure.tips) return send();
     const answered = (answer: unknown) => {
-      if (answer === Answer.AGREE_SELECT || answer === Answer.CANCEL_SELECT) gd.insure.tips = false;
+      if (ticked(answer)) gd.insure.tips = false;
       if (agreed(answer)) send();
     };
-    alerts.showAlertById(INSURE, new CallBack3(answered), [cost[1], cm.item[cost[0]]?.[Item.name] ?? '']);
+    askToInsure.answered(answered, cost[1], cm.item[cost[0]]?.[Item.name] ?? '');
   }
 
   /** The switch follows the zone's answer; only switching on is asked about. */
@@ -149,6 +150,6 @@ export class InsurePanel extends withSkin(UIBase, InsureSkin) {
     this.check_auto.selected = wasOn;
     const send = () => InsureequipModel.ins().send7(slot);
     if (wasOn) send();
-    else alerts.showAlertById(SWITCH_ON, new CallBack3(answer => void (agreed(answer) && send())), ['自动投保']);
+    else askToSwitchOn(send, '自动投保');
   }
 }

@@ -1,6 +1,6 @@
 import type { ShenghunRow } from '../../config/ConfigManager';
 import { Item } from '../../config/item';
-import { splitNum } from '../../config/split';
+import { numbers, setting } from '../../config/setting';
 import { compoundHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
@@ -117,7 +117,8 @@ const FROM_REALM_BAG = 51;
 /** Cells that stand there before the size of the bag has come. */
 const FEWEST = 18;
 const RECIPES = 530;
-const RECIPE_OF_SLOT = 500_201;
+/** The recipe that the compound button of a realm's page opens for each slot: rows of `compound` for 6000, 6001 … */
+const recipes = setting(500201, numbers());
 const HELP = 9700;
 const FIRST = 6000;
 
@@ -218,7 +219,7 @@ export class ShengHunEquipPanel extends withSkin(UIBase, ShengHunEquipSkin) {
   /** Opens the recipe that can be made now, else that for the chosen slot. */
   private openCompound(): void {
     if (!this.slot) return;
-    const recipe = gd.bag.firstToMake(cm.compound[RECIPES])?.id ?? splitNum(cm.global[RECIPE_OF_SLOT]?.value)[this.slot - FIRST] ?? 0;
+    const recipe = gd.bag.firstToMake(cm.compound[RECIPES])?.id ?? recipes()[this.slot - FIRST] ?? 0;
     compoundHub.open(null, 0, 1, recipe);
   }
 }

@@ -1,6 +1,6 @@
 import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
-import { splitNum, splitText } from '../../config/split';
+import { lists, named, numbers, setting, texts } from '../../config/setting';
 import { cm, gd } from '../../core/live';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import { horizontal, tile } from '../../engine/layouts';
@@ -28,10 +28,12 @@ const FuWenEquipSkin = skin('FuWenEquipSkin', {
   },
 });
 
-/** Rows of `global` that run in parallel: titles, conditions and slots of the tabs. */
-const TITLES = 135_631;
-const CONDITIONS = 135_632;
-const SLOTS = 135_633;
+/** What the tabs of the runes are called. */
+const titles = setting(135631, lists('&', named('number#name', texts())));
+/** Who sees each of these tabs. */
+const conditions = setting(135632, lists('|', named('number#condition', texts())));
+/** Which ten slots each of these tabs shows. */
+const slots = setting(135633, lists('&', numbers()));
 const PLACES = 10;
 /** Lists whose taps their window handles. */
 const FROM_BAG = 1;
@@ -58,18 +60,16 @@ export class FuWenEquipPanel extends withSkin(UIBase, FuWenEquipSkin) {
 
   /** The tabs whose condition holds; `type` is their place in the settings. */
   private showTitles(): void {
-    const conditions = splitText(cm.global[CONDITIONS]?.value, '|').map(entry => splitText(entry)[1]);
-    const titles = splitText(cm.global[TITLES]?.value, '&').map((entry, type): Kind => ({ type, name: splitText(entry)[1] ?? '' }));
+    const kinds = titles().map(([, name = ''], type): Kind => ({ type, name }));
     const chosen = Math.max(0, this.list_titles.selectedIndex);
-    this.list_titles.data = titles.filter(({ type }) => Logic.checkCondition(conditions[type]));
+    this.list_titles.data = kinds.filter(({ type }) => Logic.checkCondition(conditions()[type]?.[1]));
     this.list_titles.selectedIndex = chosen;
   }
 
   private showSlots(): void {
     const title = this.list_titles.selectedItem;
-    const slots = title ? splitNum(splitText(cm.global[SLOTS]?.value, '&')[title.type]) : [];
     this.list_slots.data = Array.from({ length: PLACES }, (_, place): SlotRecord => {
-      const index = slots[place];
+      const index = title && slots()[title.type]?.[place];
       const worn = gd.player.equipInfo[index ?? 0];
       return { ...(worn?.itemId && gd.forge.cloneEquip(worn)), index, from: FROM_SLOT };
     });

@@ -1,5 +1,5 @@
 import { rowsOf } from '../../config/cm';
-import { splitNum, splitText } from '../../config/split';
+import { named, numbers, setting, texts } from '../../config/setting';
 import { cm, gd, ncm } from '../../core/live';
 import { EquipGridData } from '../../data/EquipGridData';
 import type { DisplayObject } from '../../engine/DisplayObject';
@@ -75,8 +75,10 @@ const ShenXuanSkin = skin('rolepop_zb_shenxaunSkin', {
 
 /** The set of slots of each kind; the first entry isn't a kind. */
 const SETS = [1, 7, 8, 9, 10];
-const NAMES = 29_201;
-const ORNAMENTS = 41_801;
+/** What the kinds of divine selection are called. They are counted from 1: the first text stands for none. */
+const kindNames = setting(29201, texts());
+/** Who sees the slot for an ornament beside each of these kinds. */
+const ornamentConditions = setting(41801, named('condition of kind 1#of kind 2…', numbers()));
 const ORNAMENT_SLOT = 140;
 const HIDES_EFFECTS = 1181;
 
@@ -105,8 +107,9 @@ export class RolePop_shenxuan extends withSkin(UIBase, ShenXuanSkin) {
   }
   override refr(): void {
     this.heroType = selectionPage.toldTo(this)[0]?.data?.type1 ?? 1;
-    const names = splitText(cm.global[NAMES]?.value);
-    this.list_types.data = names.flatMap((name, type): Kind[] => (type > 0 && gd.equiptask.checkOneTypeOpen(type) ? [{ name, type }] : []));
+    this.list_types.data = kindNames().flatMap((name, type): Kind[] =>
+      type > 0 && gd.equiptask.checkOneTypeOpen(type) ? [{ name, type }] : [],
+    );
     this.list_types.selectedIndex = 0;
     this.showType();
     gd.bag.selectionOpened();
@@ -127,7 +130,7 @@ export class RolePop_shenxuan extends withSkin(UIBase, ShenXuanSkin) {
     const slots = SIDES.map((_, cell) => EquipGridData.getServerIndexByClientIndex(cell, SETS[type]));
     this.list_slots.data = slots.map(slot => wornRecord(slot, { hideGridEff, heroType }));
     this.list_ornament.data = [wornRecord(ORNAMENT_SLOT + type)];
-    this.list_ornament.visible = Logic.checkCondition(splitNum(cm.global[ORNAMENTS]?.value)[type - 1]);
+    this.list_ornament.visible = Logic.checkCondition(ornamentConditions()[type - 1]);
   }
   /** To where the first open goal of the present task leads. */
   private go(): void {

@@ -1,5 +1,5 @@
-import { splitNum, splitText } from '../../config/split';
-import { cm, gd } from '../../core/live';
+import { lists, number, setting, texts } from '../../config/setting';
+import { gd } from '../../core/live';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import type { Group } from '../../engine/Group';
 import { Label } from '../../engine/Label';
@@ -45,8 +45,10 @@ const StarSkin = skin('XingZhuangSkin', {
   },
 });
 
-const LOOKS = 43_001;
-const HINTS = 43_004;
+/** The look that each series of the star armour gives once it is whole: rows of `title`. */
+const looks = setting(43001, lists('|', number()));
+/** What the page says below each series as long as it isn't whole. */
+const hints = setting(43004, texts());
 const FIRST_SLOT = 171;
 const ONE_TAP = 2;
 
@@ -72,7 +74,7 @@ export class XingZhuangPanel extends withSkin(UIBase, StarSkin) {
     return this.list_series.selectedItem?.type ?? 0;
   }
   private get look(): number {
-    return splitNum(splitText(cm.global[LOOKS]?.value, '|')[this.series])[0] ?? 0;
+    return looks()[this.series] ?? 0;
   }
   override refr(): void {
     this.showPieces();
@@ -82,7 +84,7 @@ export class XingZhuangPanel extends withSkin(UIBase, StarSkin) {
     const slots = SIDES.map((_, i) => FIRST_SLOT + 10 * this.series + i);
     const isWhole = slots.every(slot => gd.player.equipInfo[slot]?.itemId);
     this.list_pieces.data = slots.map(slot => wornRecord(slot));
-    this.txt_hint.text = isWhole ? '' : (splitText(cm.global[HINTS]?.value)[this.series] ?? '');
+    this.txt_hint.text = isWhole ? '' : (hints()[this.series] ?? '');
     this.check_look.visible = isWhole;
     this.showLook();
   }

@@ -1,5 +1,6 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { Item } from '../../config/item';
+import { lists, setting, texts } from '../../config/setting';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -84,13 +85,15 @@ export function starSlots(series: number): number[] {
   return [0, 1, 2, 4, 3, 5, 6, 7, 8, 9].map(place => first + place);
 }
 
-const NAMES = 43_002;
-const CONDITIONS = 43_003;
+/** What the series of the star armour are called; what stands behind a `#` is ignored. */
+const seriesNames = setting(43002, lists(';', texts()));
+/** Who sees each of these series. */
+const seriesConditions = setting(43003, texts(';'));
 /** The series that are offered: their number and name. */
 export function offeredSeries(): { type: number; name: string }[] {
-  const conditions = splitText(cm.global[CONDITIONS]?.value, ';');
-  const names = splitText(cm.global[NAMES]?.value, ';').map(entry => splitText(entry)[0] ?? '');
-  return names.map((name, type) => ({ type, name })).filter(({ type }) => Logic.checkCondition(conditions[type]));
+  return seriesNames()
+    .map(([name = ''], type) => ({ type, name }))
+    .filter(({ type }) => Logic.checkCondition(seriesConditions()[type]));
 }
 
 /** The sets that one group holds in every slot that counts. */

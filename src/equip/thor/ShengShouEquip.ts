@@ -1,6 +1,6 @@
 import type { LeishenRow } from '../../config/rows';
+import { numbers, setting } from '../../config/setting';
 import { thunderParts } from '../../config/sharedSettings';
-import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { Group } from '../../engine/Group';
 import { horizontal, places } from '../../engine/layouts';
@@ -69,7 +69,8 @@ const ShengShouEquipSkin = skin('ShengShouEquipSkin', {
 
 /** The series of the beasts, and the row of `global` that names the parts of the page. */
 const groups = [7, 8, 9, 10];
-const PARTS = 630_004;
+/** The ten parts of a holy beast's equipment, in the order of its page. */
+const beastParts = setting(630004, numbers());
 const ROLE = 1;
 const BY_COST = 2;
 const AURA = 85_432;
@@ -149,7 +150,7 @@ export class ShengShouEquip extends withSkin(UIBase, ShengShouEquipSkin) {
   private showParts(): void {
     const { beast } = this;
     if (!beast) return;
-    const parts = splitNum(cm.global[PARTS]?.value).map(part => partRecord(ROLE, beast.group, part));
+    const parts = beastParts().map(part => partRecord(ROLE, beast.group, part));
     this.list_parts.data = parts;
     const hinted = parts.findIndex(({ bshow }) => bshow);
     this.list_parts.selectedIndex = this.touched >= 0 ? this.touched : Math.max(0, hinted);

@@ -1,6 +1,6 @@
 import type { LeishenRow } from '../../config/rows';
+import { numbers, setting } from '../../config/setting';
 import { thunderParts } from '../../config/sharedSettings';
-import { splitNum } from '../../config/split';
 import { hubPage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import type { Group } from '../../engine/Group';
@@ -64,7 +64,8 @@ const SERIES: Readonly<Record<number, readonly [name: string, help: number]>> = 
   5: ['昊天', 9667],
   6: ['神罚', 1160],
 };
-const LOOKS = 135_111;
+/** What the figure wears beside each thunder-god series: rows of `title`. Series are counted from 1, so the first number stands for none. */
+const seriesLooks = setting(135111, numbers());
 /** Lifts the whole suit of the first series. */
 const SUIT_LIFT = 1050;
 
@@ -170,7 +171,7 @@ export class ThorEquip extends withSkin(UIBase, ThorEquipSkin) {
   }
 
   private showFigure(): void {
-    this.figure.showLook(splitNum(cm.global[LOOKS]?.value)[this.selectRadioValue] ?? 0);
+    this.figure.showLook(seriesLooks()[this.selectRadioValue] ?? 0);
   }
 
   private get suitLift(): number {

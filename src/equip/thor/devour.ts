@@ -1,18 +1,23 @@
 import type { Cell } from '../../config/cm';
-import { splitNum, splitText } from '../../config/split';
-import { cm, gd } from '../../core/live';
+import { attributes, lists, numbers, setting, texts } from '../../config/setting';
+import { splitText } from '../../config/split';
+import { gd } from '../../core/live';
 import { covered } from '../../ui/hints/steps';
 import { CommonUtils } from '../../util/CommonUtils';
 
-const COST = 431_009;
-const BASE = 431_010;
-const EXTRA = 431_013;
-const EXTRA_KINDS = 431_024;
-const STAGES = 431_026;
+/** What one devouring of a thunder-god part costs: two items (`id#count&id#count`); what stands behind a `|` is ignored. */
+const cost = setting(431009, texts('|'));
+/** What a part gains with each devouring. */
+const base = setting(431010, attributes);
+/** What the further attributes of a part, which the zone draws and tells, gain with each of their levels. */
+const extra = setting(431013, lists(';', attributes));
+/** Whether the first, second … of these further attributes is plain (1) or a percentage (2). */
+const extraKinds = setting(431024, numbers());
+/** How many devourings the stages of a part take, in their order. */
+const stages = setting(431026, numbers());
 const PERCENT = 2;
 
-/** What one devouring costs: two items. */
-export const devourCost = (): string => splitText(cm.global[COST]?.value, '|')[0] ?? '';
+export const devourCost = (): string => cost()[0] ?? '';
 export const canPayDevouring = (): boolean => covered(devourCost(), true);
 
 export interface DevourStage {
@@ -25,7 +30,7 @@ export interface DevourStage {
 /** In which stage a devour level lies. A level that fills a stage is still in it. */
 export function stageAt(level: number): DevourStage {
   let rest = level;
-  for (const [passed, size] of splitNum(cm.global[STAGES]?.value).entries()) {
+  for (const [passed, size] of stages().entries()) {
     if (rest <= size) return { passed, progress: rest, size };
     rest -= size;
   }
@@ -35,14 +40,12 @@ export function stageAt(level: number): DevourStage {
 /** What a part has devoured: plain attributes, and bonuses in percent. */
 export function devoured(part: number): { attribute: Cell; percentage: Cell } {
   const grown = (template: Cell, level: number) => CommonUtils.getNewAttrMap(splitText(template, '|'), level);
-  const kinds = splitNum(cm.global[EXTRA_KINDS]?.value);
-  const templates = splitText(cm.global[EXTRA]?.value, ';');
-  let attribute = grown(cm.global[BASE]?.value, gd.player.getTunShiLvBySub(part));
+  let attribute = grown(base(), gd.player.getTunShiLvBySub(part));
   let percentage = '';
   for (const [at, { index, level }] of (gd.player.getTunShiAttrsBySub(part) as { index: number; level: number }[]).entries()) {
     if (level <= 0) continue;
-    const more = grown(templates[index], level);
-    if (kinds[at] === PERCENT) percentage = CommonUtils.mergeAttrObj1(percentage, more);
+    const more = grown(extra()[index], level);
+    if (extraKinds()[at] === PERCENT) percentage = CommonUtils.mergeAttrObj1(percentage, more);
     else attribute = CommonUtils.mergeAttrObj1(attribute, more);
   }
   return { attribute, percentage };

@@ -1,5 +1,5 @@
 import { Item } from '../../config/item';
-import { splitText } from '../../config/split';
+import { lists, named, setting, texts } from '../../config/setting';
 import { cm, gd, ncm } from '../../core/live';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import type { Group } from '../../engine/Group';
@@ -61,7 +61,8 @@ const BaGuaSkin = skin('BaGuaPanelSkin', {
   },
 });
 
-const NEEDS = 210_021;
+/** What opens each position of the trigrams. */
+const needs = setting(210021, lists('|', named('position#condition', texts())));
 const CALM = 46;
 const GAIN = 50;
 
@@ -93,8 +94,7 @@ export class BaGuaPanel extends withSkin(UIBase, BaGuaSkin) {
   }
 
   override refr(): void {
-    const needs = splitText(cm.global[NEEDS]?.value, '|').map(need => need.split('#'));
-    this.needs = Object.fromEntries(needs.map(([at, condition]) => [at, Logic.getConditionShow(condition ?? '')]));
+    this.needs = Object.fromEntries(needs().map(([at, condition]) => [at, Logic.getConditionShow(condition ?? '')]));
     this.openView(false);
   }
 

@@ -1,8 +1,7 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { MinggeRow } from '../../config/rows';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, ncm } from '../../core/live';
+import { question } from '../../core/Answer';
+import { cm, gd, ncm } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
@@ -77,7 +76,8 @@ const TianMingPanelSkin = skin('TianMingPanelSkin', {
   },
 });
 /** The question before another fate takes the place of the chosen one. */
-const REPLACE = 1316;
+/** Before a fate takes the place of the chosen one. */
+const askToReplace = question(1316);
 
 const fatesOf = (kind: number): MinggeRow[] => rowsOf(cm.mingge[kind]);
 
@@ -110,7 +110,8 @@ export class TianMingPanel extends withSkin(UIBase, TianMingPanelSkin) {
   /** The highest level stays in sight until the player goes on from it. */
   private updatePage(hasJustArrived: boolean): void {
     const cost = gd.player.getMinggeUpCost();
-    const { minggeLv: level, minggeMax: highest } = gd.player;
+    const { minggeLv: level } = gd.player;
+    const highest = gd.player.minggeMax();
     if (level === highest && !hasJustArrived) return this.showChoice();
     for (const at of LEVELS) this[`star${at}`].filter = at > level ? 'grey' : null;
     const [x, y] = place(level + 1);
@@ -177,7 +178,7 @@ export class TianMingPanel extends withSkin(UIBase, TianMingPanelSkin) {
     if (!info || !fate) return;
     const send = () => RoleModel.ins().send96(fate.id);
     if (info.count > 0) ncm.err('次日再来重选');
-    else if (info.cfgId > 0) alerts.showAlertById(REPLACE, new CallBack3(answer => void (agreed(answer) && send())));
+    else if (info.cfgId > 0) askToReplace(send);
     else send();
   }
 }

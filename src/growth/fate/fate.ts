@@ -1,6 +1,6 @@
 import { rowsOf, type Table } from '../../config/cm';
 import type { MinggeRow } from '../../config/rows';
-import { splitText } from '../../config/split';
+import { named, setting, texts } from '../../config/setting';
 import { defineControl } from '../../control/defineControl';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
@@ -18,33 +18,27 @@ declare module '../../config/cm' {
 
 const SLOTS = [1, 2, 3];
 
+/** The highest level of the fates, and what each level costs. */
+const steps = setting(422013, named('highest|item#count', texts('|')));
+
 /** The player's fate. */
 export const fate = {
   minggeInfo: {} as Record<number, { count: number; cfgId: number }>,
   minggeLv: 0,
-  minggeCost: '',
-  minggeMax: 0,
+  minggeMax: (): number => Number(steps()[0] ?? 0),
 
   /** Observers hear whether this update reached the highest level. */
   updateMingGeInfo({ level, beanList }: In<8093>): void {
-    this.getMinggeUpCost();
-    const reached = this.minggeLv + 1 === level && level === this.minggeMax;
+    const reached = this.minggeLv + 1 === level && level === this.minggeMax();
     this.minggeLv = level;
     for (const bean of present(beanList)) this.minggeInfo[bean.type] = bean;
     gd.angler.checkTianMingHint();
     this.tell('destiny', reached);
   },
-  getMinggeUpCost(): string {
-    if (!this.minggeMax) {
-      const [most, cost] = splitText(cm.global[422013]?.value, '|');
-      this.minggeMax = Number(most ?? 0);
-      this.minggeCost = cost ?? '';
-    }
-    return this.minggeCost;
-  },
+  getMinggeUpCost: (): string => steps()[1] ?? '',
   getTianMingHint(): boolean {
     const cost = this.getMinggeUpCost();
-    if (this.minggeLv < this.minggeMax) return !cost || gd.angler.checkFinishByCost(cost);
+    if (this.minggeLv < this.minggeMax()) return !cost || gd.angler.checkFinishByCost(cost);
     const isOpen = (slot: number): boolean => {
       const row = rowsOf(cm.mingge[slot] ?? {})[0];
       return !!row && Logic.checkCondition(row.openCondition);

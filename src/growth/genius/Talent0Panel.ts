@@ -1,4 +1,5 @@
-import { splitNum, splitText } from '../../config/split';
+import { condition, lists, numbers, setting } from '../../config/setting';
+import { splitNum } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
 import { Image } from '../../engine/Image';
 import { ItemRenderer } from '../../engine/List';
@@ -106,7 +107,10 @@ const EXPERIENCE = 8001;
 /** Milliseconds before a held touch counts again: a slow one still raises a single level. */
 const PAUSES = [400, 100];
 const HELP = 1590;
-const Rule = { bookOpen: 196_001, skills: 196_002 } as const;
+/** Who is offered the book of talent skills, as long as he has learned none of them. */
+const bookOpen = setting(196001, condition);
+/** The two talent skills of each career. */
+const bookSkills = setting(196002, lists('|', numbers()));
 
 /** Sixteen talents that branch and meet again, and the level that brings their points. */
 export class Talent0Panel extends withSkin(UIBase, Talent0PanelSkin) {
@@ -176,8 +180,7 @@ export class Talent0Panel extends withSkin(UIBase, Talent0PanelSkin) {
 
   /** The book is offered until one of its skills is learned. */
   private showBook(): void {
-    const skills = splitNum(splitText(cm.global[Rule.skills]?.value, '|')[gd.player.career - 1]);
-    const hasSkill = skills.some(id => (gd.skill.roleSkillObject.skillDic[id]?.level ?? 0) > 0);
-    this.btn_skill.visible = !hasSkill && Logic.checkCondition(cm.global[Rule.bookOpen]?.value);
+    const hasSkill = bookSkills()[gd.player.career - 1]?.some(id => (gd.skill.roleSkillObject.skillDic[id]?.level ?? 0) > 0);
+    this.btn_skill.visible = !hasSkill && Logic.checkCondition(bookOpen());
   }
 }

@@ -1,8 +1,8 @@
-import { splitCosts, splitNum } from '../../config/split';
-import { Answer, agreed } from '../../core/Answer';
+import { numbers, setting } from '../../config/setting';
+import { splitCosts } from '../../config/split';
+import { Answer, agreed, question } from '../../core/Answer';
 import { Capability } from '../../core/Capability';
-import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, mStage, ncm } from '../../core/live';
+import { cm, gd, mStage, ncm } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
@@ -129,8 +129,10 @@ const TalentBuySkillSkin = skin('TalentBuySkillSkin', {
   },
 });
 
-const BOOKS = 196_003;
-const ASK = 1207;
+/** Where each career buys the book of talent skills: rows of `store`. */
+const books = setting(196003, numbers());
+/** Before the book is bought while its `buyCondition` doesn't hold. Yes closes the offer, no buys. */
+const ask = question(1207);
 
 /** The book with the skills of the own career. */
 export class TalentBuySkill extends withSkin(PopUpBase, TalentBuySkillSkin) {
@@ -142,7 +144,7 @@ export class TalentBuySkill extends withSkin(PopUpBase, TalentBuySkillSkin) {
     this.addAutoEventListener(() => this.buy(), this.btn_buy);
   }
   private get row() {
-    return cm.store[splitNum(cm.global[BOOKS]?.value)[gd.player.career - 1] ?? 0];
+    return cm.store[books()[gd.player.career - 1] ?? 0];
   }
   override refr(): void {
     const { row } = this;
@@ -154,12 +156,9 @@ export class TalentBuySkill extends withSkin(PopUpBase, TalentBuySkillSkin) {
     const buy = () => gd.store.commonBuy(row, 1);
     if (!row?.buyCondition || Logic.checkCondition(row.buyCondition)) buy();
     else
-      alerts.showAlertById(
-        ASK,
-        new CallBack3(answer => {
-          if (agreed(answer)) this.closeUI();
-          else if (answer !== Answer.CLOSE_SELECT) buy();
-        }),
-      );
+      ask.answered(answer => {
+        if (agreed(answer)) this.closeUI();
+        else if (answer !== Answer.CLOSE_SELECT) buy();
+      });
   }
 }

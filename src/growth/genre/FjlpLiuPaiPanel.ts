@@ -1,3 +1,4 @@
+import { cost, setting } from '../../config/setting';
 import { cm, gd } from '../../core/live';
 import { type RadioButton, RadioGroup } from '../../engine/Button';
 import { horizontal } from '../../engine/layouts';
@@ -49,7 +50,8 @@ const FjlpLiuPaiPanelSkin = skin('FjlpLiuPaiPanelSkin', {
   },
 });
 
-const CHANGE = 500_301;
+/** What it costs to leave the chosen genre of the flying sword for another one. */
+const change = setting(500301, cost);
 
 /** The genres of each career on a carousel; the one in front can be chosen. */
 export class FjlpLiuPaiPanel extends withSkin(UIBase, FjlpLiuPaiPanelSkin) {
@@ -102,7 +104,7 @@ export class FjlpLiuPaiPanel extends withSkin(UIBase, FjlpLiuPaiPanelSkin) {
     for (const [at, card] of this.cards.entries()) card.show(genres[at]);
     this.list_skills.data = skillsOf(this.inFront, false);
     this.btn_choose.setLook(isOwn ? 'main' : 'quiet');
-    this.addUseConsumption(liupaiId ? costLine(cm.global[CHANGE]?.value) : null, COST.x, COST.y);
+    this.addUseConsumption(liupaiId ? costLine(change()) : null, COST.x, COST.y);
     this.updateHint(this.btn_choose, !liupaiId && isOwn, this.btn_choose.width - 8);
   }
 }

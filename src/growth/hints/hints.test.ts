@@ -47,10 +47,10 @@ describe('growth tracks: the cost stands on the present star', () => {
     ]);
   });
 
-  it('also offers the reward of the four symbols once its rank is reached', () => {
+  it('also offers the daily reward of the war drum once its first stage is reached', () => {
     const global = { 135615: { value: '3#1|4#1' }, 135616: { value: `${HOLDS}` } };
     const lit = (group: number): unknown => {
-      hintWorld({ global, fashenlv: { 4: { 5: { group } } } });
+      hintWorld({ global, fashenlv: { 4: { 3: { group: 3 }, 5: { group } } } });
       gd.fashen.zgstar = STAR;
       check('checkZhanGuHint');
       return flag('zhanguHint');

@@ -1,11 +1,11 @@
 import type { Cell, Table } from '../../config/cm';
 import type { FashengmRow, FashenlvRow } from '../../config/rows';
-import { splitNum, splitText } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import { entered, hints, open, reset } from '../../ui/hints/hint';
 import { covered, nextOpen, paidHere, type Step, someKey } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
+import { drumRewardOpen, firstStage, stageAt } from '../mounts/rewardTiers';
 
 declare module '../../config/rows' {
   interface FashenlvRow extends Step {
@@ -42,12 +42,9 @@ const starCovered = (type: number, star: number): boolean => covered(cm.fashenlv
 const STAR_PATH = [9, 10, 11];
 const BEAST_BLOOD = [16, 17, 18, 19];
 
-/** The reward for a rank of the four symbols, which is there once. */
-function symbolsReward(): boolean {
-  const group = cm.fashenlv[4]?.[gd.fashen.zgstar]?.group ?? 0;
-  const [least = Number.POSITIVE_INFINITY] = splitNum(splitText(cm.global[135615]?.value, '|')[0]);
-  return gd.fashen.rewardGetCnt === 0 && group >= least && Logic.checkCondition(cm.global[135616]?.value);
-}
+/** The daily reward of the war drum waits. */
+const drumReward = (): boolean =>
+  gd.fashen.rewardGetCnt === 0 && stageAt(gd.fashen.zgstar) >= firstStage() && Logic.checkCondition(drumRewardOpen());
 
 const holyDragon = (): boolean => gd.recharge.shenlongOpen;
 
@@ -82,7 +79,7 @@ const tracks = hints({
     full: true,
     on: [502],
     gates: [entered, reset, open(502, 2)],
-    when: () => starPaid(4, gd.fashen.zgstar, true) || symbolsReward(),
+    when: () => starPaid(4, gd.fashen.zgstar, true) || drumReward(),
   },
   checkShengJianGMHint: {
     flag: 'shengJianGMHint',

@@ -1,8 +1,7 @@
 import type { Cell } from '../../config/cm';
 import { Item } from '../../config/item';
-import { agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, ncm } from '../../core/live';
+import { question } from '../../core/Answer';
+import { cm, gd, ncm } from '../../core/live';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
@@ -81,7 +80,8 @@ export interface Held {
 const ROLE = 1;
 const HIDES_SKILLS = 2037;
 const KEPT = -1;
-const BEYOND_LIMIT = 187;
+/** Before an inscription is inlaid that has no effect, since enough of its group are worn. */
+const askToInlay = question<[most: number]>(187);
 const SHOWN = 6;
 
 /** Sets inscriptions into the holes of equipment slots. */
@@ -309,7 +309,7 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
     if (!gd.mingwen.fitsSlot(chosen.itemId, slot)) return ncm.err('该道具只能镶嵌在武器上');
     const send = () => NewmingwenModel.ins().send1(ROLE, chosen.lid, chosen.itemId, place, slot);
     const limit = gd.mingwen.checkActiveEffect1(chosen.itemId, place);
-    if (limit > 0) alerts.showAlertById(BEYOND_LIMIT, new CallBack3(answer => void (agreed(answer) && send())), [limit]);
+    if (limit > 0) askToInlay(send, limit);
     else send();
   }
 }

@@ -1,6 +1,8 @@
 import { rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
-import { splitCosts, splitNum, splitText } from '../../config/split';
+import { condition, lists, named, numbers, setting, text, texts } from '../../config/setting';
+import { inscribedSlots } from '../../config/sharedSettings';
+import { splitCosts, splitNum } from '../../config/split';
 import { Choice } from '../../core/Choice';
 import { cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
@@ -42,8 +44,14 @@ const holesOf = (piece: Piece | undefined) => {
   return bean && [bean.mingwen1, bean.mingwen2, bean.mingwen3];
 };
 
-/** Rows of `global`. */
-const Rows = { slots: 36_702, holeCosts: 36_704, weaponOnly: 36_706, awakening: 370_107, skills: 43_301 } as const;
+/** What it costs to open the first, second and third hole of a piece for inscriptions. */
+const holeCosts = setting(36704, lists('|', named('item#count', text)));
+/** The inscriptions that only fit one slot, that of the weapon. */
+const weaponOnly = setting(36706, named('item#item…&slot', texts('&')));
+/** Who can awaken inscriptions. */
+const awakening = setting(370107, condition);
+/** The skills that inscriptions bring; players can hide the effects that those of others have. */
+const inscriptionSkills = setting(43301, numbers());
 /** An entry of the inscription bag that can be recycled without being an inscription. */
 export const SPECIAL = 2_101_010;
 const ROLE = 1;
@@ -57,7 +65,6 @@ export class MingWenData extends DataBase {
 
   epigraphData: Record<number, Record<number, MingWenHole>> = {}; // slot -> hole -> what is in it
   readonly recycled = new Choice(); // inscriptions chosen to be recycled
-  skillArr: number[] = []; // skills that inscriptions teach
 
   // What the zone tells
 
@@ -133,12 +140,12 @@ export class MingWenData extends DataBase {
 
   // Slots and their holes
 
-  get slots(): number[] {
-    return splitNum(cm.global[Rows.slots]?.value);
+  get slots(): readonly number[] {
+    return inscribedSlots();
   }
   /** What it costs to open each hole. */
-  get holeCosts(): string[] {
-    return splitText(cm.global[Rows.holeCosts]?.value, '|');
+  get holeCosts(): readonly string[] {
+    return holeCosts();
   }
   /** Whether a slot has holes. */
   checkMingWenXQ1(slot: number): boolean {
@@ -151,7 +158,7 @@ export class MingWenData extends DataBase {
   }
   /** Some inscriptions fit the weapon alone. */
   fitsSlot(itemId: number, slot: number): boolean {
-    const [only = '', weapon] = splitText(cm.global[Rows.weaponOnly]?.value, '&');
+    const [only = '', weapon] = weaponOnly();
     return slot === Number(weapon) || !only.includes(String(itemId));
   }
   private holesIn(slot = 0): MingWenHole[] {
@@ -208,7 +215,7 @@ export class MingWenData extends DataBase {
     return awake ? cm.mwjuexing[awake + 1] : this.getMingWenJXConfig(itemId, 1);
   }
   get canAwaken(): boolean {
-    return Logic.checkCondition(cm.global[Rows.awakening]?.value);
+    return Logic.checkCondition(awakening());
   }
   checkMingWenJueXing(hole: MingWenHole): boolean {
     if (!hole.itemId || !this.canAwaken) return false;
@@ -255,8 +262,7 @@ export class MingWenData extends DataBase {
     return this.held.some(itemId => useTypeOf(itemId) === CUTTING_STONE);
   }
   checkIsMingwenSkill(skillId: number): boolean {
-    if (this.skillArr.length === 0) this.skillArr = splitNum(cm.global[Rows.skills]?.value);
-    return this.skillArr.includes(skillId);
+    return inscriptionSkills().includes(skillId);
   }
 
   /** What the qualities choose that the player ticked. Anew: whatever he put in or out before. */

@@ -1,9 +1,10 @@
-import { splitNum, splitText } from '../../config/split';
+import { lists, named, number, numbers, setting } from '../../config/setting';
 import { cm } from '../../core/live';
 
-/** Rows of `global`: how many inscriptions of a family take effect, and the families with a number of their own. */
-const LIMIT = 36_701;
-const EXCEPTIONS = 36_705;
+/** How many inscriptions of a group take effect at most. */
+const most = setting(36701, number());
+/** The groups (`mingwen`) for which another number holds. */
+const exceptions = setting(36705, lists('|', named('group#number', numbers())));
 
 export interface Inlaid {
   itemId: number;
@@ -18,8 +19,7 @@ export interface Inlaid {
  */
 export function beyondLimit({ itemId, slot, hole, time }: Inlaid, all: readonly Inlaid[]): number {
   const own = cm.mingwen[itemId];
-  const limits = splitText(cm.global[EXCEPTIONS]?.value, '|').map(entry => splitNum(entry));
-  const limit = limits.find(([group]) => group === own?.group)?.[1] ?? Number(cm.global[LIMIT]?.value);
+  const limit = exceptions().find(([group]) => group === own?.group)?.[1] ?? most();
   if (time && !slot) return limit;
   let higher = 0;
   let earlier = 0;

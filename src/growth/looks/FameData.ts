@@ -1,4 +1,6 @@
+import type { Cell } from '../../config/cm';
 import { Item } from '../../config/item';
+import { attributes, condition, lists, named, numbers, setting, settingAt } from '../../config/setting';
 import { splitCosts, splitNum } from '../../config/split';
 import { immortalLooks } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
@@ -45,10 +47,15 @@ const DISMOUNT = 2;
 const FIRST_COMPANION = 153_021;
 /** Wings that stop at level 40 but on some platforms. */
 const CAPPED_WINGS = [128_007, 128_008];
-const UNCAPPED_PLATFORMS = 370_103;
+/** The platforms on which the wings 128007 and 128008 rise beyond level 40. */
+const uncapped = setting(370103, numbers());
 /** Which list of attributes some appearances gain by devouring. */
-const DEVOUR_LISTS = 70_501;
-const BADGES_OPEN = 29_001;
+/** What looks gain by each devouring. */
+const devourGains = setting(70401, attributes);
+/** The looks whose gains by devouring stand in a row of their own in `global`; all others gain what row 70401 says. The first number is ignored. */
+const devourLists = setting(70501, lists('&', named('number#row#look', numbers())));
+/** Who sees red dots for badges before he owns one. */
+const badgesOpen = setting(29001, condition);
 const SLOT_WINDOW = 6870;
 const FLOORS = 1;
 const LOOK_ITEM = 4;
@@ -242,12 +249,12 @@ export class FameData extends DataBase {
   }
   /** Whether level 40 is the highest one of an appearance here. */
   getSpecChiBangLvMaxShow(titleId: number): boolean {
-    return CAPPED_WINGS.includes(titleId) && !splitNum(cm.global[UNCAPPED_PLATFORMS]?.value).includes(Number(Vars.platform));
+    return CAPPED_WINGS.includes(titleId) && !uncapped().includes(Number(Vars.platform));
   }
-  /** The row of `global` that lists what an appearance gains by devouring, where it has one of its own. */
-  getDevourList(titleId: number): number | undefined {
-    const lists = String(cm.global[DEVOUR_LISTS]?.value ?? '').split('&');
-    return lists.map(list => splitNum(list)).find(([, , id]) => id === titleId)?.[1];
+  /** What an appearance gains by each devouring. */
+  getDevourList(titleId: number): Cell {
+    const own = devourLists().find(([, , id]) => id === titleId);
+    return own ? settingAt(own[1]) : devourGains();
   }
 
   /** Whether the title slots of the role (1) or the hero (2) can be strengthened. */
@@ -261,7 +268,7 @@ export class FameData extends DataBase {
   /** Whether the bag holds an item that gives or raises an appearance of a kind now, or this one. */
   checkRoleHint(type: number, titleId?: number): boolean {
     const ownsBadge = () => Object.keys(this.titleDic).some(id => cm.title[Number(id)]?.type === title_type.huiji);
-    if (type === title_type.huiji && !Logic.checkCondition(cm.global[BADGES_OPEN]?.value) && !ownsBadge()) return false;
+    if (type === title_type.huiji && !Logic.checkCondition(badgesOpen()) && !ownsBadge()) return false;
     return Object.values(gd.bag.bagDic).some(({ itemId }) => this.givesLook(itemId, type, titleId));
   }
   checkSelectAnger(type: number): boolean {

@@ -12,7 +12,6 @@ import { getCol, ink } from '../../util/logic/colours';
 
 const CYAN = 0x00ffff;
 const GAIN = 50;
-const DEVOURED = 70_401;
 const DAY = 86_400;
 /** Whom the layers of soul rings strengthen, and the column with what each layer gives him. */
 const RINGS: Readonly<Record<number, readonly [name: string, column: 'attribute1' | 'attribute2' | 'attribute3']>> = {
@@ -26,8 +25,7 @@ const group = (title: string, lines: AttrLine[]): AttrLine[] => (lines.length > 
 
 /** What devouring adds to an appearance, `factor` times. */
 export function devourGain(titleId: number, factor: number): string {
-  const list = cm.global[gd.fame.getDevourList(titleId) ?? DEVOURED]?.value;
-  return CommonUtils.getNewAttrMap(String(list ?? '').split(/[|&]/), factor);
+  return CommonUtils.getNewAttrMap(String(gd.fame.getDevourList(titleId) ?? '').split(/[|&]/), factor);
 }
 
 /** The attributes of a text for a page, one line each. */

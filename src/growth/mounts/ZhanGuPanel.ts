@@ -1,5 +1,6 @@
 import type { Cell } from '../../config/cm';
 import type { FashenlvRow } from '../../config/rows';
+import { number, setting } from '../../config/setting';
 import { cm, gd } from '../../core/live';
 import type { Touch } from '../../engine/events';
 import { vertical } from '../../engine/layouts';
@@ -14,7 +15,7 @@ import { UIBase } from '../../ui/UIBase';
 import { gainLines } from '../../util/gains';
 import { Logic } from '../../util/Logic';
 import { getCol, ink } from '../../util/logic/colours';
-import { DRUM, firstStage, rewardTiers, stageAt } from './rewardTiers';
+import { DRUM, drumRewardOpen, firstStage, rewardTiers, stageAt } from './rewardTiers';
 import { ZhanGuItem } from './ZhanGuItem';
 
 declare module '../../config/rows' {
@@ -54,8 +55,8 @@ const ZhanGuSkin = skin('ZhanGuSkin', {
   },
 });
 
-/** Rows of `global`: the buff of the drum, and what opens the daily reward. */
-const Rows = { buff: 223001, reward: 135616 } as const;
+/** The buff of the war drum: its page shows the icon and the words. */
+const drumBuff = setting(223001, number());
 
 /** The war drum: ten stars a stage, and a reward every day that grows with the stages. */
 export class ZhanGuPanel extends withSkin(UIBase, ZhanGuSkin) {
@@ -68,7 +69,7 @@ export class ZhanGuPanel extends withSkin(UIBase, ZhanGuSkin) {
     for (const i of TEN) new ShownClip(this[`star_ex${i}`], { x: -16, y: -20, scale: 1 }).show('zhanguEff');
     this.grp_reward.touchArea = true;
     this.buff_icon.touchEnabled = true;
-    this.addAutoEventListener((touch: Touch) => tellOnTap(touch, buffWords(this.buff)), this.buff_icon);
+    this.addAutoEventListener((touch: Touch) => tellOnTap(touch, buffWords(drumBuff())), this.buff_icon);
     this.addAutoEventListener(() => FashenModel.ins().send1(this.FsType), this.btn_sj);
     this.addAutoEventListener(() => this.openRewards(true), this.btn_reward);
     this.addAutoEventListener(() => this.openRewards(false), this.btn_shut);
@@ -82,14 +83,11 @@ export class ZhanGuPanel extends withSkin(UIBase, ZhanGuSkin) {
     });
     this.hear(gd.bag, { items: this.showCost });
   }
-  private get buff(): number {
-    return Number(cm.global[Rows.buff]?.value) || 0;
-  }
 
   override refr(): void {
-    this.bShowReward = Logic.checkCondition(cm.global[Rows.reward]?.value);
+    this.bShowReward = Logic.checkCondition(drumRewardOpen());
     this.btn_reward.visible = this.txt_reward.visible = this.bShowReward;
-    this.buff_icon.source = buffIcon(this.buff);
+    this.buff_icon.source = buffIcon(drumBuff());
     this.updateView();
   }
 

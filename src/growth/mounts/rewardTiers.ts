@@ -1,26 +1,26 @@
 import type { Cell } from '../../config/cm';
-import { splitText } from '../../config/split';
+import { condition, lists, named, setting, texts } from '../../config/setting';
 import { cm, gd } from '../../core/live';
 import type { RewardTier } from './ZhanGuItem';
 
-/** The war drum among the growth tracks, and the rows of `global` that say what it gives every day and from when on. */
+/** The war drum among the growth tracks. */
 export const DRUM = 4;
-const TIERS = 135615;
+/** What the war drum pays every day from one of its levels on; the first entry says from when on it pays. */
+const tiers = setting(135615, lists('|', named('level#reward', texts())));
+/** Who gets the daily reward of the war drum. */
+export const drumRewardOpen = setting(135616, condition);
 
 export const stageAt = (level: number): number => cm.fashenlv[DRUM]?.[level]?.group ?? 0;
 
 /** What each stage gives, the lowest one first; the table names levels of the drum. */
 function rewards(): [stage: number, reward: Cell][] {
   const byStage: Record<number, Cell> = {};
-  for (const entry of splitText(cm.global[TIERS]?.value, '|')) {
-    const [level = '', ...reward] = entry.split('#');
-    byStage[stageAt(Number(level))] = reward.join('#');
-  }
+  for (const [level, ...reward] of tiers()) byStage[stageAt(Number(level))] = reward.join('#');
   return Object.entries(byStage).map(([stage, reward]) => [Number(stage), reward]);
 }
 
 /** The stage from which on something can be claimed: that of the first entry. */
-export const firstStage = (): number => stageAt(Number.parseInt(splitText(cm.global[TIERS]?.value, '|')[0] ?? '', 10));
+export const firstStage = (): number => stageAt(Number(tiers()[0]?.[0]));
 
 /** All tiers as the drum stands now. */
 export function rewardTiers(): RewardTier[] {

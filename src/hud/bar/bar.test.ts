@@ -2,8 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, test } from 'vitest';
 import { SlaveControl } from '../../control/player';
 import { Capability } from '../../core/Capability';
 import { PcKeyCode } from '../../core/keyboard';
-import { emIns, gd, uim } from '../../core/live';
-import { operatorValues } from '../../core/operatorValues';
+import { cm, emIns, gd, uim } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import type { UIData } from '../../core/UIData';
 import type { DataBase } from '../../data/DataBase';
@@ -187,12 +186,12 @@ it('tells of a boss that was alive before the bar opened', () => {
 it('reminds of the last potion, and of first pieces whose window no longer opens by itself', () => {
   start();
   const seen = [bar.maiyao.visible, bar.firstget.visible];
-  operatorValues.chiyaoItem = [[70]];
+  Object.assign(cm.global, { 990101: { value: '70' } });
   const potion = { itemId: 70, gridIndex: gd.bag.handItemGridStartIndex } as never;
   gd.bag.updateHandItem(potion);
   gd.bag.removeHandItem(potion);
   gd.bag.tryUpdateHandItems();
-  operatorValues.chiyaoItem = [];
+  Object.assign(cm.global, { 990101: undefined });
   gd.angler.activitySingleArmHint = 1;
   gd.bag.equipFirstGetTips = false;
   expect([seen, bar.maiyao.visible, bar.firstget.visible]).toEqual([[false, false], true, true]);

@@ -1,6 +1,6 @@
+import { skillPauses } from '../../config/sharedSettings';
 import { skills } from '../../core/doors';
 import { cm, emIns, gd } from '../../core/live';
-import { operatorValues } from '../../core/operatorValues';
 import type { HandyKey } from '../../data/player/PlayerData';
 import { clock } from '../../engine/clock';
 import type { DisplayObject } from '../../engine/DisplayObject';
@@ -95,7 +95,7 @@ export class H5Shortcutkey extends Group {
   /** Shows the pause that all skills take after a cast, unless the own one is longer. */
   startShareCD(): void {
     if (!this.mid || cm.skill[this.mid]?.commonCd !== 1 || !emIns.firstPlayer) return;
-    const pause = Math.floor(Number(operatorValues.CarrerCommonCd[gd.player.career - 1]) || 0);
+    const pause = Math.floor(Number(skillPauses()[gd.player.career - 1]) || 0);
     if ((gd.skill.skillCDs[this.mid] ?? 0) - clock.now <= pause) this.cooldown.start(clock.now + pause);
   }
 

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { Capability } from '../../core/Capability';
 import { emIns, gd } from '../../core/live';
-import { operatorValues } from '../../core/operatorValues';
 import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import { clock } from '../../engine/clock';
@@ -22,8 +21,7 @@ const skill = Object.fromEntries([...SKILLS, 58801].map(id => [id, { id, icon: i
 
 let world: ReturnType<typeof testWindows>;
 beforeEach(() => {
-  world = testWindows({ skill });
-  operatorValues.CarrerCommonCd = [900];
+  world = testWindows({ skill, global: { 990108: { value: '900' } } });
   Object.assign(gd.player, { career: 1, level: 60 });
   Object.assign(gd.bag, { emptyItemGridCount: 40 });
   gd.player.sethandyKeys([
@@ -32,7 +30,6 @@ beforeEach(() => {
   ] as never);
 });
 afterEach(() => {
-  operatorValues.CarrerCommonCd = [];
   world.close();
 });
 

@@ -1,8 +1,8 @@
 import type { Cell, Table } from '../../config/cm';
 import type { DeliverRow } from '../../config/rows';
+import { numbers, setting } from '../../config/setting';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
-import { operatorValues } from '../../core/operatorValues';
 import { TaskState } from '../../core/tasks';
 import { skin, withSkin } from '../../engine/skin';
 import type { NpcRow } from '../../scene/rows';
@@ -10,6 +10,11 @@ import { Lang } from '../../util/Lang';
 import { Logic } from '../../util/Logic';
 import { Answer, NpcDialogItem } from './NpcDialogItem';
 import { answer, NpcPanel, panelSkin, remark, WIDTH } from './NpcPanel';
+
+/** The training rooms of which their keeper tells what they give at the player's level. */
+const rooms = setting(990105, numbers());
+/** The items with which these rooms are paid; the keeper tells how many the player has. */
+const coins = setting(990106, numbers());
 
 declare module '../../config/cm' {
   interface Cm {
@@ -93,8 +98,8 @@ export class NpcTrainRoomDialog extends withSkin(NpcPanel, NpcTrainRoomDialogSki
 
   /** Fills a text with what each room gives at the player's level, and with the coins in the bag. */
   showCoinAndExp(text: string): string {
-    const coins = operatorValues.TrainRoomCoin.map(coin => gd.bag.getCount(coin, true));
-    return Lang.get(text, ...operatorValues.TrainRooms.map(experienceIn), ...coins);
+    const held = coins().map(coin => gd.bag.getCount(coin, true));
+    return Lang.get(text, ...rooms().map(experienceIn), ...held);
   }
 }
 

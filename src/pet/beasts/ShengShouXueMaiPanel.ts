@@ -1,5 +1,6 @@
 import { Item } from '../../config/item';
 import type { FashenlvRow } from '../../config/rows';
+import { numbers, setting } from '../../config/setting';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import type { Touch } from '../../engine/events';
@@ -50,7 +51,8 @@ const ShengShouXueMaiPanelSkin = skin('ShengShouXueMaiPanelSkin', {
 /** The growth tracks of the beasts, and the first slot of the pieces of each. */
 const FsTypeList = [16, 17, 18, 19];
 const subTypeStartList = [2100, 2110, 2120, 2130];
-const SUITS = 630_002;
+/** The suit that the bloodline pieces of each holy beast can form: rows of `equipsuit2`. */
+const beastSuits = setting(630002, numbers());
 
 interface BeastTab extends SideTabRecord {
   index: number;
@@ -150,7 +152,7 @@ export class ShengShouXueMaiPanel extends withSkin(UIBase, ShengShouXueMaiPanelS
   }
   /** Enough pieces of the family bring the buff of the suit that the last one belongs to. */
   private showSuit(): void {
-    const suit = splitNum(cm.global[SUITS]?.value)[this.beast] ?? 0;
+    const suit = beastSuits()[this.beast] ?? 0;
     const row = cm.equipsuit2[suit];
     const family: number[] = [];
     CommonUtils.getRoundID(suit, family);

@@ -1,6 +1,6 @@
 import type { ReinxianlingRow } from '../../config/rows';
+import { setting, texts } from '../../config/setting';
 import { companionSlots } from '../../config/sharedSettings';
-import { splitText } from '../../config/split';
 import { DirectionType } from '../../core/DirectionType';
 import { cm, gd, ncm, tips } from '../../core/live';
 import type { Touch } from '../../engine/events';
@@ -46,8 +46,10 @@ const XianLingZSPanelSkin = skin('XianLingZSPanelSkin', {
   },
 });
 
-/** Rows of `global`: the names of the pages of pieces, and what opens each. */
-const Rows = { names: 135622, conditions: 135623 } as const;
+/** What the pages of the immortal companion's pieces are called. */
+const pageNames = setting(135622, texts());
+/** What opens each of these pages. */
+const pageConditions = setting(135623, texts());
 const TRACK = 1;
 /** These two of a page stand apart. */
 const APART = [9, 10];
@@ -88,12 +90,9 @@ export class XianLingZSPanel extends withSkin(UIBase, XianLingZSPanelSkin) {
 
   // The pages of pieces
 
-  private get btnConditions(): string[] {
-    return splitText(cm.global[Rows.conditions]?.value, '#');
-  }
   private showPages(): void {
-    const open = this.btnConditions;
-    this.list_btns.data = splitText(cm.global[Rows.names]?.value, '#').map(
+    const open = pageConditions();
+    this.list_btns.data = pageNames().map(
       (showDesc, index): TabRecord => ({
         index,
         value: index,
@@ -105,7 +104,7 @@ export class XianLingZSPanel extends withSkin(UIBase, XianLingZSPanelSkin) {
   }
   /** A closed page is refused, with the reason. */
   private choosePage(index: number): void {
-    const condition = this.btnConditions[index];
+    const condition = pageConditions()[index];
     if (index === this.seletIndex) return;
     if (Logic.checkCondition(condition)) {
       this.seletIndex = index;

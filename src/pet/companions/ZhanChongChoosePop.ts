@@ -1,6 +1,7 @@
 import type { Cell } from '../../config/cm';
 import { Item, type ItemRow } from '../../config/item';
-import { splitCosts, splitNum, splitText } from '../../config/split';
+import { lists, named, numbers, setting } from '../../config/setting';
+import { splitCosts } from '../../config/split';
 import { companionChoice } from '../../core/doors';
 import { cm } from '../../core/live';
 import type { Touch } from '../../engine/events';
@@ -73,7 +74,8 @@ const ZhanChongChoosePopSkin = skin('ZhanChongChoosePopSkin', {
   },
 });
 
-const OPEN = 50806;
+/** What opens each choice in a box of war pets. */
+const choices = setting(50806, lists('|', named('box#condition#condition…', numbers())));
 /** Its locked choices have a mark of their own. */
 const GREAT_BOX = 58809;
 const MODELS = [181022, 181021, 181024, 181023];
@@ -98,10 +100,9 @@ export class ZhanChongChoosePop extends withSkin(PopUpBase, ZhanChongChoosePopSk
 
   override refr(): void {
     const box = this.box?.[Item.id] ?? 0;
-    const open = splitText(cm.global[OPEN]?.value, '|').map(entry => splitNum(entry));
-    const [, ...conditions] = open.find(([id]) => id === box) ?? [];
-    const choices = splitCosts(String(this.box?.[Item.useParam] ?? '').replaceAll(';', '&'));
-    this.list_items.data = choices.map(([itemId], i): Choice => ({ itemId, condition: conditions[i], lock: box === GREAT_BOX ? 2 : 1 }));
+    const [, ...conditions] = choices().find(([id]) => id === box) ?? [];
+    const pets = splitCosts(String(this.box?.[Item.useParam] ?? '').replaceAll(';', '&'));
+    this.list_items.data = pets.map(([itemId], i): Choice => ({ itemId, condition: conditions[i], lock: box === GREAT_BOX ? 2 : 1 }));
     this.list_items.selectedIndex = 0;
     this.showPet();
   }

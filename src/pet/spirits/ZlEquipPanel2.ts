@@ -1,9 +1,9 @@
 import type { Cell } from '../../config/cm';
+import { condition, numbers, setting } from '../../config/setting';
 import { splitNum } from '../../config/split';
-import { Answer } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
+import { Answer, question } from '../../core/Answer';
 import { activities } from '../../core/doors';
-import { activityTimes, alerts, cm, gd } from '../../core/live';
+import { activityTimes, cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { NewzhanlingModel } from '../../net/modules/NewzhanlingModel';
 import { ShownEffect } from '../../ui/figures/ShownEffect';
@@ -40,11 +40,14 @@ const ZlEquipSkin2 = skin('ZlEquipSkin2', {
 });
 
 const TEN = 10;
-/** Rows of `global`: what opens the card that leads to higher ranks at once, and to which. */
-const Card = { open: 145003, ranks: 145004 } as const;
+/** Who is told of the card that lifts the war spirit to a higher rank at once. */
+const cardOpen = setting(145003, condition);
+/** The ranks to which these cards lift it. */
+const cardRanks = setting(145004, numbers());
 const ACTIVITY = 500_288;
 const HUB = { page: 120 } as const;
-const QUESTION = 1208;
+/** Before a rank of the war spirit is paid for while such a card could be had. Who ticks the box and agrees isn't asked again. */
+const askToRise = question(1208);
 
 /** The rank of the war spirit; its earlier looks can be seen again. */
 export class ZlEquipPanel2 extends withSkin(UIBase, ZlEquipSkin2) {
@@ -124,10 +127,10 @@ export class ZlEquipPanel2 extends withSkin(UIBase, ZlEquipSkin2) {
   // The card that leads to a higher rank at once
 
   private showCard(): void {
-    const ranks = splitNum(cm.global[Card.ranks]?.value);
+    const ranks = cardRanks();
     const last = ranks.findLastIndex(rank => rank <= gd.zhanling.zlLevel2);
     const next = last < 0 ? undefined : ranks[last + 1];
-    this.lab_tip.visible = next !== undefined && Logic.checkCondition(cm.global[Card.open]?.value);
+    this.lab_tip.visible = next !== undefined && Logic.checkCondition(cardOpen());
     this.lab_tip.runs = [{ text: `获取直升卡，直升${next}阶战灵`, color: ink.good, underline: true }];
   }
   /** Who could get the card is asked before paying for a rank. */
@@ -138,7 +141,7 @@ export class ZlEquipPanel2 extends withSkin(UIBase, ZlEquipSkin2) {
       if (answer === Answer.AGREE_SELECT) gd.zhanling.zlUpTip = false;
       if (answer === Answer.AGREE || answer === Answer.AGREE_SELECT) send();
     };
-    void alerts.showAlertById(QUESTION, new CallBack3(answered));
+    askToRise.answered(answered);
   }
 }
 

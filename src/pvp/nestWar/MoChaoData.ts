@@ -1,7 +1,7 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
-import { CallBack3 } from '../../core/callbacks';
+import { question } from '../../core/Answer';
 import { nestWar } from '../../core/doors';
-import { alerts, cm, gd, ncm } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
@@ -39,7 +39,10 @@ type Reward = In<327012>['moChaoJiFenList'][number];
 export const FREE = 0;
 /** How an attempt has ended. */
 const OUTCOMES = ['', '占领成功！', '占领失败！', '抢夺成功！', '抢夺失败！', '正在被攻击！'];
-const Question = { won: 1045, lost: 1046 } as const;
+/** After the boss of a nest has fallen. Each answer leads back to the nests. */
+const tellWon = question(1045);
+/** After the fight against the boss of a nest was lost. Each answer leads back to the nests. */
+const tellLost = question(1046);
 const SATURDAY = 6;
 const HOURS = [10, 22] as const;
 
@@ -114,7 +117,7 @@ export class MoChaoData extends DataBase {
   }
   /** The fight against a nest's boss is over; from there the player comes back to the nests. */
   showBossDupResult(hasWon: boolean): void {
-    alerts.showAlertById(hasWon ? Question.won : Question.lost, new CallBack3(() => void nestWar.openWayBack()));
+    (hasWon ? tellWon : tellLost).answered(() => void nestWar.openWayBack());
   }
 
   getMyMoChaoData(): Nest | undefined {

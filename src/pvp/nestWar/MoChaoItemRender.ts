@@ -1,6 +1,5 @@
-import { Answer, agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, ncm } from '../../core/live';
+import { Answer, agreed, question } from '../../core/Answer';
+import { cm, gd, ncm } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
@@ -15,7 +14,10 @@ import { heldTime, isFriendly, isTaken, perMinute } from './nests';
 export const CELL = { w: 237, h: 251 } as const;
 const PICTURE = { w: CELL.w - 8, h: 144 } as const;
 const OCCUPIED = 1;
-const Question = { occupy: 1043, rob: 1044 } as const;
+/** Before a free nest is taken. Who ticks the box and agrees isn't asked again. */
+const askToOccupy = question<[rest: string]>(1043);
+/** Before the nest of somebody else is attacked; a line of its own tells how long to wait for that. The box does the same. */
+const askToRob = question<[rest: string]>(1044);
 
 const MoChaoItemRenderSkin = skin('MoChaoItemRenderSkin', {
   frame: 'row',
@@ -78,14 +80,14 @@ export class MoChaoItemRender extends withSkin(ItemRenderer<NestRow>, MoChaoItem
     const { curMapId } = gd.map;
     if (status === OCCUPIED && (curMapId in cm.duplicate || curMapId in cm.mapPlay)) return ncm.err('请退出当前地图后再进行操作');
     const go = () => MochaoModel.ins().send3(id, status);
-    const question = status === FREE ? Question.occupy : Question.rob;
-    if (AlertDialog.checkAgreeSelect(question)) return go();
+    const [ask, row] = status === FREE ? ([askToOccupy, 1043] as const) : ([askToRob, 1044] as const);
+    if (AlertDialog.checkAgreeSelect(row)) return go();
     const answered = (answer: number): void => {
-      if (answer === Answer.AGREE_SELECT) AlertDialog.agreeSelectArr[question] = 1;
+      if (answer === Answer.AGREE_SELECT) AlertDialog.agreeSelectArr[row] = 1;
       if (agreed(answer)) go();
     };
     const wait = DateUtil.leftServerTime(gd.mochao.myMoChaoInfo?.cd ?? 0);
     const rest = status === OCCUPIED && wait > 0 ? `<br>当前剩余：${DateUtil.getLeftTimeStr3(wait)}` : '';
-    alerts.showAlertById(question, new CallBack3(answered), [rest]);
+    ask.answered(answered, rest);
   }
 }

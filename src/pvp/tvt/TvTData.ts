@@ -1,6 +1,7 @@
 import { rowsOf } from '../../config/cm';
 import { splitNum } from '../../config/split';
-import { alerts, cm, gd, type OpenQuestion } from '../../core/live';
+import { notice } from '../../core/Answer';
+import { cm, gd, type OpenQuestion } from '../../core/live';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
 import type { Touch } from '../../engine/events';
@@ -25,7 +26,8 @@ export type LobbyMember = NonNullable<In<98014>['memberList'][number]>;
 const TVT = 664;
 /** The page for signing up was seen: it needs no red dot any more. */
 export const SEEN = 999;
-const MATCHING = { alert: 1011, kind: 10 } as const;
+/** While opponents are looked for; it goes when the match begins. */
+const tellMatching = notice(1011);
 
 const byId = <One>(list: readonly One[], id: (one: One) => Long): Record<string, One> =>
   Object.fromEntries(list.map(one => [id(one).toString(), one]));
@@ -105,7 +107,7 @@ export class TvTData extends DataBase {
   /** The team looks for opponents. Nobody has to answer, so the notice goes when the match begins. */
   showPPTips(): void {
     this.matchBegins();
-    this.notice = alerts.showAlertById(MATCHING.alert, null, undefined, MATCHING.kind);
+    this.notice = tellMatching();
   }
   matchBegins(): void {
     this.notice?.closeUI();

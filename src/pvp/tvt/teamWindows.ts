@@ -1,7 +1,6 @@
-import { Answer, agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
+import { Answer, agreed, question } from '../../core/Answer';
 import { choiceList } from '../../core/doors';
-import { alerts, gd } from '../../core/live';
+import { gd } from '../../core/live';
 import type { Friend } from '../../data/FriendData';
 import type { Touch } from '../../engine/events';
 import { vertical } from '../../engine/layouts';
@@ -25,7 +24,9 @@ import type { TeamMember } from './TvTData';
 const Does = { invite: 2, remove: 3 } as const;
 const LEADER = 1;
 const MEMBER = 2;
-const LEAVE = { alert: 1010, remembered: 0 } as const;
+/** Before a member leaves his 3v3 team. Who ticks the box and agrees isn't asked again. */
+const askToLeave = question(1010);
+const REMEMBERED = 0;
 
 /** Offers what can be done with somebody, where he was touched. */
 function offer(text: string, pagetype: number, at: Touch, who: { uid: Long; friendName: string; isOnline: boolean }): void {
@@ -107,13 +108,13 @@ export class TvtTeamDialog extends withSkin(PopUpBase, TvtTeamDialogSkin) {
   /** Leaves after a question, unless the player has once ticked that he needs none. */
   private leave(): void {
     const go = () => ThreevsthreeModel.ins().send10();
-    if (AlertDialog.checkAgreeSelect(LEAVE.remembered)) return go();
+    if (AlertDialog.checkAgreeSelect(REMEMBERED)) return go();
     const answered = (answer: number): void => {
-      if (answer === Answer.AGREE_SELECT) AlertDialog.agreeSelectArr[LEAVE.remembered] = 1;
-      if (answer === Answer.CANCEL_SELECT) AlertDialog.agreeSelectArr[LEAVE.remembered] = 0;
+      if (answer === Answer.AGREE_SELECT) AlertDialog.agreeSelectArr[REMEMBERED] = 1;
+      if (answer === Answer.CANCEL_SELECT) AlertDialog.agreeSelectArr[REMEMBERED] = 0;
       if (agreed(answer)) go();
     };
-    alerts.showAlertById(LEAVE.alert, new CallBack3(answered));
+    askToLeave.answered(answered);
   }
 }
 

@@ -1,11 +1,12 @@
+import { condition, setting } from '../../config/setting';
 import { gd } from '../../core/live';
 import { present } from '../../core/present';
 import { skin, withSkin } from '../../engine/skin';
 import { OWN_WORN } from '../../ui/item/EquipItemRender';
 import { slotRecord } from '../../ui/item/wornPieces';
+import { Logic } from '../../util/Logic';
 import { breakerPieces, othersBreakerPieces, othersSlayerPieces, othersZodiac, slayerPieces, zodiac } from '../doors';
 import { PlainFigure } from '../figures';
-import { holds } from '../gates';
 import { WINGS } from './RolePopShengZhuan';
 import { SeriesPage, type WayIn } from './SeriesPage';
 import { feet, PAGE, pairs, slots, stageParts, strip, wayIn } from './seriesSkins';
@@ -28,11 +29,11 @@ const RolePopFashionSkin = skin('RolePopFashionSkin', {
 });
 
 const SERIES = [453, 454, 455, 456, 457, 458];
-/** Single slots, and the settings whose conditions open them. */
+/** Who sees the three single slots below the magic treasures: 449, 450 and 451. */
 const SINGLE = [
-  [449, 42801],
-  [450, 42802],
-  [451, 42803],
+  [449, setting(42801, condition)],
+  [450, setting(42802, condition)],
+  [451, setting(42803, condition)],
 ] as const;
 /** Windows that stand beside this page and close with it. */
 const BESIDE = [slayerPieces, zodiac, othersSlayerPieces, othersZodiac];
@@ -40,7 +41,7 @@ const BESIDE = [slayerPieces, zodiac, othersSlayerPieces, othersZodiac];
 /** The magic treasures. */
 export class RolePopFashion extends withSkin(SeriesPage, RolePopFashionSkin) {
   protected override shown() {
-    const open = SINGLE.map(([slot, setting]) => (holds(setting) ? slot : 0));
+    const open = SINGLE.map(([slot, opens]) => (Logic.checkCondition(opens()) ? slot : 0));
     return [
       [this.list_equip, SERIES],
       [this.zq_equip, open],

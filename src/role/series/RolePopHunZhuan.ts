@@ -1,14 +1,18 @@
+import { condition, setting } from '../../config/setting';
 import { dragonBones } from '../../core/doors';
 import { gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { OWN_WORN } from '../../ui/item/EquipItemRender';
+import { Logic } from '../../util/Logic';
 import { canTakePill } from '../../util/pills';
 import { rootPieces, warSouls } from '../doors';
 import { fullFigure } from '../figures';
-import { BONE_PILL, holds, takesBonePills } from '../gates';
+import { BONE_PILL, rootsOpen, takesBonePills } from '../gates';
 import { SeriesPage, type WayIn } from './SeriesPage';
 import { column, feet, PAGE, pairs, slots, stageParts, strip, wayIn } from './seriesSkins';
 
+/** Who sees the way to the war souls. */
+const warSoulsOpen = setting(370009, condition);
 const RolePopHunZhuanSkin = skin('RolePopHunZhuanSkin', {
   ...PAGE,
   parts: {
@@ -46,8 +50,8 @@ export class RolePopHunZhuan extends withSkin(SeriesPage, RolePopHunZhuanSkin) {
   protected override waysIn(): WayIn[] {
     return [
       { button: this.btn_lg, window: dragonBones.type },
-      { button: this.btn_zhanHun, window: warSouls.type, isOpen: () => holds(370009) },
-      { button: this.btn_genQi, window: rootPieces.type, isOpen: () => holds(370014) },
+      { button: this.btn_zhanHun, window: warSouls.type, isOpen: () => Logic.checkCondition(warSoulsOpen()) },
+      { button: this.btn_genQi, window: rootPieces.type, isOpen: () => Logic.checkCondition(rootsOpen()) },
     ];
   }
   protected override createFigure() {

@@ -1,12 +1,13 @@
+import { condition, setting } from '../../config/setting';
 import { gd } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
 import { places } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { AnimationType } from '../../scene/AnimationType';
 import { OWN_WORN } from '../../ui/item/EquipItemRender';
+import { Logic } from '../../util/Logic';
 import { heavenlyBook, preciousPieces } from '../doors';
 import { PlainFigure } from '../figures';
-import { holds } from '../gates';
 import { SeriesPage, type WayIn } from './SeriesPage';
 import { PAGE, slots, stageParts, strip, wayIn } from './seriesSkins';
 
@@ -23,14 +24,19 @@ const SETS: readonly (readonly number[])[] = [
   [...[569, 0, 0, 0, 570], ...[561, 0, 0, 0, 562], ...[563, 0, 0, 0, 564], ...[565, 0, 0, 0, 566], ...[567, 110, 0, 111, 568]],
 ];
 /** The settings whose conditions open a set; the first is always there. */
-const OPENS = [0, 431027, 431022];
+/** Who sees the second set of exclusive pieces. */
+const secondSet = setting(431027, condition);
+/** Who sees the third set of exclusive pieces. */
+const thirdSet = setting(431022, condition);
+const OPENS = [null, secondSet, thirdSet];
 const BLOOD = 1;
 const DRAGON = 2;
 /** What the second set is shown on. */
 const BLOOD_MODELS = { body: [91418, 91419], weapon: 91609 } as const;
 const DRAGON_POWER = 157;
 const BOOK = { window: heavenlyBook.type, fromDay: 35 };
-const TREASURE = { window: preciousPieces.type, setting: 431030 };
+/** Who sees the way to the precious pieces. */
+const treasureOpen = setting(431030, condition);
 
 const grid = places(Array.from({ length: 25 }, (_, i) => [16 + (i % 5) * 134, 16 + Math.floor(i / 5) * 77] as const));
 const set = { kind: 'radio', look: 'row', w: 84, h: 44 } as const;
@@ -62,7 +68,7 @@ export class RolePop_zhuanShu extends withSkin(SeriesPage, RolePop_zhuanShuSkin)
   protected override waysIn(): WayIn[] {
     return [
       { button: this.btn_ts, window: BOOK.window, isOpen: () => gd.serv.openDay >= BOOK.fromDay },
-      { button: this.btn_bw, window: TREASURE.window, isOpen: () => holds(TREASURE.setting) },
+      { button: this.btn_bw, window: preciousPieces.type, isOpen: () => Logic.checkCondition(treasureOpen()) },
     ];
   }
 
@@ -91,7 +97,7 @@ export class RolePop_zhuanShu extends withSkin(SeriesPage, RolePop_zhuanShuSkin)
 
   override refr(): void {
     for (const [at, button] of [this.set0, this.set1, this.set2].entries())
-      button.visible = button.includeInLayout = !OPENS[at] || holds(OPENS[at]);
+      button.visible = button.includeInLayout = Logic.checkCondition(OPENS[at]?.());
     super.refr();
   }
 

@@ -1,9 +1,9 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { SkillSpecialRow, SkillsConditionRow } from '../../config/rows';
+import { numbers, setting } from '../../config/setting';
 import { splitCosts } from '../../config/split';
 import { newImmortal } from '../../core/doors';
 import { cm, emIns, gd } from '../../core/live';
-import { operatorValues } from '../../core/operatorValues';
 import { present } from '../../core/present';
 import { DataBase } from '../../data/DataBase';
 import { clock } from '../../engine/clock';
@@ -68,6 +68,8 @@ export interface SkillInfo {
 /** Maps on which only listed skills may be used, by `mapType` and by `cls`. */
 const RESTRICTED_TYPES = [72, 73, 76];
 const RESTRICTED_CLASS = 193;
+/** The skills that can be used on restricted maps as well. */
+const everywhere = setting(990115, numbers());
 /** The summon that shows a new model on each level. */
 const SUMMON = 16101;
 const GUARD = 14031;
@@ -208,7 +210,7 @@ export class SkillData extends DataBase {
 
   /** On some maps only listed skills may be used. */
   mapNoSkill(skillId: number): boolean {
-    return this.mapNoSpecialCd() || operatorValues.map_skill[skillId] === 1;
+    return this.mapNoSpecialCd() || everywhere().includes(skillId);
   }
   mapNoSpecialCd(): boolean {
     const row = cm.map[gd.map.curMapId];

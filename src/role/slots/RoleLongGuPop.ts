@@ -1,5 +1,5 @@
 import { Item } from '../../config/item';
-import { splitNum, splitText } from '../../config/split';
+import { lists, named, numbers, setting } from '../../config/setting';
 import { dragonBones } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
@@ -38,8 +38,8 @@ const RoleLongGuPopSkin = skin('RoleLongGuPopSkin', {
   },
 });
 
-/** The setting that says what is shown for which step: "first#last#effect" joined by "&". */
-const MODELS = 340002;
+/** What the dragon bones form together, by the lowest step among them. */
+const forms = setting(340002, lists('&', named('lowest#highest#effect', numbers())));
 
 /** The dragon bones: what they form together, and the pills that strengthen them. */
 export class RoleLongGuPop extends withSkin(SlotWindow, RoleLongGuPopSkin) {
@@ -82,8 +82,7 @@ export class RoleLongGuPop extends withSkin(SlotWindow, RoleLongGuPopSkin) {
   private updateModel(): void {
     const steps = SLOTS.flatMap(slot => rowAt(slot, this.wearer)?.[Item.step] ?? []);
     const lowest = steps.length ? Math.min(...steps) : 0;
-    const ranges = splitText(cm.global[MODELS]?.value, '&').map(entry => splitNum(entry));
-    const [, , effectId = 0] = ranges.find(([first, last]) => first! <= lowest && lowest <= last!) ?? [];
+    const [, , effectId = 0] = forms().find(([first, last]) => first! <= lowest && lowest <= last!) ?? [];
     if (effectId === this.effectId) return;
     this.effectId = effectId;
     this.model?.die();

@@ -1,4 +1,5 @@
 import { Item } from '../../config/item';
+import { lists, named, setting, texts } from '../../config/setting';
 import { splitNum, splitText } from '../../config/split';
 import { Capability } from '../../core/Capability';
 import { cm, tips } from '../../core/live';
@@ -22,11 +23,10 @@ interface MindSet extends SideTabRecord {
   suit: number;
 }
 
-/** The setting with the sets: "name&condition&first slot&last slot&suit" joined by ";". */
-const SETS = 370007;
+/** The sets of mind arts: who sees them, their slots, and the suit (`equipsuit2`) that the window tells of before one is worn. */
+const sets = setting(370007, lists(';', named('name&condition&first slot&last slot&suit', texts('&'))));
 const openSets = (): MindSet[] =>
-  splitText(cm.global[SETS]?.value, ';')
-    .map(entry => entry.split('&'))
+  sets()
     .filter(([, condition]) => Logic.checkCondition(condition))
     .map(([title = '', , first, last, suit]) => ({ title, slots: range(Number(first), Number(last)), suit: Number(suit) }));
 

@@ -1,5 +1,5 @@
 import type { Cell, Table } from '../../config/cm';
-import { splitText } from '../../config/split';
+import { lists, named, setting, texts } from '../../config/setting';
 import { Capability } from '../../core/Capability';
 import { fourSymbols } from '../../core/doors';
 import { cm, gd, tips } from '../../core/live';
@@ -40,8 +40,8 @@ interface Constellation extends SideTabRecord {
 
 const STARS = [1, 2, 3, 4, 5, 6, 7];
 const LAST = STARS.length;
-/** The setting with the constellations: "type#title" joined by "&". */
-const TITLES = 135613;
+/** The groups of constellations, and what their tabs are called. */
+const titles = setting(135613, lists('&', named('group#name', texts())));
 
 const LEFT = SIDE_TABS + 8;
 const STAGE = { w: 604 - LEFT, h: 300 };
@@ -160,10 +160,9 @@ export class XingXiuPanel extends withSkin(UIBase, XingXiuSkin) {
     return this.titleList.data.items as readonly Constellation[];
   }
   private fillTitles(): void {
-    this.titleList.data = splitText(cm.global[TITLES]?.value, '&').map((entry): Constellation => {
-      const [type, title] = entry.split('#');
-      return { type: Number(type), title, red: gd.angler.checkXingXiuTypeHint(Number(type)) };
-    });
+    this.titleList.data = titles().map(
+      ([type, title]): Constellation => ({ type: Number(type), title, red: gd.angler.checkXingXiuTypeHint(Number(type)) }),
+    );
   }
 
   private get type(): number {

@@ -1,8 +1,8 @@
 import { named, numbers, setting, text } from '../../config/setting';
+import { skillPauses } from '../../config/sharedSettings';
 import { GameDefine } from '../../core/GameDefine';
 import { cm, emIns, gd, ncm } from '../../core/live';
 import { logOnce } from '../../core/logOnce';
-import { operatorValues } from '../../core/operatorValues';
 import type { Cell } from '../../data/MapGrid';
 import { clock } from '../../engine/clock';
 import { Long } from '../../net/Long';
@@ -179,7 +179,7 @@ export class Arms {
     const { skill } = gd;
     const level = skill.roleSkillObject.skillDic[skillId]?.level ?? 1;
     skill.skillCDs[skillId] = clock.now + (cm.skills_condition[skillId]?.[level]?.cd ?? 0);
-    const shared = cm.skill[skillId]?.commonCd === 1 ? (operatorValues.CarrerCommonCd[this.career - 1] ?? 0) : 0;
+    const shared = cm.skill[skillId]?.commonCd === 1 ? (skillPauses()[this.career - 1] ?? 0) : 0;
     this._attackCd = Math.max(this._attackCd, DateUtil.serverNow() + Math.max(shared, BLOW));
     gd.player.skillRests(skillId, shared === 0);
   }

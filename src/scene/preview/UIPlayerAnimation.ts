@@ -1,6 +1,6 @@
 import { poseLight } from '../../art/world/marks';
+import { numbers, setting } from '../../config/setting';
 import { cm, type FrameMember, game, gd } from '../../core/live';
-import { operatorValues } from '../../core/operatorValues';
 import { title_type } from '../../core/title_type';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
@@ -9,6 +9,9 @@ import { Logic } from '../../util/Logic';
 import { AnimationPlayer, type Look } from '../AnimationPlayer';
 import { Action, AnimationType } from '../AnimationType';
 import { UISceneEffectAnimation } from './UISceneEffectAnimation';
+
+/** The clothes (`title`) that are a body of their own, so that nothing else is drawn with them. */
+const wholeLooks = setting(990109, numbers());
 
 /** Whose looks a preview shows: the own player, or another one's record. */
 export interface Dressed {
@@ -133,7 +136,7 @@ export class UIPlayerAnimation implements FrameMember {
   ): void {
     if (!this._container || this._container.disposed || !this.enabled) return;
     const look = bodyLook > 0 ? bodyLook : clothesLook;
-    const replaced = operatorValues.fashioModels.includes(look);
+    const replaced = wholeLooks().includes(look);
     const armed = Logic.showWeapon(look);
     const body = replaced ? look : Logic.getEquipId(sex, clothes, KIND.clothes, look);
     const career = this.career || gd.player.career;

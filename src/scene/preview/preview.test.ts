@@ -30,6 +30,7 @@ beforeEach(() => {
     game: { addUpdate: (one: FrameMember) => moving.add(one), removeUpdate: (one: FrameMember) => moving.delete(one) } as never,
     gd: { player: { career: 1, sex: 1, equipInfo: {}, showFashion: {} } } as never,
     cm: {
+      global: {},
       item: { [SWORD]: { 17: 600 } },
       title: {
         1: title({ type: title_type.cloth, model: 501 }),

@@ -1,5 +1,6 @@
+import { boxOrItems, setting } from '../../config/setting';
 import { hubPage } from '../../core/doors';
-import { cm, gd, platform } from '../../core/live';
+import { gd, platform } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { UserModel } from '../../net/modules/UserModel';
@@ -20,11 +21,16 @@ const ChannelBackFlowSkin = skin('ChannelBackFlowPanelSkin', {
   },
 });
 
+/** What it pays to make the game an entry of the host's home page. */
+const homeReward = setting(427003, boxOrItems);
+/** What it pays every day to come back through the host's own entry. */
+const returnReward = setting(427004, boxOrItems);
 /** The two rewards of the host: who they are for, where the host's page is, what is reported and how they are claimed. */
 const HOME = {
   title: '设为首页',
   about: '将游戏添加到首页，即可领取奖励',
   state: () => gd.activity.zfb_homePageState,
+  pays: homeReward,
   page: 0,
   opened: 2,
   left: 3,
@@ -35,6 +41,7 @@ const RETURN = {
   title: '每日回访',
   about: '每天从回访入口进入游戏，即可领取奖励',
   state: () => gd.activity.zfb_blackFlowState,
+  pays: returnReward,
   page: 1,
   opened: 12,
   left: 13,
@@ -47,10 +54,7 @@ const State = { open: 1, done: 2 } as const;
 /** A reward for making the game an entry of the host's home page, or for coming back through the host. */
 export class ChannelBackFlowPanel extends withSkin(PopUpBase, ChannelBackFlowSkin) {
   private get reward(): typeof HOME {
-    return this.row === HOME_ROW ? HOME : RETURN;
-  }
-  private get row(): number {
-    return hubPage.toldTo(this)[1] ?? 0;
+    return hubPage.toldTo(this)[1] === HOME_ROW ? HOME : RETURN;
   }
 
   protected override myCreated(): void {
@@ -60,10 +64,10 @@ export class ChannelBackFlowPanel extends withSkin(PopUpBase, ChannelBackFlowSki
   }
 
   override refr(): void {
-    const { title, about, opened } = this.reward;
+    const { title, about, opened, pays } = this.reward;
     this.txt_title.text = title;
     this.txt_about.text = about;
-    this.list_reward.data = BoxUtil.getItemOrBox(cm.global[this.row]?.value);
+    this.list_reward.data = BoxUtil.getItemOrBox(pays());
     this.showState();
     platform.reportCustomEvent(opened);
   }

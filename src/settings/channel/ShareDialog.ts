@@ -1,4 +1,5 @@
-import { cm, gd } from '../../core/live';
+import { boxOrItems, setting } from '../../config/setting';
+import { gd } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -8,7 +9,8 @@ import { PopUpBase } from '../../ui/PopUpBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { host } from '../host';
 
-const REWARD = 99_906;
+/** What sharing the game pays. */
+const reward = setting(99906, boxOrItems);
 const TOP = 100;
 
 const ShareSkin = skin('ShareDialogSkin', {
@@ -26,7 +28,7 @@ const ShareSkin = skin('ShareDialogSkin', {
 /** Shares the game with friends. The first shares are rewarded. */
 export class ShareDialog extends withSkin(PopUpBase, ShareSkin) {
   protected override myCreated(): void {
-    this.list_reward.data = BoxUtil.getItemOrBox(cm.global[REWARD]?.value);
+    this.list_reward.data = BoxUtil.getItemOrBox(reward());
     this.addAutoEventListener(this.share, this.btn_share);
   }
 

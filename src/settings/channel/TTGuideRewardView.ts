@@ -1,5 +1,5 @@
-import { splitText } from '../../config/split';
-import { cm, gd } from '../../core/live';
+import { sidebarBoxes } from '../../config/sharedSettings';
+import { gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -17,9 +17,6 @@ declare module '../../core/settings' {
     isLaunchFromSlider?: boolean;
   }
 }
-
-/** The boxes of the sidebar; the first is that of the first time. */
-const REWARD = 200_801;
 
 const TTGuideRewardSkin = skin('TTGuideRewardViewSkin', {
   frame: 'dialog',
@@ -62,7 +59,7 @@ export class TTGuideRewardView extends withSkin(PopUpBase, TTGuideRewardSkin) {
     this.img_done.visible = isTaken;
     this.btn_get.visible = !isTaken && isInside;
     this.btn_go.visible = !isTaken && !isInside;
-    this.list_reward.data = BoxUtil.getBoxList(splitText(cm.global[REWARD]?.value)[0]);
+    this.list_reward.data = BoxUtil.getBoxList(sidebarBoxes()[0]);
   }
 
   private openSidebar(): void {

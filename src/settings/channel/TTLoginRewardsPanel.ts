@@ -1,6 +1,7 @@
-import { splitText } from '../../config/split';
+import { setting, texts } from '../../config/setting';
+import { sidebarBoxes } from '../../config/sharedSettings';
 import { hubPage } from '../../core/doors';
-import { cm, gd, ncm } from '../../core/live';
+import { gd, ncm } from '../../core/live';
 import { Reward } from '../../core/Reward';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -16,10 +17,12 @@ import { host } from '../host';
 const DESKTOP_BUTTON = 100_205;
 
 /** The two places of the host from which a player comes: its rewards, what the zone knows, and how they are asked for. */
+/** What players get that come from an icon on their desktop: a box for the first time, then one for each day on which they do so. */
+const desktopBoxes = setting(200802, texts());
 const PLACES = [
   {
     title: '桌面登录奖励',
-    boxes: 200_802,
+    boxes: desktopBoxes,
     first: ['首次添加', '桌面'],
     begin: () => host().onActiveBtnBeClick?.(DESKTOP_BUTTON),
     states: () => ({ isSet: gd.player.zmSetState, first: gd.player.zmState, days: gd.player.zmLoginBean }),
@@ -28,7 +31,7 @@ const PLACES = [
   },
   {
     title: '侧边栏登录奖励',
-    boxes: 200_801,
+    boxes: sidebarBoxes,
     first: ['首次进入', '侧边栏'],
     begin: () => host().showTTSlider?.(),
     states: () => ({ isSet: gd.player.zcSetState, first: gd.player.zcState, days: gd.player.zcLoginBean }),
@@ -116,7 +119,7 @@ export class TTLoginRewardsPanel extends withSkin(PopUpBase, TTLoginRewardsSkin)
     const [, type = 0] = hubPage.toldTo(this);
     const { title, boxes, states } = PLACES[type]!;
     const { first, days } = states();
-    const entries = splitText(cm.global[boxes]?.value).map((boxId, index) => {
+    const entries = boxes().map((boxId, index) => {
       return { boxId, type, index, state: index ? (days[index] ?? 0) : first };
     });
     this.txt_title.text = title;

@@ -1,4 +1,6 @@
-import { cm, gd, mStage, platform } from '../../core/live';
+import type { Cell } from '../../config/cm';
+import { boxOrItems, setting } from '../../config/setting';
+import { gd, mStage, platform } from '../../core/live';
 import { Reward } from '../../core/Reward';
 import { js_gameVars } from '../../core/settings';
 import type { Button } from '../../engine/Button';
@@ -19,6 +21,13 @@ declare module '../../core/settings' {
     settingUIGameClubButtonTopRate?: number;
   }
 }
+
+/** What joining the club of the game pays. */
+const joined = setting(427005, boxOrItems);
+/** What liking posts in that club pays. */
+const liked = setting(427006, boxOrItems);
+/** What writing a post there pays. */
+const posted = setting(427007, boxOrItems);
 
 const row = (line: number) => 64 + line * 78;
 const ground = (line: number) => ({ kind: 'image', source: 'ui:plate', at: [22, row(line)], w: 496, h: 70 }) as const;
@@ -53,13 +62,13 @@ const ZFBGameClubSkin = skin('ZFBGameClubPanelSkin', {
 /** Rewards for joining the club of the game on the host, and for what the player does there. */
 export class ZFBGameClubPanel extends withSkin(PopUpBase, ZFBGameClubSkin) {
   /** What is done, how often it has to be, and where its reward stands. */
-  private goals: readonly { text: string; need: number; reward: number; label: Label; list: List; button: Button }[] = [];
+  private goals: readonly { text: string; need: number; reward: () => Cell; label: Label; list: List; button: Button }[] = [];
 
   protected override myCreated(): void {
     this.goals = [
-      { text: '加入游戏圈奖励', need: 1, reward: 427_005, label: this.txt1, list: this.list1, button: this.btn1 },
-      { text: '游戏圈点赞', need: 2, reward: 427_006, label: this.txt2, list: this.list2, button: this.btn2 },
-      { text: '游戏圈发帖', need: 1, reward: 427_007, label: this.txt3, list: this.list3, button: this.btn3 },
+      { text: '加入游戏圈奖励', need: 1, reward: joined, label: this.txt1, list: this.list1, button: this.btn1 },
+      { text: '游戏圈点赞', need: 2, reward: liked, label: this.txt2, list: this.list2, button: this.btn2 },
+      { text: '游戏圈发帖', need: 1, reward: posted, label: this.txt3, list: this.list3, button: this.btn3 },
     ];
     for (const [at, { button }] of this.goals.entries()) this.addAutoEventListener(() => GameclubModel.ins().send3(at + 1), button);
 
@@ -67,7 +76,7 @@ export class ZFBGameClubPanel extends withSkin(PopUpBase, ZFBGameClubSkin) {
   }
 
   override refr(): void {
-    for (const { list, reward } of this.goals) list.data = BoxUtil.getItemOrBox(cm.global[reward]?.value);
+    for (const { list, reward } of this.goals) list.data = BoxUtil.getItemOrBox(reward());
     this.showGoals();
     GameclubModel.ins().send1();
     const { x, y } = this.btn.localToGlobal(0, 0);

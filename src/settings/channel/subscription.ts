@@ -1,4 +1,5 @@
-import { cm, gd, ncm, platform } from '../../core/live';
+import { boxOrItems, setting } from '../../config/setting';
+import { gd, ncm, platform } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
@@ -7,7 +8,8 @@ import { TabCommon } from '../../ui/TabCommon';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 
-const REWARD = 99_601;
+/** What it pays to let the mini-game host send messages of the game. */
+const reward = setting(99601, boxOrItems);
 
 const WXSubscribeMessageSkin = skin('WXSubscribeMessageSkin', {
   w: 432,
@@ -41,7 +43,7 @@ class WXSubscribeMessage extends withSkin(UIBase, WXSubscribeMessageSkin) {
   }
 
   override refr(): void {
-    this.list_reward.data = BoxUtil.getItemOrBox(cm.global[REWARD]?.value);
+    this.list_reward.data = BoxUtil.getItemOrBox(reward());
   }
 }
 

@@ -1,4 +1,5 @@
 import { rowsOf } from '../../config/cm';
+import { least, number, setting } from '../../config/setting';
 import { assistants } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { Vars } from '../../core/settings';
@@ -44,10 +45,10 @@ const ASSISTANT = 4618;
 const Kind = { basic: 1, advanced: 2 } as const;
 const CRUISES = 2;
 const ADVANCED_SLOTS = 10;
-/** Seconds without enemies after which the cruise moves on, and minutes of rest after which it starts by itself. */
-const IDLE_TIME = 6035;
-const REST_TIME = 135642;
-const USUAL_REST = 300;
+/** Seconds without enemies after which the cruise goes on to its next map. */
+const idleTime = setting(6035, least);
+/** Minutes of standing still after which the cruise begins by itself. */
+const restTime = setting(135642, number(5));
 /** Old servers of one platform have a condition of their own. */
 const OLD = { platform: 100, lastServer: 867 };
 
@@ -90,11 +91,11 @@ export class XunHangData extends DataBase {
   }
   /** Milliseconds without enemies after which the cruise moves on. */
   get needTime(): number {
-    return Number(cm.global[IDLE_TIME]?.value) * 1000 || Number.POSITIVE_INFINITY;
+    return idleTime() * 1000;
   }
   /** Seconds of rest after which it starts by itself. */
   get autoStartTime(): number {
-    return Number(cm.global[REST_TIME]?.value) * 60 || USUAL_REST;
+    return restTime() * 60;
   }
 
   /** What was bought may have changed. */

@@ -1,5 +1,5 @@
-import { splitNum } from '../../config/split';
-import { cm, gd } from '../../core/live';
+import { named, numbers, setting } from '../../config/setting';
+import { gd } from '../../core/live';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
@@ -38,7 +38,8 @@ const ZhaPianSkin = skin('ZhaPianSkin', {
   },
 });
 
-const REWARD = 135_626;
+/** What reading the warnings of fraud pays. */
+const reward = setting(135626, named('money#amount', numbers()));
 
 /** Five warnings of fraud. Who has read them is rewarded, once in a while. */
 export class ZhaPian extends withSkin(UIBase, ZhaPianSkin) {
@@ -52,7 +53,7 @@ export class ZhaPian extends withSkin(UIBase, ZhaPianSkin) {
   }
 
   override refr(): void {
-    const [money, amount] = splitNum(cm.global[REWARD]?.value);
+    const [money, amount] = reward();
     this.jiangli_grp.visible = Boolean(money);
     if (money) this.jiangli_icon.source = CommonUtils.getMoneyIcon(money);
     this.jiangli.text = String(amount ?? '');

@@ -1,6 +1,7 @@
 import type { Cell } from '../../config/cm';
-import { splitCosts, splitNum, splitText } from '../../config/split';
-import { cm, gd } from '../../core/live';
+import { numbers, setting } from '../../config/setting';
+import { splitCosts, splitText } from '../../config/split';
+import { gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { Vars, zara } from '../../core/settings';
 import type { SupervipRow } from '../../data/player/level';
@@ -88,8 +89,9 @@ export function seniorContact(variant: number): Contact | undefined {
   return { ...contact, picture: personPicture(chosen(row.picture1)), value };
 }
 
-/** Channels that show nothing but the code. */
-export const showsCodeOnly = (): boolean => splitNum(cm.global[299]?.value).includes(Number(Vars.$channel));
+/** The channels whose page of the customer service shows nothing but the code to scan. */
+const codeOnly = setting(299, numbers());
+export const showsCodeOnly = (): boolean => codeOnly().includes(Number(Vars.$channel));
 
 /** What was paid: in yuan, and as the highest tier counts it. */
 export const paidYuan = (): number => gd.recharge.realTatalRecharge;

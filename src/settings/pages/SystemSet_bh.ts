@@ -1,6 +1,6 @@
 import { Item } from '../../config/item';
+import { potions } from '../../config/sharedSettings';
 import { cm, gd } from '../../core/live';
-import { operatorValues } from '../../core/operatorValues';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
@@ -80,7 +80,7 @@ export class SystemSet_bh extends withSkin(UIBase, ProtectionSkin) {
 
   private showSystem(): void {
     for (const show of this.thresholds) show();
-    const named = Array.from({ length: NAMED }, (_, at) => cm.item[operatorValues.chiyaoItem[0]?.[at] ?? 0]?.[Item.name] ?? '');
+    const named = Array.from({ length: NAMED }, (_, at) => cm.item[potions()[0]?.[at] ?? 0]?.[Item.name] ?? '');
     this.list_potions.data = [...named, ...OTHERS].map((str, at): Option => ({ str, id: POTIONS + at }));
   }
 }

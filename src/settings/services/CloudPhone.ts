@@ -1,9 +1,11 @@
-import { cm, ncm, platform } from '../../core/live';
+import { setting, text } from '../../config/setting';
+import { ncm, platform } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { copyText } from '../copyText';
 
-const LINK = 9902;
+/** The address of the cloud phone that the window offers to copy. */
+const link = setting(9902, text);
 
 const CloudPhoneSkin = skin('CloudPhoneSkin', {
   frame: 'dialog',
@@ -27,7 +29,7 @@ export class CloudPhone extends withSkin(PopUpBase, CloudPhoneSkin) {
   }
 
   override refr(): void {
-    this.txt_link.text = String(cm.global[LINK]?.value ?? '');
+    this.txt_link.text = link();
   }
 
   private copy(): void {

@@ -1,7 +1,6 @@
 import type { Table } from '../../config/cm';
-import { Answer, agreed } from '../../core/Answer';
-import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd, ncm } from '../../core/live';
+import { Answer, agreed, question } from '../../core/Answer';
+import { cm, gd, ncm } from '../../core/live';
 import { Vars } from '../../core/settings';
 import type { Button } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
@@ -41,7 +40,8 @@ const LiveAssistSkin = skin('LiveAssistSkin', {
 });
 
 const NAME = '请输入角色名称';
-const QUESTION = 1012;
+/** Before a streamer gives a gift to a player. Who ticks the box isn't asked again. */
+const askToGive = question<[player: string, gift: string]>(1012);
 /** This platform calls the gifts by names of its own. */
 const NAMED_PLATFORM = 2;
 const NAMES = ['稀有称号', '稀有材料', '稀有特供'];
@@ -86,11 +86,11 @@ export class LiveAssist extends withSkin(PopUpBase, LiveAssistSkin) {
     if (name === NAME) return ncm.err(Lang.get(NAME));
     const send = () => AnchorModel.ins().send1(name, gift);
     if (!liveassist.tips) return send();
-    const answered = new CallBack3(answer => {
+    const answered = (answer: number) => {
       if (NO_MORE.includes(Number(answer))) liveassist.tips = false;
       if (agreed(answer)) send();
-    });
-    alerts.showAlertById(QUESTION, answered, [name, button.label]);
+    };
+    askToGive.answered(answered, name, button.label);
   }
 
   /** The gifts pass by without an end: who has left on the left comes again from the right. */

@@ -1,7 +1,7 @@
+import { picturePlatforms } from '../../config/sharedSettings';
 import { splitNum } from '../../config/split';
 import { platformReward } from '../../core/doors';
 import { cm, gd, sounds, uim } from '../../core/live';
-import { operatorValues } from '../../core/operatorValues';
 import { js_gameVars, Vars } from '../../core/settings';
 import { addresses } from '../../engine/resources';
 import { skin, withSkin } from '../../engine/skin';
@@ -44,7 +44,7 @@ export class GameStartDialog extends withSkin(PopUpBase, GameStartSkin) {
   protected override myCreated(): void {
     this.showRect();
     this.listen(this, 'end', () => this.onQdClickHandler());
-    this.isshow = Boolean(js_gameVars.WXGS) || !operatorValues.dyrShowPlatform.includes(String(Vars.platform));
+    this.isshow = Boolean(js_gameVars.WXGS) || !picturePlatforms().includes(String(Vars.platform));
     this.gp_classic.visible = this.isshow;
     const picture = `resource/jpg/gameMemory${this.isshow ? '' : 1}.png`;
     const isOwn = addresses.of(picture) !== null;

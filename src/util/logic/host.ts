@@ -1,7 +1,8 @@
 import type { Cell } from '../../config/cm';
+import { setting, texts } from '../../config/setting';
 import { splitText } from '../../config/split';
 import { isMiniGame, isQuickGame } from '../../core/host';
-import { cm, gd } from '../../core/live';
+import { gd } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
 
 export { isMiniGame, isQuickGame };
@@ -36,12 +37,9 @@ export function showEmoBool(emote: number): boolean {
   return platform !== '205' || emote !== 0;
 }
 
-let showsKVP: boolean | undefined;
-
-/** Whether the platform has texts of its own for the sponsor levels; found out once. */
-export function isShowKVP(): boolean {
-  return (showsKVP ??= splitText(cm.global[41301]?.value).includes(String(Vars.platform)));
-}
+/** The platforms that have texts of their own for the sponsor levels (`killVipPlatform`). */
+const ownSponsorTexts = setting(41301, texts());
+export const isShowKVP = (): boolean => ownSponsorTexts().includes(String(Vars.platform));
 
 /** A full address, which is used as it stands. */
 export const isRemotePath = (path: string): boolean => /^(https?:)?\/\//.test(path);

@@ -1,9 +1,8 @@
 import type { Cell, Table } from '../../config/cm';
 import { BigType, Item, type ItemRow } from '../../config/item';
-import { numbers, setting } from '../../config/setting';
+import { lists, numbers, setting } from '../../config/setting';
 import { splitCosts, splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
-import { operatorValues } from '../../core/operatorValues';
 import { checkCondition } from '../conditions/conditions';
 
 declare module '../../config/cm' {
@@ -62,14 +61,17 @@ const checksByUseType: Record<number, UseCheck> = {
 };
 
 /** Use types of items that can be used from the bag. */
-const usable = setting(66, numbers());
+export const usableTypes = setting(66, numbers());
+
+/** The packs of potions that are never offered for use. */
+const potionPacks = setting(990103, lists('|', numbers()));
 
 /** Whether a bag item can be used now. */
 export function check_item_can_be_use(row: ItemRow, uniqueId: { toString(): string }): boolean {
   const id = row[Item.id] ?? 0;
   const useType = row[Item.useType] ?? 0;
-  if (!usable().includes(useType) || !itemConditon(row)) return false;
-  if (gd.bag.itemSurplusNum[id] === 0 || operatorValues.yaobao.some(pack => pack.includes(id))) return false;
+  if (!usableTypes().includes(useType) || !itemConditon(row)) return false;
+  if (gd.bag.itemSurplusNum[id] === 0 || potionPacks().some(pack => pack.includes(id))) return false;
   const lid = String(uniqueId);
   const check = checksByItem[id] ?? checksByUseType[useType];
   return check?.(row, gd.bag.bagDic[lid] as BagEntry | undefined, lid) ?? true;

@@ -1,10 +1,10 @@
 import type { Cell } from '../../config/cm';
 import { BigType, Item, type ItemRow } from '../../config/item';
 import type { TitleRow } from '../../config/rows';
+import { lists, named, numbers, setting } from '../../config/setting';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { logOnce } from '../../core/logOnce';
-import { operatorValues } from '../../core/operatorValues';
 
 /** Bodies without clothes. */
 const BARE_MALE = 91018;
@@ -100,21 +100,25 @@ export const showWeapon = (titleId: number): boolean => !titleOf(titleId) || tit
 export const hideCloak = (titleId: number): boolean => titleOf(titleId)?.cloak === 2;
 export const hideWing = (titleId: number): boolean => titleOf(titleId)?.wing === 2;
 
+/** The creature that the skill 16101 calls at each of its levels; the first one is shown to who hasn't learned it. */
+const creatures = setting(100015, lists('&', named('level#monster', numbers())));
 /** The model of the creature that the player's summon skill calls at its level. */
 export function getYXModel(): number {
-  const creatures = splitText(cm.global[100015]?.value, '&').map(entry => splitNum(entry));
+  const all = creatures();
   const level = gd.skill.roleSkillObject.skillDic[SUMMON_SKILL]?.level ?? 0;
-  const creature = (level > 0 && creatures.find(([skillLevel]) => skillLevel === level)) || creatures[0];
+  const creature = (level > 0 && all.find(([skillLevel]) => skillLevel === level)) || all[0];
   return Number(cm.getMonsterConfig(creature?.[1] ?? 0)?.model) || 0;
 }
 
 /** The item whose look a worn piece has. */
 export const getStarItemIdByEquip = (worn: { itemId?: number } | null | undefined): number => worn?.itemId ?? 0;
 
+/** From which rebirth on pieces show their effect on mini-game hosts: rings and the slots 401 to 405, and all others. */
+const hostedPieces = setting(990112, numbers());
 /** On mini-game hosts weak pieces show no effect. */
 export function checkMiniGameHideItemEff(row: ItemRow): boolean {
   if (row[Item.bigType] !== BigType.equipment) return false;
-  const [basic = 0, other = 0] = operatorValues.MiniGameShowItemEffReinLv;
+  const [basic = 0, other = 0] = hostedPieces();
   const level = cm.rein[row[Item.rebirth] ?? 0]?.reinLevel ?? 0;
   const slot = row[Item.slot] ?? 0;
   if (slot === 23 || slot === 24 || (slot >= 401 && slot <= 405)) return basic > level;

@@ -1,11 +1,10 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { ActivityRow } from '../../config/rows';
-import { numbers, setting } from '../../config/setting';
-import { splitCosts, splitNum, splitText } from '../../config/split';
+import { lists, named, numbers, setting } from '../../config/setting';
+import { splitCosts, splitNum } from '../../config/split';
 import { revival } from '../../core/doors';
 import { ItemGridData } from '../../core/GridData';
 import { activityTimes, cm, gd, sceneManager, uim } from '../../core/live';
-import { operatorValues } from '../../core/operatorValues';
 import type { Group } from '../../engine/Group';
 import type { Death } from '../../ui/AlertReliveDialog';
 import { checkACondition, getConditionShow, splitCondition } from '../conditions/conditions';
@@ -50,15 +49,19 @@ export function getBeijingTime(): [day: number, hour: number] {
 /** Items whose drops are announced. */
 const announced = setting(422001, numbers());
 export const checkIsDropItem = (itemId: number): boolean => announced().includes(itemId);
-export const isMiniGameDropItemEffId = (effectId: number): boolean => operatorValues.MiniGameShowDropItemEff[effectId] === 1;
+/** The effects of fallen things that mini-game hosts show as well. */
+const hostedEffects = setting(990111, numbers());
+export const isMiniGameDropItemEffId = (effectId: number): boolean => hostedEffects().includes(effectId);
 
 /** True when some kind of decomposition takes the item. */
 export const canResolveCfg = (itemId: number): boolean => rowsOf(cm.resolve).some(rows => rowsOf(rows).some(row => row.itemid === itemId));
 
+/** The activities of group 999 that can be further tabs of other windows: their `extand` says of which. */
+const guestPages = setting(40901, numbers());
 /** The activity that is shown as a further tab of a window's tab: its tab index and row, or neither. */
 export function getUnActivitycfg(uiType: number, tab: number): [index?: number, row?: ActivityRow] {
   let found: [number?, ActivityRow?] = [undefined, undefined];
-  for (const id of splitNum(cm.global[40901]?.value)) {
+  for (const id of guestPages()) {
     const row = cm.activitys[id];
     const [host, hostTab, index] = splitNum(row?.extand);
     if (row?.group === 999 && host === uiType && hostTab === tab && activityTimes.checkActivityState(row)) found = [index, row];
@@ -155,13 +158,12 @@ export function removeNew(parts: Iterable<{ dispose(): void } | null | undefined
 
 export const checkMapNpcIsNear = (kind: number): boolean => sceneManager.isNpcNear(kind);
 
-/** Slots whose feature opens later: "first#last#condition" joined by "&". */
-const LATE_SLOTS = 990001;
+/** The slots whose pieces can't be worn before a condition holds. */
+const lateSlots = setting(990001, lists('&', named('first slot#last slot#condition', numbers())));
 
 /** Why the pieces of a slot can't be worn yet; empty when they can. */
 export function conditionShenEquip(slot: number): string {
-  for (const entry of splitText(cm.global[LATE_SLOTS]?.value, '&')) {
-    const [first, last, condition] = splitNum(entry);
+  for (const [first, last, condition] of lateSlots()) {
     if (slot >= first! && slot <= last! && !checkACondition(cm.conditions[condition!])) return getConditionShow(condition!);
   }
   return '';

@@ -1,8 +1,7 @@
 import type { Table } from '../../config/cm';
 import { Item } from '../../config/item';
-import { splitNum } from '../../config/split';
+import { numbers, setting } from '../../config/setting';
 import { cm, gd } from '../../core/live';
-import { startup } from './startup';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -123,11 +122,10 @@ export function getShenZhuEquipId(stage: number, itemId: number): number | undef
   return [itemId, row[Item.base] ?? 0].find(id => id in rows) ?? 0;
 }
 
+/** The slots whose pieces form the suits that the character's window shows. */
+export const suitSlots = setting(630009, numbers());
 /** True for slots whose pieces form suits. */
-export function isShowEquipSuit(slot: number): boolean {
-  if (startup.equipSuitPos.length === 0) startup.equipSuitPos = splitNum(cm.global[630009]?.value);
-  return startup.equipSuitPos.includes(slot);
-}
+export const isShowEquipSuit = (slot: number): boolean => suitSlots().includes(slot);
 
 /** How far the ten realm pieces from a slot on have come: the sum of their steps above the first. */
 export function getShengHunRank(firstSlot: number): number {

@@ -2,7 +2,9 @@ import type { ItemEntry } from '../../../bag/BagData';
 import { type Cell, rowsOf, type Table } from '../../../config/cm';
 import { Item } from '../../../config/item';
 import type { JinglianRow, RefinesRow, StrengthenRow } from '../../../config/rows';
-import { splitNum, splitText } from '../../../config/split';
+import { least, setting } from '../../../config/setting';
+import { starSlots } from '../../../config/sharedSettings';
+import { splitText } from '../../../config/split';
 import { cm, gd } from '../../../core/live';
 import { EquipGridData } from '../../../data/EquipGridData';
 import { covered, type Step } from '../../../ui/hints/steps';
@@ -42,8 +44,8 @@ const STAR_ARM = 999;
 const FIRST_ARMOUR_SLOT = 3081;
 const SPIRIT_TREASURES = { from: 41, to: 44 };
 const SPECIAL_RINGS = { from: 408, to: 413 };
-const LOWEST_STAR_STEP = 20701;
-const STAR_SLOTS = 80101;
+/** From which step on a piece can take in a star-arm. */
+const lowestStarStep = setting(20701, least);
 
 type Piece = Pick<ItemEntry, 'itemId' | 'extraType' | 'extraValue'>;
 const within = (slot: number, { from, to }: { from: number; to: number }): boolean => slot >= from && slot <= to;
@@ -126,11 +128,10 @@ export const checks = {
   /** Whether a piece can take in a star-arm. */
   isStarBuildBase(piece: Piece | undefined): boolean {
     if (!piece || gd.bag.getStarArmId(piece.extraType, piece.extraValue)) return false;
-    return cm.item[piece.itemId]?.[Item.kind] !== STAR_ARM && stepOf(piece) >= Number(cm.global[LOWEST_STAR_STEP]?.value);
+    return cm.item[piece.itemId]?.[Item.kind] !== STAR_ARM && stepOf(piece) >= lowestStarStep();
   },
-  getStarSubType(): number[] {
-    this.starSubtype = splitNum(cm.global[STAR_SLOTS]?.value);
-    return this.starSubtype;
+  getStarSubType(): readonly number[] {
+    return starSlots();
   },
   /** Whether a piece holds a star-arm that can be taken out. */
   isStarDisassemble: (piece: Piece | undefined): boolean => !!piece && gd.bag.getStarArmId(piece.extraType, piece.extraValue) > 0,
