@@ -122,7 +122,7 @@ const PAGES: Event[] = [
   {
     page: 29_000,
     name: '首领争霸',
-    description: '谁打最后一下，不如谁打最多。',
+    description: '谁先出手，归属就是谁的。',
     more: { param: LAIR, param2: BOX + 1, param3: `${LAIR}#1` },
   },
   { page: 35_027, name: '福利首领', description: '' },
@@ -253,7 +253,7 @@ function writePages(c: Content): void {
   c.row('global', 142_001, { value: [LAIR, ...owned].join('#') });
   for (const [at, monsterId] of owned.entries()) {
     const id = 46_390 + at;
-    c.row('xingdou', id, { id, groupId: 46_390, map: LAIR, monsterId, maxEnterCount: 3, showRewards: BOX + 1 });
+    c.row('xingdou', id, { id, groupId: 46_390, map: LAIR, monsterId, maxEnterCount: 5, showRewards: BOX + 1 });
   }
   c.row('global', 201_001, { value: `${c.id('item', '灵羽')}#10#0#${BOX}|${c.id('item', '赤晶')}#3#0#${BOX + 1}` });
   c.row('global', 201_002, { value: '5#3' });

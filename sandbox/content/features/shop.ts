@@ -16,6 +16,8 @@ const LAST_TAB = 21;
 const INGOT = 20;
 const CHARM = 2;
 const COUPON = 2131;
+/** What the store of materials takes. */
+export const TICKET = 3022812;
 const GUILD_MERIT = 7;
 const ALLIANCE_COIN = 222;
 const HUNTERS_COIN = 5961;
@@ -39,6 +41,7 @@ const OFFERS: [store: number, money: number, offers: Offer[], firstRow?: number]
       ['新手礼包', 10, { singleLimit: '2#1', remind: 1 }],
       ['灯油', 3],
       ['狼牙', 5],
+      ['商票', 20],
       ['藏宝图', 60],
       ['改名卡', 300],
       ['行会改名卡', 500],
@@ -86,16 +89,14 @@ const OFFERS: [store: number, money: number, offers: Offer[], firstRow?: number]
   ],
   [
     MATERIALS,
-    INGOT,
+    TICKET,
     [
-      ['强化石', 15, { singleLimit: '4#100' }],
-      ['赤晶', 70, { singleLimit: '4#10' }],
-      ['灵羽', 48, { singleLimit: '4#30' }],
-      ['金锤', 260, { singleLimit: '4#3' }],
-      ['幻境时砂', 120, { singleLimit: '4#5' }],
-      ['龙骨', 2400, { singleLimit: '4#1' }],
-      ['灯油', 2],
-      ['狼牙', 4],
+      ['强化石', 1, { singleLimit: '4#100' }],
+      ['赤晶', 4, { singleLimit: '4#10' }],
+      ['灵羽', 2, { singleLimit: '4#30' }],
+      ['金锤', 13, { singleLimit: '4#3' }],
+      ['幻境时砂', 6, { singleLimit: '4#5' }],
+      ['龙骨', 120, { singleLimit: '4#1' }],
     ],
   ],
   [
