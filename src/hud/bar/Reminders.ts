@@ -26,8 +26,8 @@ interface Reminder {
   ask?: string;
   /** The news that bring it up to date, by store. */
   on: { readonly [Store in keyof Gd]?: Gd[Store] extends { readonly news: readonly (infer Name)[] } ? readonly Name[] : never };
-  /** Also looked at when the bar opens, everywhere or on a desktop. */
-  atStart?: true | 'desktop';
+  /** Also looked at when the bar opens: the zone may have told of it before. */
+  atStart?: true;
   /** The layout that has it, where the other one tells it elsewhere. */
   only?: 'phone' | 'desktop';
   /** Whether it shows, by the data of the news. None leaves it as it is. */
@@ -124,6 +124,7 @@ const REMINDERS = [
     icon: 'sword-clash',
     window: 787,
     on: { tvt: ['invitations'] },
+    atStart: true,
     shows: () => filled(gd.tvt.tvtInviteTipsList),
   },
   {
@@ -132,6 +133,7 @@ const REMINDERS = [
     icon: 'crossed-swords',
     window: 3031,
     on: { kuafuDuel: ['invitations'] },
+    atStart: true,
     shows: () => filled(gd.kuafuDuel.tvtInviteTipsList),
   },
   {
@@ -270,8 +272,7 @@ export class Reminders implements WindowPart {
   }
 
   refr(): void {
-    for (const reminder of this.reminders)
-      if (reminder.atStart === true || (reminder.atStart && !Capability.mobileUI)) this.check(reminder);
+    for (const reminder of this.reminders) if (reminder.atStart) this.check(reminder);
   }
 
   private check({ part, shows }: Reminder, data?: unknown): void {

@@ -176,11 +176,17 @@ it('has the key of the cruise from the level on that opens it', () => {
   expect([before, bar.grp_xunhang.visible]).toEqual([false, true]);
 });
 
-it('tells of a boss that was alive before the bar opened', () => {
+it.each([
+  ['phone', H5HomeUIDownCtrl],
+  ['desktop', HomeUiDownCtrl],
+])('reminds on the %s of what the zone has told before the bar opened', (_, Bar) => {
   start();
+  world.uim.hide(BAR);
   Object.assign(gd.activity, { specialActivityBossEndTime: gd.serv.servertime / 1000 + 60 });
-  bar.refr();
-  expect(bar.spboss.visible).toBe(true);
+  Object.assign(gd.union, { unionRedPackList: [{ isGet: false, isNull: false }] });
+  Object.assign(gd.tvt, { tvtInviteTipsList: { 7: {} } });
+  const { spboss, unionRedbag, tvtInvite, kfjdInvite } = world.open<InstanceType<typeof Bar>>(Bar, null, BAR);
+  expect([spboss, unionRedbag, tvtInvite, kfjdInvite].map(({ visible }) => visible)).toEqual([true, true, true, false]);
 });
 
 it('reminds of the last potion, and of first pieces whose window no longer opens by itself', () => {
