@@ -1,5 +1,4 @@
-import { hubPage } from '../core/doors';
-import { cm, emIns, gd, ncm, platform, uim } from '../core/live';
+import { cm, emIns, gd, ncm, platform } from '../core/live';
 import { present } from '../core/present';
 import { js_gameVars } from '../core/settings';
 import { TaskState, TaskType } from '../core/tasks';
@@ -44,8 +43,6 @@ export class TaskData extends TaskRun {
   oldgoalid?: number; // goal that was told last
   /** The first open goal of the main task. */
   nowgoalid = -1;
-  /** Windows that open when a task is finished: type and argument. */
-  UIOpenDic: Record<number, [uiType: number, tab: number]> = {};
   shenweiTaskData: Record<number, TaskInfo> = {}; // by task
   recoveryTask?: TaskInfo;
   recoverytimes = 0; // how many can still be accepted
@@ -71,11 +68,6 @@ export class TaskData extends TaskRun {
     const row = cm.task[record.taskId];
     if (!row) return;
     this.tellHost(record);
-    const waiting = record.state === TaskState.Finish && this.UIOpenDic[record.taskId];
-    if (waiting) {
-      uim.show(waiting[0], hubPage.tell(undefined, waiting[1]));
-      delete this.UIOpenDic[record.taskId];
-    }
     const task = infoOf(record, row.type);
     this.checkNeedFly(row, task);
     if (task.state === TaskState.Finish && row.type === TaskType.Main) platform.dataReport(103, row);

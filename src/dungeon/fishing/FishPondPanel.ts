@@ -9,7 +9,7 @@ import { helpKey, offerHelp } from '../../ui/help';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { FishBagEquipRender } from '../../ui/item/cells';
-import { iconOf } from '../../ui/item/itemTip';
+import { itemIcon } from '../../ui/item/itemTip';
 import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
 import { UIEffect } from '../../ui/marks';
 import { WidePop } from '../../ui/TabbedPop';
@@ -91,7 +91,7 @@ export class FishPondPanel extends withSkin(UIBase, FishPondSkin) {
     this.addAutoEventListener(() => FishModel.ins().send3(), this.btn_sell);
     this.addAutoEventListener(() => FishModel.ins().send5(), this.btn_up);
     this.grp_detail.touchArea = true;
-    this.img_money.source = cm.item[MONEY] ? iconOf(cm.item[MONEY]) : null;
+    this.img_money.source = itemIcon(MONEY);
     const ground = this.grp_scene.addChild(new NameMovieClip());
     NameMovieClipResManager.Instance.getMcByRes('fishBgEff', ground);
     ground.play();

@@ -43,7 +43,6 @@ const FightMoChaoResultPopSkin = skin('FightMoChaoResultPopSkin', {
     ...resultParts,
     img_title: resultTitle,
     txt_desc: { ...resultText(356, 17), wrap: true },
-    img_hint: { at: [480, 430], w: 40, h: 40 },
     btn_ok: resultButton('确定', 'middle'),
   },
 });
@@ -67,7 +66,6 @@ export class FightMoChaoResultPop extends withSkin(ResultPop, FightMoChaoResultP
     this.txt_desc.text = won
       ? '恭喜您，成功抢夺了该炼器！\n取胜乃轻而易举，勇士该一往无前！'
       : '很遗憾，您发起的抢夺失败了！\n胜败乃兵家常事，勇士请重头再来！';
-    this.img_hint.source = null;
   }
 }
 

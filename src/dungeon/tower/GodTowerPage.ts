@@ -44,8 +44,6 @@ class GodTowerRender extends withSkin(
       img_max: { kind: 'label', size: 13, color: '#F4C566', text: '最高纪录', at: [100, 20] },
       img_cur: { kind: 'label', size: 13, color: '#FFF0C4', text: '当前挑战', at: [100, 70] },
       img_pass: { source: 'ui:seal', at: [142, 66], w: 66, h: 28, text: '已通关' },
-      img_get: { visible: false },
-      groupReward: { kind: 'group', visible: false },
     },
   }),
 ) {
@@ -186,8 +184,7 @@ export class GodTowerPage extends withSkin(UIBase, GodTowerPageSkin) {
     const isOpen = !!floorRow(storey);
     const skips = isOpen && canSkip(instanceOf(storey));
     this.btn_go.label = !isOpen ? '已通关' : skips ? '快速通关' : '挑战';
-    this.txt_quick.visible = skips;
-    this.img_hint.visible = isOpen && skips;
+    this.txt_quick.visible = this.img_hint.visible = skips;
     this.txt_cangetFirst.visible = this.img_hint_first.visible = this.gp_first.touchEnabled = firstType === Reward.ready;
     this.img_getFirst.visible = firstType === Reward.taken;
     this.txt_cangetDaily.visible = this.img_hint_daily.visible = this.btn_daily.enabled = dailyType === Reward.ready;

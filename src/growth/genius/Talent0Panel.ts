@@ -1,3 +1,4 @@
+import { Item } from '../../config/item';
 import { condition, lists, numbers, setting } from '../../config/setting';
 import { splitNum } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
@@ -69,7 +70,7 @@ class GeniusNode extends withSkin(ItemRenderer<number>, NodeSkin) {
     const isGreat = GREAT.includes(node);
     this.scale = isGreat ? LARGER : 1;
     this.img_frame.source = isGreat ? 'role_icon' : 'equip_grid';
-    this.img_icon.source = iconOf({ 19: rowsOfNode(node)[0]?.icon } as never);
+    this.img_icon.source = iconOf({ [Item.icon]: rowsOfNode(node)[0]?.icon });
     this.img_icon.filter = level === undefined ? 'grey' : null;
     this.txt_level.text = node === ENDLESS ? String(level ?? 0) : `${level ?? 0}/${highest(node)}`;
     this.img_red.visible = canRise(node);

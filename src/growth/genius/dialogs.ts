@@ -1,3 +1,4 @@
+import { Item } from '../../config/item';
 import { numbers, setting } from '../../config/setting';
 import { splitCosts } from '../../config/split';
 import { Answer, agreed, question } from '../../core/Answer';
@@ -75,7 +76,7 @@ export class Talent0SeePanel extends withSkin(PopUpBase, Talent0SeePanelSkin) {
     const isEndless = node === ENDLESS && level > 0;
     const next = isEndless || rowsOfNode(node)[level + 1];
     const canLearn = isOpen(node) && !!next;
-    this.talentIcon.source = iconOf({ 19: row?.icon } as never);
+    this.talentIcon.source = iconOf({ [Item.icon]: row?.icon });
     this.talentName.text = `${row?.name ?? ''} Lv.${level}${node === ENDLESS ? '' : `/${highest(node)}`}`;
     this.txt_condition.html = !next ? '已满级' : canLearn ? '' : (row?.levelUpCondition ?? '');
     this.txt_descCur.html = (isEndless ? endlessWords(level) : row?.tips) || '无';

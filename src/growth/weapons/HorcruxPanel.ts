@@ -9,7 +9,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { EquipModel } from '../../net/modules/EquipModel';
 import { PAGE, slots } from '../../ui/growthSlots';
 import { cellRecord } from '../../ui/item/CellRecord';
-import { iconOf } from '../../ui/item/itemTip';
+import { itemIcon } from '../../ui/item/itemTip';
 import { SIDE_TABS, SideTab, type SideTabRecord } from '../../ui/SideTab';
 import { tellOnTap } from '../../ui/tellOnTap';
 import { UIBase } from '../../ui/UIBase';
@@ -50,8 +50,7 @@ const PieceSkin = skin('HorcruxPieceSkin', {
 class VesselPiece extends withSkin(ItemRenderer<HunqiRow>, PieceSkin) {
   protected override dataChanged(): void {
     const { id = 0, cost } = this.data ?? {};
-    const item = cm.item[splitCosts(cost)[0]?.[0] ?? 0];
-    this.img_icon.source = item ? iconOf(item) : null;
+    this.img_icon.source = itemIcon(splitCosts(cost)[0]?.[0] ?? 0);
     this.img_icon.filter = gd.hunqi.info.includes(id) ? null : 'grey';
     this.img_icon.alpha = gd.hunqi.info.includes(id) ? 1 : 0.5;
     this.showHint();

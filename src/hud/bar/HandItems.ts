@@ -15,7 +15,7 @@ import type { Part, PartsOf } from '../../engine/skin';
 import { BagModel } from '../../net/modules/BagModel';
 import { type DragEventData, DragManager, QUICK_BAR } from '../../ui/DragManager';
 import { homePlaces } from '../../ui/homePlaces';
-import { iconOf } from '../../ui/item/itemTip';
+import { itemIcon } from '../../ui/item/itemTip';
 import { fightKeys } from '../../ui/onePress';
 import type { UIBase } from '../../ui/UIBase';
 import { CooldownView } from '../keys/CooldownView';
@@ -67,8 +67,7 @@ class HandItemKey extends ItemRenderer<Place> {
     const { entry, isWanted } = this.data ?? {};
     const { itemId = 0, count = 0 } = entry ?? {};
     this.body.visible = this.touchEnabled = this.touchChildren = !!entry || !!isWanted;
-    const row = cm.item[itemId];
-    this.icon.source = row ? iconOf(row) : null;
+    this.icon.source = itemIcon(itemId);
     this.count.text = count || '';
     this.cooldown.start(gd.bag.itemCDs[itemId] ?? clock.now);
     this.key.text = Capability.mobileUI ? '' : PcKeyCode.getStrByCode(gd.player.handItemKeys[this.itemIndex] ?? 0);

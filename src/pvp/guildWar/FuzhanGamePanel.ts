@@ -8,7 +8,7 @@ import { horizontal, vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { ServerwarModel } from '../../net/modules/ServerwarModel';
 import { BagEquipRender48 } from '../../ui/item/cells';
-import { iconOf } from '../../ui/item/itemTip';
+import { itemIcon } from '../../ui/item/itemTip';
 import { met, plain } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
@@ -299,8 +299,7 @@ export class FuzhanGamePanel extends withSkin(SeasonPage, FuzhanGamePanelSkin) {
   }
 
   private showJackpot(): void {
-    const row = cm.item[JACKPOT];
-    this.img_money.source = row ? iconOf(row) : null;
+    this.img_money.source = itemIcon(JACKPOT);
     this.txt_money.text = gd.serverWar.totalMoney;
   }
   private showRanking(): void {

@@ -9,7 +9,7 @@ import { type Part, skin, withSkin } from '../../engine/skin';
 import { Long } from '../../net/Long';
 import { PeakRaceModel } from '../../net/modules/PeakRaceModel';
 import { CountPicker } from '../../ui/dialogs/CountPicker';
-import { iconOf } from '../../ui/item/itemTip';
+import { itemIcon } from '../../ui/item/itemTip';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { met } from '../../ui/words';
 import { Html } from '../../util/Html';
@@ -142,8 +142,7 @@ export class KuafuBetAlert extends withSkin(PopUpBase, KuafuBetAlertSkin) {
     this.txt_title.text = this.isReport ? '战报' : '竞猜';
     this.grp_report.visible = this.isReport;
     this.grp_bet.visible = !this.isReport;
-    const coinRow = cm.item[betCoin()];
-    for (const image of [this.img_coin, this.img_coin1, this.img_coin2]) image.source = coinRow ? iconOf(coinRow) : null;
+    for (const image of [this.img_coin, this.img_coin1, this.img_coin2]) image.source = itemIcon(betCoin());
     if (this.isReport) this.showReport();
     else this.showFighters();
   }

@@ -40,14 +40,14 @@ const STORE = { tab: 1 };
 const openStore = (): void => void store.open(null, STORE.tab);
 
 /** What a gift promises, by its name: its picture, the words for all pages and for some, and where its button leads. */
-interface Promise {
+interface Benefit {
   logo: string;
   text?: string;
   on?: Readonly<Record<number, string>>;
   dialog?: readonly [title: string, code: string];
 }
 const { qwk_tslb, wk_tslb, dwk_tslb } = Page;
-const PROMISES: Readonly<Record<string, Promise>> = {
+const PROMISES: Readonly<Record<string, Benefit>> = {
   充值加赠: {
     logo: 'wanka_btn2',
     text: '充值任意金额\n额外赠送5%',

@@ -126,7 +126,6 @@ export class TencentGrownCtrl extends withSkin(UIBase, GrownSkin) {
   }
 }
 
-/** Gifts for every day, and those for newcomers. */
 /** Its gifts are claimed in the way of the channel. */
 export class OperDayCtrl extends TencentGrownCtrl {
   protected override claim(giftId: number): void {

@@ -6,7 +6,7 @@ import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
 import { textStyles } from '../../engine/theme';
 import { Html } from '../../util/Html';
-import { iconOf, showItemTip, tellsAbout } from './itemTip';
+import { itemIcon, showItemTip, tellsAbout } from './itemTip';
 
 const ICON = 26;
 const GAP = 4;
@@ -48,8 +48,7 @@ export class CostComponent {
     }
     this.addTxt(`${this.title}：`).color = '#9AA7A3';
     for (const [itemId, count] of cost) {
-      const row = cm.item[itemId];
-      const icon = this.container.addChild(new Image(row ? iconOf(row) : null, ICON, ICON));
+      const icon = this.container.addChild(new Image(itemIcon(itemId), ICON, ICON));
       icon.x = this._left;
       tellsAbout(icon, itemId);
       this._icons.push(icon);

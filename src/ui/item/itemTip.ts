@@ -17,6 +17,12 @@ export function iconOf(row: ItemRow): string {
   return itemPicture({ icon: row[Item.icon] as string, slot: row[Item.slot], quality: Math.min(9, row[Item.quality] ?? 0) });
 }
 
+/** The picture of an item by its id; none for one that the tables don't know. */
+export function itemIcon(itemId: number): string | null {
+  const row = cm.item[itemId];
+  return row ? iconOf(row) : null;
+}
+
 /** Opens the tooltip of an item beside a point of the stage. */
 export function showItemTip(itemId: number, xx: number, yy: number): void {
   const row = cm.item[itemId];

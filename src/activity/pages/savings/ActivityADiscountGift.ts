@@ -3,7 +3,7 @@ import type { Part } from '../../../engine/skin';
 import { skin, withSkin } from '../../../engine/skin';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import type { In } from '../../../net/records';
-import { iconOf } from '../../../ui/item/itemTip';
+import { itemIcon } from '../../../ui/item/itemTip';
 import { UIEffect } from '../../../ui/marks';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
@@ -78,8 +78,7 @@ export class ActivityADiscountGift extends withSkin(ActivityPage, ActivityADisco
   private showOffer(row: OnefoldRow, offer: In<4095>): void {
     const { moneyType, price, offprice, reward, recharge } = row;
     const isAffordable = gd.bag.getCount(moneyType, true) >= offprice;
-    const item = cm.item[moneyType];
-    this.img_before.source = this.img_now.source = item ? iconOf(item) : null;
+    this.img_before.source = this.img_now.source = itemIcon(moneyType);
     this.txt_price.text = String(price);
     this.txt_offprice.text = String(offprice);
     this.txt_now.color = this.txt_offprice.color = isAffordable ? Color.enough : Color.short;
