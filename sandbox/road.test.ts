@@ -3,6 +3,7 @@ import { js_gameVars } from '../src/core/settings';
 import { clock } from '../src/engine/clock';
 import type { DisplayObject } from '../src/engine/DisplayObject';
 import { Stage } from '../src/engine/Stage';
+import { fileAnswer } from '../src/engine/testFile';
 import { EnterGameInstance } from '../src/shell/EnterGameInstance';
 import { FaultView } from '../src/shell/FaultView';
 import { MainLoadingScene } from '../src/shell/MainLoadingScene';
@@ -73,10 +74,7 @@ async function openPage(host: Host, lost = -1, when: 'before' | 'after' = 'befor
   const files = operatorFiles(0, '1');
   Object.assign(files['new_server/1/list_1.txt'] as object, { isIOSbuild: host === 'a review build' });
   const read = (url: string) => (isLost() ? undefined : files[Object.keys(files).find(name => url.includes(name)) ?? '']);
-  vi.stubGlobal('fetch', async (url: string) => {
-    const file = read(url);
-    return { ok: file !== undefined, status: file ? 200 : 404, text: async () => JSON.stringify(file) };
-  });
+  vi.stubGlobal('fetch', async (url: string) => fileAnswer(read(url)));
   vi.stubGlobal('my', {
     request: ({ url, success, fail }: { url: string; success(answer: object): void; fail(): void }) => {
       const data = read(url);

@@ -33,9 +33,9 @@ export async function fetchAhead(files: string[]): Promise<void> {
   const keep = async (url: string): Promise<Response | null> => {
     const answer = await request(url);
     if (!answer.ok) return null;
-    const bytes = await answer.arrayBuffer();
-    kept += bytes.byteLength;
-    return new Response(bytes);
+    const file = await answer.blob();
+    kept += file.size;
+    return new Response(file);
   };
   for (const url of files.map(file => addresses.versioned(file))) {
     if (early.has(url) || kept > KEPT) continue;
@@ -58,7 +58,9 @@ export async function load<F extends keyof Forms>(address: string, form: F): Pro
     early.delete(url);
     const answer = (waiting && (await waiting)) || (await request(url));
     if (!answer.ok) return { ok: false, error: `${url}: status ${answer.status}` };
-    const data = form === 'bytes' ? await answer.arrayBuffer() : form === 'text' ? await answer.text() : JSON.parse(await answer.text());
+    // Read directly, a large file gives the page work with each of its pieces.
+    const file = await answer.blob();
+    const data = form === 'bytes' ? await file.arrayBuffer() : form === 'text' ? await file.text() : JSON.parse(await file.text());
     return { ok: true, data: data as Forms[F] };
   } catch (error) {
     return { ok: false, error: `${url}: ${error instanceof Error ? error.message : error}` };

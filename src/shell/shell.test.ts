@@ -3,6 +3,7 @@ import { js_gameVars, Vars } from '../core/settings';
 import { clock } from '../engine/clock';
 import type { Label } from '../engine/Label';
 import { Stage } from '../engine/Stage';
+import { fileAnswer } from '../engine/testFile';
 import { Connection2 } from '../net/Connection2';
 import { BgView } from './BgView';
 import type { Consent } from './Consent';
@@ -39,11 +40,7 @@ beforeEach(() => {
   vi.stubGlobal('fetch', async (url: string) => {
     asked.push(url);
     const name = Object.keys(files).find(part => url.includes(part));
-    return {
-      ok: name !== undefined,
-      status: name ? 200 : 404,
-      text: async () => (typeof files[name!] === 'string' ? files[name!] : JSON.stringify(files[name!])),
-    };
+    return fileAnswer(files[name!]);
   });
   vi.spyOn(Connection2.prototype, 'connect').mockImplementation(address => void connected.push(address));
   vi.spyOn(console, 'log').mockImplementation(() => {});

@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { goLive } from '../core/live';
 import { addresses } from '../engine/resources';
 import { soundPlayer } from '../engine/sound';
+import { fileAnswer } from '../engine/testFile';
 import { AudioManager } from './AudioManager';
 
 it('plays the music of the first map as soon as a touch lets the page be heard, and again after an interruption', async () => {
@@ -22,7 +23,7 @@ it('plays the music of the first map as soon as a touch lets the page be heard, 
     createBufferSource = () => ({ connect: (next: object) => next, start: started, stop: () => {} });
   }
   vi.stubGlobal('AudioContext', Context);
-  vi.stubGlobal('fetch', async () => ({ ok: true, arrayBuffer: async () => new ArrayBuffer(1) }));
+  vi.stubGlobal('fetch', async () => fileAnswer(''));
   vi.spyOn(addresses, 'of').mockImplementation(name => name);
   goLive({ cm: { soundnormal: { 3: { 1: { sound: '7' }, 2: { sound: '8' }, 3: { sound: '9' } } } }, game: { isActivate: true } } as never);
 
@@ -40,12 +41,12 @@ it('plays the music of the first map as soon as a touch lets the page be heard, 
   vi.stubGlobal('fetch', () => new Promise(done => (arrive = done)));
   AudioManager.Instance.playNormal(3, 2);
   AudioManager.Instance.playNormal(3, 1);
-  arrive({ ok: true, arrayBuffer: async () => new ArrayBuffer(1) });
+  arrive(fileAnswer(''));
   await new Promise(done => setTimeout(done, 50));
   expect(started).toHaveBeenCalledTimes(3);
 
   // Who comes with the music turned off hears it as soon as it is turned up, once.
-  vi.stubGlobal('fetch', async () => ({ ok: true, arrayBuffer: async () => new ArrayBuffer(1) }));
+  vi.stubGlobal('fetch', async () => fileAnswer(''));
   AudioManager.Instance.changeCityAudioVol(0);
   AudioManager.Instance.playNormal(3, 3);
   for (const volume of [0.2, 0.3]) AudioManager.Instance.changeCityAudioVol(volume);

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { js_gameVars } from '../../core/settings';
 import { clock } from '../../engine/clock';
 import { Stage } from '../../engine/Stage';
+import { fileAnswer } from '../../engine/testFile';
 import { Long } from '../../net/Long';
 import { CreateRoleUICtrl4 } from '../CreateRoleUICtrl4';
 import { getBGUrl } from '../channelPicture';
@@ -121,7 +122,7 @@ describe('the create-role screen', () => {
   });
 
   it('sends the code that the zone asks for, and nothing on channels without new roles', async () => {
-    vi.stubGlobal('fetch', async () => ({ ok: true, text: async () => '{"str":"see the forum"}' }));
+    vi.stubGlobal('fetch', async () => fileAnswer('{"str":"see the forum"}'));
     const view = await open({ ...slots(), needActiveCode: true });
     view.txt_jhm.text = 'lamp';
     view.btn_tj.emit('tap', undefined as never);
