@@ -24,10 +24,10 @@ class Row extends Group {
   at = 0;
   private time: Label | undefined;
 
-  constructor(message: ChatMessage) {
+  constructor(line: Group) {
     super();
     this.layout = vertical({ gap: 8 });
-    this.addChild(new H5ChatMsgRender(message));
+    this.addChild(line);
   }
   /** In another channel another line may stand before it. */
   tell(time: number): void {
@@ -45,9 +45,13 @@ export class ChatLines extends Scroller {
   empty = '';
   private nobody: Label | null = null;
 
-  constructor(private readonly withTimes = true) {
+  constructor(
+    private readonly withTimes = true,
+    private readonly Line: new (message: ChatMessage) => Group = H5ChatMsgRender,
+    layout = vertical({ gap: 12, padding: 6 }),
+  ) {
     super();
-    this.column.layout = vertical({ gap: 12, padding: 6 });
+    this.column.layout = layout;
     this.viewport = this.column;
   }
 
@@ -56,8 +60,8 @@ export class ChatLines extends Scroller {
     return this.maxV - this.scrollV > NEAR_END;
   }
 
-  /** Shows these lines in their order. The first and new ones bring the end into view, unless `stay` is set. */
-  show(messages: readonly ChatMessage[], stay = false): void {
+  /** Shows these lines in their order, down to the newest. */
+  show(messages: readonly ChatMessage[]): void {
     this.nobody?.dispose();
     for (const [message, row] of this.rows)
       if (!messages.includes(message)) {
@@ -65,7 +69,7 @@ export class ChatLines extends Scroller {
         this.rows.delete(message);
       }
     for (const [at, message] of messages.entries()) {
-      const row = this.rows.get(message) ?? this.column.addChild(new Row(message));
+      const row = this.rows.get(message) ?? this.column.addChild(new Row(new this.Line(message)));
       this.rows.set(message, row);
       const time = message.time ?? 0;
       row.tell(this.withTimes && time - (messages[at - 1]?.time ?? 0) > PAUSE ? time : 0);
@@ -73,7 +77,7 @@ export class ChatLines extends Scroller {
     }
     this.column.sortChildren((one, other) => (one as Row).at - (other as Row).at);
     this.nobody = messages.length > 0 || !this.empty ? null : this.column.addChild(emptyLine(this.empty, ROW_WIDTH));
-    if (!stay) this.toEnd();
+    this.toEnd();
   }
 
   toEnd(): void {

@@ -2,7 +2,6 @@ import { desktopChat } from '../../core/doors';
 import { keyboard } from '../../core/keyboard';
 import { gd, mStage } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
-import { clock } from '../../engine/clock';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
@@ -15,12 +14,11 @@ import { Html } from '../../util/Html';
 import { getCol } from '../../util/logic/colours';
 import { ComposedWindow } from '../ComposedWindow';
 import '../looks';
+import { ChatLines } from './ChatLines';
 import { ChatMsgRender } from './ChatMsgRender';
 import { Channel } from './channels';
 import { Sending } from './Sending';
 
-/** Between two drawings of the lines, in milliseconds. */
-const PAUSE = 250;
 const WIDTH = 392;
 const LOW = 95;
 const TALL = 560;
@@ -70,8 +68,7 @@ const ChatMaxCtrlSkin = skin('ChatMaxCtrlSkin', {
     btn_bag: tool(3, 'knapsack'),
     btn_pos: tool(4, 'treasure-map'),
     btn_size: { look: 'bare', icon: 'ui:arrow.up', iconSize: 16, w: 28, h: TOOLS, at: [WIDTH - 30, 0] },
-    scro_list: { at: [8, TOOLS], w: WIDTH - 16 },
-    list: { kind: 'list', in: 'scro_list', cell: ChatMsgRender, layout: vertical({ gap: 0 }) },
+    grp_lines: { at: [8, TOOLS], w: WIDTH - 16 },
     btn_newTips: { look: 'next', w: 112, h: 26, at: [140, 0], visible: false },
     btn_channel: { look: 'quiet', w: 58, h: INPUT },
     grp_input: { at: [grpInputX, 0], w: grpInputW, h: INPUT },
@@ -92,18 +89,18 @@ const ChatMaxCtrlSkin = skin('ChatMaxCtrlSkin', {
 });
 
 const LINK = 57;
-/** So near the end the reader follows the talk. */
-const NEAR_END = 30;
 
 /** The chat of desktops, at the left of the bottom bar: low, or tall for who reads. */
 export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
   private readonly channels = new RadioGroup();
+  private readonly lines = new ChatLines(false, ChatMsgRender, vertical({ gap: 0 }));
   private sending!: Sending;
   private _curSelect: number = Channel.mixed;
   private unseen = 0;
 
   protected override myCreated(): void {
-    homePlaces.spare(this.scro_list, this.img_ground, this.img_big);
+    this.grp_lines.addChild(this.lines).width = WIDTH - 16;
+    homePlaces.spare(this.lines, this.img_ground, this.img_big);
     this.addChildAt(this.img_channel, this.getChildIndex(this.grp_channel));
     for (const radio of this.radios) radio.group = this.channels;
     this.channels.on('change', () => this.select(Number(this.channels.selectedValue)));
@@ -126,7 +123,7 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
     this.addAutoEventListener(() => this.showChannels(!this.grp_channel.visible), this.btn_channel);
     this.addAutoEventListener(() => this.updateMsg(), this.btn_newTips);
     this.addAutoEventListener(() => this.changeHeight(), this.btn_size, this.btn_chat);
-    this.listen(this.scro_list, 'scroll', () => this.isLookingMsg || this.showNewTips(0));
+    this.listen(this.lines, 'scroll', () => this.unseen > 0 && !this.lines.isLookingMsg && this.updateMsg());
   }
 
   private get radios() {
@@ -161,17 +158,11 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
     this.grp_channel.visible = this.img_channel.visible = on;
   }
 
-  /** The reader has scrolled back: new lines must not move what is being read. */
-  private get isLookingMsg(): boolean {
-    return this.scro_list.maxV - this.scro_list.scrollV > NEAR_END;
-  }
   private updateMsg(): void {
-    this.list.data = gd.chat.chatMsgDic[this._curSelect] ?? [];
-    mStage.settle();
-    this.standLow();
-    this.scro_list.stopAnimation();
-    this.scro_list.scrollV = this.scro_list.maxV;
     this.showNewTips(0);
+    this.lines.show(gd.chat.chatMsgDic[this._curSelect] ?? []);
+    this.standLow();
+    this.lines.toEnd();
   }
   private showNewTips(count: number): void {
     this.unseen = count;
@@ -181,25 +172,8 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
   private receive({ type }: ChatMessage): void {
     if (type === this.curSendType && gd.chat.isUnread(type)) gd.chat.setUnread(type, false);
     if (type !== this._curSelect && this._curSelect !== Channel.mixed) return;
-    if (this.isLookingMsg) this.showNewTips(this.unseen + 1);
-    else this.showSoon();
-  }
-  /** All lines are drawn anew for each: where many speak, a few times a second will do. */
-  private drawnAt = Number.NEGATIVE_INFINITY;
-  private waits = false;
-  private showSoon(): void {
-    const rest = this.drawnAt + PAUSE - clock.now;
-    if (this.waits) return;
-    if (rest <= 0) {
-      this.drawnAt = clock.now;
-      return this.updateMsg();
-    }
-    this.waits = true;
-    this.after(rest, () => {
-      this.waits = false;
-      this.drawnAt = clock.now;
-      if (!this.isLookingMsg) this.updateMsg();
-    });
+    if (this.lines.isLookingMsg) this.showNewTips(this.unseen + 1);
+    else this.updateMsg();
   }
 
   changeHeight(): void {
@@ -229,9 +203,9 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
   private listRoom = 0;
   /** Few lines stand above the field. */
   private standLow(): void {
-    const high = Math.max(24, Math.min(this.listRoom, this.list.height));
-    this.scro_list.height = high;
-    this.scro_list.y = TOOLS + this.listRoom - high;
+    const high = Math.max(24, Math.min(this.listRoom, this.lines.viewport!.height));
+    this.lines.height = high;
+    this.lines.y = this.listRoom - high;
   }
   private get room(): number {
     return (this.stage ? gameHeight() : TALL) - STRIP - TOOLS - MONEY;

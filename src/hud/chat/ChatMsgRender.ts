@@ -1,6 +1,5 @@
 import { Group } from '../../engine/Group';
 import { Label } from '../../engine/Label';
-import { ItemRenderer } from '../../engine/List';
 import { Rect } from '../../engine/Shape';
 import { ChatAnnounce } from '../../util/chat/ChatAnnounce';
 import { type ChatMessage, ChatMessageParser } from '../../util/chat/ChatMessageParser';
@@ -15,26 +14,18 @@ const BARE_WIDTH = 258;
 const GROUND = 0.07;
 const IVORY = 0xf4ead3;
 
-/** A line as rich text: emoji, a shown item, dice and badges stand where the text keeps room for them. */
-class ChatMsgBaseRender extends ItemRenderer<ChatMessage> {
-  /** Width of the row. */
-  protected readonly TW: number = 0;
-  private readonly grounds = new Group();
-  private readonly text = new Label({ size: ChatMessageParser.SIZE, pitch: PLAIN, wrap: true });
-  /** Pictures over the text. */
-  private readonly over = new Group();
+/** The width of a line. */
+const WIDTH = 372;
 
-  protected override createChildren(): void {
-    for (const part of [this.grounds, this.text, this.over]) this.addChild(part);
+/** A line in the chat of desktops, as rich text: emoji, a shown item, dice and badges stand where the text keeps room for them. */
+export class ChatMsgRender extends Group {
+  private readonly grounds = this.addChild(new Group());
+  private readonly text = this.addChild(new Label({ size: ChatMessageParser.SIZE, wrap: true }));
+
+  constructor(message: ChatMessage) {
+    super();
     this.grounds.touchEnabled = false;
     this.text.on('link', ({ href, touch }) => ChatAnnounce.onLink(href, { x: touch.stageX, y: touch.stageY }));
-  }
-
-  protected override dataChanged(): void {
-    const message = this.data;
-    this.over.disposeChildren();
-    this.grounds.disposeChildren();
-    if (!message) return;
     const { horn, rank } = iconsOf(message);
     const icon = !!(horn || rank);
     const textColor = message.textColor && message.textColor > 0 ? message.textColor : IVORY;
@@ -44,14 +35,15 @@ class ChatMsgBaseRender extends ItemRenderer<ChatMessage> {
     const hasItem = !!message.itemInfoBeans?.length;
     const hasEmoji = runs.some(run => run.dataEmoji);
     const pitch = hasItem ? ItemWH : hasEmoji || icon ? EmojiWH : PLAIN;
-    this.text.width = message.type === BARE ? BARE_WIDTH : this.TW;
+    this.text.width = message.type === BARE ? BARE_WIDTH : WIDTH;
     this.text.style({ pitch });
     this.text.runs = runs;
     this.setSize(this.text.width, this.text.lines.length * pitch);
     if (message.type !== BARE) this.showGrounds(message, pitch);
-    placePictures(this.over, this.text, message);
-    if (horn) this.over.addChild(horn).setPosition(8, 2);
-    if (rank) this.over.addChild(rank).setPosition(horn ? 17 : 6, hasItem ? 16 : 0);
+    const over = this.addChild(new Group());
+    placePictures(over, this.text, message);
+    if (horn) over.addChild(horn).setPosition(8, 2);
+    if (rank) over.addChild(rank).setPosition(horn ? 17 : 6, hasItem ? 16 : 0);
   }
 
   /** Each line of text lies on a little of its channel's colour. */
@@ -60,9 +52,4 @@ class ChatMsgBaseRender extends ItemRenderer<ChatMessage> {
     for (const [at, line] of this.text.lines.entries())
       this.grounds.addChild(new Rect(Math.ceil(line.width), pitch - 1, ground, GROUND)).setPosition(0, at * pitch);
   }
-}
-
-/** A line in the chat of desktops. */
-export class ChatMsgRender extends ChatMsgBaseRender {
-  protected override readonly TW = 372;
 }

@@ -120,7 +120,7 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
     this.radio_kuafu.visible = cross.servers;
     this.radio_tongmeng.visible = this.radio_kuameng.visible = cross.alliances;
     this.occupation.on('change', () => this.onRadioSelected(Number(this.occupation.selectedValue)));
-    this.lines.on('scroll', () => this.lines.isLookingMsg || this.showNewTips(0));
+    this.lines.on('scroll', () => this.unseen > 0 && !this.lines.isLookingMsg && this.updateMsg());
 
     this.channelList = new ChannelList(this);
     this.sending = new Sending(this);
@@ -131,12 +131,12 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
       announcement: () => this.lines.toEnd(),
       unreadPrivate: this.showUnread,
       unreadOthers: this.showUnread,
-      kept: () => this.updateMsg(),
+      kept: this.updateMsg,
     });
     this.take(this.sending, this.partner, new ChatSwitches(this));
     const tap = this.addAutoEventListener.bind(this);
     tap(() => this.changeShowOrHide(true), this.btn_close);
-    tap(() => this.lines.toEnd(), this.btn_newTips);
+    tap(() => this.updateMsg(), this.btn_newTips);
     this.closeWithTap(() => this.changeShowOrHide(true));
     this.every(BLINK, () => this.blink());
     this.listen(this.grip, 'move', ({ stageY }) => this.dragNews(stageY));
@@ -189,7 +189,8 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
   }
 
   /** Draws the lines of the channel. News of the system, and horns between servers, stand in a strip of their own. */
-  private updateMsg(stay = false): void {
+  private updateMsg(): void {
+    this.showNewTips(0);
     const all = gd.chat.chatMsgDic[this.curShowType] ?? [];
     const isNews = ({ type, otherMsgBean }: ChatMessage): boolean =>
       this.curShowType === Channel.cross ? !!otherMsgBean?.costHorn : this.curShowType === Channel.mixed && type === Channel.system;
@@ -199,10 +200,7 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
     this.news.show(news);
     this.placeLines();
     this.lines.empty = this.curShowType === Channel.private && !gd.chat.talkToId ? '选择一位玩家开始私聊' : '还没有人说话';
-    this.lines.show(
-      shown.filter(line => !isNews(line)),
-      stay,
-    );
+    this.lines.show(shown.filter(line => !isNews(line)));
   }
 
   private placeLines(): void {
@@ -227,9 +225,8 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
   private receive({ type }: ChatMessage): void {
     if (type === this.curSendType) this.markRead();
     if (type !== this.curShowType && this.curShowType !== Channel.mixed) return;
-    const reads = this.lines.isLookingMsg;
-    this.updateMsg(reads);
-    this.showNewTips(reads ? this.unseen + 1 : 0);
+    if (this.lines.isLookingMsg) this.showNewTips(this.unseen + 1);
+    else this.updateMsg();
   }
   private showNewTips(count: number): void {
     this.unseen = count;
