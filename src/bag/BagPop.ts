@@ -303,7 +303,7 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     if (from === From.awakening) return void (cm.item[id] && EquipModel.ins().send3(cm.item[id][Item.slot]));
     if (!lid) return;
     if (from === From.offer) return gd.bag.sendReqTradeItem(lid, id, 0);
-    const index = this.list_items.cells.findIndex((cell: ItemRenderer) => cell.contains(stopP.x, stopP.y));
+    const index = this.list_items.indexAt(stopP.x, stopP.y);
     const target = index < 0 ? -1 : index + (isItems ? PAGE * this.lastSelectIndex : 0);
     const isTaken = isItems && target >= this.quickStart && target < gd.bag.maxItemGridCount;
     if (from === From.warehouse) return isTaken ? ncm.err(TAKEN) : gd.bag.storageOut(id, lid, target, count);

@@ -1,7 +1,6 @@
 import { GameEvent } from '../core/GameEventCenter';
 import { gd } from '../core/live';
 import type { RadioButton } from '../engine/Button';
-import type { ItemRenderer } from '../engine/List';
 import { skin, withSkin } from '../engine/skin';
 import { BagModel } from '../net/modules/BagModel';
 import type { DragEventData } from '../ui/DragManager';
@@ -96,8 +95,7 @@ export class StoragePop extends withSkin(PopCommon, StorageSkin) {
       stopP,
     } = drag;
     if (from !== From.bag || !lid || !stopP || !drag.isOver(this.list_items)) return;
-    const cells = this.list_items.cells as readonly ItemRenderer<BagRecord>[];
-    const index = cells.findIndex(cell => cell.contains(stopP.x, stopP.y));
+    const index = this.list_items.indexAt(stopP.x, stopP.y);
     gd.bag.storageIn(id, lid, index < 0 ? -1 : index + PAGE * this.currSelectRadioIndex, count);
   }
 }

@@ -1,6 +1,6 @@
 import { Changed } from './Changed';
 import { DisplayObject } from './DisplayObject';
-import type { Layout, Placed } from './layouts';
+import type { Layout, Placed, Size } from './layouts';
 import type { Stage } from './Stage';
 import { renderer, type View } from './view';
 
@@ -180,6 +180,11 @@ export class Group extends DisplayObject {
   /** What the layout places: the children, or what stands for them. */
   protected flowing(): readonly Placed[] {
     return this.children.filter(child => child.visible && child.includeInLayout && !child.isConstrained);
+  }
+
+  /** What its content takes, whatever size the group was given. */
+  get fullSize(): Size {
+    return { width: this.measureWidth(), height: this.measureHeight() };
   }
 
   protected override measureWidth(): number {

@@ -1,3 +1,4 @@
+import type { Box } from './box';
 import { Changed } from './Changed';
 import { Component } from './Component';
 import type { DisplayObject } from './DisplayObject';
@@ -5,8 +6,9 @@ import type { Events } from './events';
 import { Group } from './Group';
 import type { Image } from './Image';
 import { Label } from './Label';
-import { type Layout, type Placed, type Size, vertical } from './layouts';
+import { type Layout, type Placed, vertical } from './layouts';
 import { Scroller } from './Scroller';
+import { Spots } from './Spots';
 import { rowPlates, textStyles } from './theme';
 
 /** Rows that a list shows and that tells it of changes. */
@@ -130,9 +132,12 @@ export type CellClass<T = any> = new () => ItemRenderer<T>;
 export const filledLists = new Changed<List>();
 /** Lists whose rows have changed since the last frame. */
 const undrawn = new Changed<List<never>>();
+/** Lists that have cells only for the rows in sight. */
+const longLists = new Set<List<never>>();
 
-/** Makes and fills the cells of every changed list. The stage calls it before it places things. */
+/** Makes and fills the cells of every changed list, and of rows that have come into sight. The stage calls it before it places things. */
 export function drawLists(): void {
+  for (const list of longLists) list.look();
   undrawn.settle('drawing a list', list => list.draw());
 }
 
@@ -143,26 +148,14 @@ export function emptyLine(text: string, width = Number.NaN): Label {
   return line.setSize(width, 60);
 }
 
+/** What the player has scrolled in a cell belongs to its row. */
+function rewind(part: DisplayObject): void {
+  if (part instanceof Scroller && (part.scrollH > 0 || part.scrollV > 0)) part.scrollH = part.scrollV = 0;
+  if (part instanceof Group) part.children.forEach(rewind);
+}
+
 /** A list with more rows that scrolls has cells only for those in sight. */
 const LONG = 60;
-
-/** Where a row of a long list stands, whether it has a cell or not. */
-class Spot implements Placed {
-  x = 0;
-  y = 0;
-
-  constructor(
-    readonly width: number,
-    readonly height: number,
-    readonly scaleX: number,
-    readonly scaleY: number,
-  ) {}
-
-  setPosition(x: number, y: number): void {
-    this.x = x;
-    this.y = y;
-  }
-}
 
 /** Shows one cell a row. The player's tap chooses a row and raises `itemTap`, and `change` when it is another one. */
 // biome-ignore lint/suspicious/noExplicitAny: whoever takes any list doesn't ask what its rows are
@@ -176,8 +169,11 @@ export class List<T = any> extends Group {
   selectable = true;
   /** The row to fill anew, or all; of a long list perhaps only those that have come into sight. */
   private stale: T | 'all' | 'seen' | null = null;
-  /** The places of all rows, while only some of them have cells. */
-  private spots: readonly Spot[] | null = null;
+  /** The places of all rows, while only those in sight have cells. */
+  private spots: Spots | null = null;
+  /** What its window showed of it in the last picture, and how many cells a window of that size has needed at once. */
+  private seen: Box = { x: 0, y: 0, width: 0, height: 0 };
+  private most = 1;
   /** Its cells differ in class or size: each row needs its own to be placed. */
   private isMixed = false;
   private isUnplaced = false;
@@ -226,17 +222,16 @@ export class List<T = any> extends Group {
     this.parent?.contentChanged();
   }
 
-  /** The window of a long list shows another part of it. */
-  private turn(): void {
-    if (!this.spots) return;
-    this.stale ??= 'seen';
-    undrawn.add(this as unknown as List<never>);
-  }
-
-  /** Those that there are: a long list that scrolls has none for rows out of sight. `itemIndex` tells the row. */
+  /** Those that there are, in the order of their rows: a long list has none for most rows out of sight. `itemIndex` tells the row. */
   get cells(): readonly ItemRenderer<T>[] {
+    this.look();
     this.draw();
     return this.rows.length > 0 ? (this.children as ItemRenderer<T>[]) : [];
+  }
+
+  /** The row at a stage point; -1 for none. */
+  indexAt(stageX: number, stageY: number): number {
+    return this.cells.find(cell => cell.contains(stageX, stageY))?.itemIndex ?? -1;
   }
 
   get selectedIndex(): number {
@@ -260,19 +255,42 @@ export class List<T = any> extends Group {
   override arrange(): void {
     super.arrange();
     this.isUnplaced = false;
-    if (!this.spots) return;
-    const [{ width, height }] = this.spots;
+    const { spots } = this;
+    if (!spots) return;
+    this.stale ??= 'seen'; // other rows may stand in the window now
+    undrawn.add(this as unknown as List<never>);
     const cells = super.flowing();
-    this.isMixed = cells.length < this.children.length || cells.some(cell => cell.width !== width || cell.height !== height);
+    this.isMixed = cells.length < this.children.length || !cells.every(cell => spots.areLike(cell));
     if (this.isMixed) this.redraw();
     for (const cell of this.children) this.put(cell as ItemRenderer<T>);
   }
   protected override flowing(): readonly Placed[] {
-    return this.spots ?? super.flowing();
+    return this.spots?.all ?? super.flowing();
   }
   private put(cell: ItemRenderer<T>): void {
-    const spot = this.spots?.[cell.itemIndex];
+    const spot = this.spots?.all[cell.itemIndex];
     if (spot) cell.setPosition(spot.x, spot.y);
+  }
+
+  /** The window of a long list may show other rows than in the last picture. */
+  look(): void {
+    const { scroller, seen } = this;
+    if (!this.spots || !scroller || this.stale !== null) return;
+    const now = this.seenThrough(scroller);
+    if (now.x === seen.x && now.y === seen.y && now.width === seen.width && now.height === seen.height) return;
+    this.stale = 'seen';
+    undrawn.add(this as unknown as List<never>);
+  }
+  private get scroller(): Scroller | null {
+    for (let at = this.parent; at; at = at.parent) if (at instanceof Scroller) return at;
+    return null;
+  }
+  /** The window of a scroller, in the pixels of the list. */
+  private seenThrough(scroller: Scroller): Box {
+    const [from, to] = [scroller.localToGlobal(), scroller.localToGlobal(scroller.width, scroller.height)];
+    const { x, y } = this.globalToLocal(from.x, from.y);
+    const end = this.globalToLocal(to.x, to.y);
+    return { x, y, width: end.x - x, height: end.y - y };
   }
 
   /** Brings the cells in line with the rows now. */
@@ -282,82 +300,81 @@ export class List<T = any> extends Group {
     this.stale = null;
     undrawn.delete(this as unknown as List<never>);
     const { items } = this.rows;
-    if (stale === 'all') this.spots = this.findSpots();
-    const { from, count } = this.inSight();
+    if (stale === 'all') this.findSpots();
+    const { from, to } = this.inSight();
+    // As long as a row is in sight it keeps its cell: a finger may be on it.
+    const known = new Map<number, ItemRenderer<T>>();
+    const free: DisplayObject[] = [];
+    for (const cell of this.children)
+      if (cell instanceof ItemRenderer && cell.itemIndex >= from && cell.itemIndex < to) known.set(cell.itemIndex, cell);
+      else free.push(cell);
     let isFilled = stale !== 'seen';
-    for (let index = from; index < from + count; index++) {
-      // As long as a row is in sight it keeps its cell: a finger may be on it.
-      const place = index % count;
-      const known = this.children[place] as ItemRenderer<T> | undefined;
-      if (stale !== 'all' && stale !== items[index] && known?.itemIndex === index) continue;
-      this.put(this.fill(place, index));
+    for (let index = from; index < to; index++) {
+      const cell = known.get(index);
+      if (cell && stale !== 'all' && stale !== items[index]) continue;
+      this.fill(cell ?? free.pop(), index);
       isFilled = true;
     }
-    while (this.children.length > count) this.children[this.children.length - 1].dispose();
+    for (const cell of free) cell.dispose();
     if (!isFilled) return;
+    this.sortChildren((one, other) => (one as ItemRenderer).itemIndex - (other as ItemRenderer).itemIndex);
     if (items.length === 0 && this.empty) this.sayEmpty();
     if (items.length > 1 && this.children[0] instanceof ItemRenderer && this.children[0].comesInNumbers) filledLists.add(this);
     this.contentChanged();
     this.emit('drawn', undefined);
   }
 
-  private fill(place: number, index: number): ItemRenderer<T> {
-    const item = this.rows.items[index];
-    const cell = this.cellAt(place, this.cellOf(item));
+  /** Where the rows of a long list stand that scrolls. */
+  private findSpots(): void {
+    const { layout, spots } = this;
+    const { length } = this.rows;
+    this.spots = null;
+    longLists.delete(this as unknown as List<never>);
+    if (length <= LONG || this.isMixed || !layout || layout.isUneven || !this.scroller) return;
+    const [known] = this.children;
+    const cell = this.fill(known, known instanceof ItemRenderer ? Math.min(known.itemIndex, length - 1) : 0);
+    longLists.add(this as unknown as List<never>);
+    this.spots = spots?.all.length === length && spots.areLike(cell) ? spots : new Spots(length, cell);
+    if (this.spots !== spots) layout.place(this.spots.all, this.width, this.height, this);
+  }
+
+  /** The rows that have cells: all, or those that are seen through the window. */
+  private inSight(): { from: number; to: number } {
+    const { spots, scroller } = this;
+    const { length } = this.rows;
+    if (!spots || !scroller) return { from: 0, to: length };
+    const seen = this.seenThrough(scroller);
+    const { first, last } = spots.within(seen);
+    const isAsBefore = seen.width === this.seen.width && seen.height === this.seen.height;
+    this.most = Math.max(isAsBefore ? this.most : 1, last - first + 1);
+    this.seen = seen;
+    const from = Math.max(0, Math.min(first, length - this.most));
+    return { from, to: Math.min(length, from + this.most) };
+  }
+
+  /** Fills the cell of a row: the given one when its class is right. */
+  private fill(known: DisplayObject | undefined, index: number): ItemRenderer<T> {
+    const item = this.rows.items[index]!;
+    const Cell = this.cellOf(item);
+    const cell = known?.constructor === Cell ? (known as ItemRenderer<T>) : this.make(Cell);
+    if (cell !== known) known?.dispose();
+    else if (cell.itemIndex !== index) rewind(cell);
     cell.itemIndex = index;
     cell.data = item;
     cell.selected = index === this.chosen;
+    this.put(cell);
     return cell;
   }
-
-  /** Where the rows of a long list that scrolls stand; each is as large as the first. */
-  private findSpots(): readonly Spot[] | null {
-    const { parent, layout, children } = this;
-    const { items } = this.rows;
-    if (items.length <= LONG || this.isMixed || !layout || !(parent instanceof Scroller)) return null;
-    parent.on('scroll', this.turn, this).on('resize', this.turn, this);
-    const { width, height, scaleX, scaleY } = children[0]?.constructor === this.cellOf(items[0]) ? children[0] : this.fill(0, 0);
-    return items.map(() => new Spot(width, height, scaleX, scaleY));
-  }
-
-  /** The rows that have cells: all, or those that are seen through the window and one more on each side. */
-  private inSight(): { from: number; count: number } {
-    const { spots, parent } = this;
-    const { length } = this.rows;
-    if (!spots || !(parent instanceof Scroller)) return { from: 0, count: length };
-    this.layout?.place(spots, this.width, this.height, this);
-    const [{ x, y, width, height }] = spots;
-    const [start, room, size, at] = parent.vertical
-      ? [Math.min(parent.scrollV, parent.maxV), parent.height, height, (spot: Spot) => spot.y - y]
-      : [Math.min(parent.scrollH, parent.maxH), parent.width, width, (spot: Spot) => spot.x - x];
-    const found = spots.findIndex(spot => at(spot) + 2 * size > start);
-    const first = found < 0 ? length : found; // below small cells in high rows there may be none
-    const last = spots.findLastIndex(spot => at(spot) - size < start + room);
-    // The same number wherever the list stands, or all cells would change their rows.
-    const usual = spots.filter(spot => at(spot) <= room + 3 * size).length;
-    const count = Math.max(usual, last - first + 1);
-    return { from: Math.min(first, length - count), count };
-  }
-
-  /** What all rows take, also where the window gives the list another size. */
-  get fullSize(): Size {
-    return { width: this.measureWidth(), height: this.measureHeight() };
+  private make(Cell: CellClass<T>): ItemRenderer<T> {
+    const cell = new Cell();
+    cell.handCursor = true;
+    cell.on('tap', () => this.tapCell(cell));
+    this.isUnplaced = !!this.layout && !this.spots;
+    return this.addChild(cell);
   }
 
   private sayEmpty(): void {
     this.addChild(emptyLine(this.empty, this.askedWidth || this.parent?.askedWidth));
-  }
-
-  /** The cell at an index: the one that stands there when its class is right. */
-  private cellAt(index: number, Cell: CellClass<T>): ItemRenderer<T> {
-    const known = this.children[index] as ItemRenderer<T> | undefined;
-    if (known?.constructor === Cell) return known;
-    known?.dispose();
-    const cell = new Cell();
-    cell.handCursor = true;
-    cell.on('tap', () => this.tapCell(cell));
-    this.isUnplaced = !!this.layout;
-    return this.addChildAt(cell, index);
   }
 
   /** The player has chosen a row: pages that show the best one leave it there. */
@@ -387,6 +404,7 @@ export class List<T = any> extends Group {
     if (this.disposed) return;
     this.rows.watch(this, false);
     undrawn.delete(this as unknown as List<never>);
+    longLists.delete(this as unknown as List<never>);
     super.dispose();
   }
 }

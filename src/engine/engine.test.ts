@@ -722,6 +722,42 @@ test('a long list that scrolls has cells for the rows in sight, and they stay be
   expect([list.numChildren, list.height]).toEqual([1000, 25_015]);
 });
 
+test('so has one below other things that scroll with it, and what was scrolled in a cell stays with its row', () => {
+  class Strip extends ItemRenderer<number> {
+    readonly inner = new Scroller(new Group());
+    protected override createChildren(): void {
+      this.setSize(100, 20);
+      this.inner.horizontal = true;
+      this.addChild(this.inner).setSize(100, 20).viewport!.setSize(300, 20);
+    }
+  }
+  const page = new Group();
+  page.layout = vertical({ gap: 0 });
+  const head = page.addChild(new Rect(100, 400));
+  const list = page.addChild(new List(Strip, vertical({ gap: 0 })));
+  const scroller = stage.addChild(new Scroller(page)).setSize(100, 200);
+  list.data = Array.from({ length: 500 }, (_, at) => at);
+  const seen = () => {
+    stage.settle();
+    const rows = list.cells.filter(cell => scroller.contains(...(Object.values(cell.localToGlobal(5, 10)) as [number, number])));
+    return [rows[0]?.data, rows.length, list.numChildren < 20];
+  };
+  const places = [0, 300, 400, 5400].map(at => {
+    scroller.scrollV = at;
+    return seen();
+  });
+  expect([...places, scroller.maxV]).toEqual([[undefined, 0, true], [0, 5, true], [0, 10, true], [250, 10, true], 10_200]);
+
+  (list.cells.find(({ data }) => data === 250) as Strip).inner.scrollH = 80;
+  head.height = 300; // what lies below comes up
+  expect(seen()).toEqual([255, 10, true]);
+  scroller.scrollV = 5300;
+  expect(seen()).toEqual([250, 10, true]);
+  scroller.scrollV = 0;
+  stage.settle();
+  expect((list.cells as Strip[]).map(({ inner }) => inner.scrollH).every(at => at === 0)).toBe(true);
+});
+
 test('running text stays within its height, smaller than is good to read if it must', () => {
   const label = stage.addChild(new Label({ text: '长'.repeat(90), size: 14, wrap: true })).setSize(200, 40);
   stage.settle();

@@ -16,6 +16,8 @@ export interface Placed {
 
 /** Places the children of a group. Measuring looks at the children only, so that a group can ask before it is placed. */
 export interface Layout {
+  /** It makes some children larger than others: even a long list has a cell for each row then. */
+  readonly isUneven?: true;
   measure(children: readonly Placed[]): Size;
   place(children: readonly Placed[], width: number, height: number, group: Group): void;
 }

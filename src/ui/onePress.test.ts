@@ -5,6 +5,8 @@ import { uim } from '../core/live';
 import { clock } from '../engine/clock';
 import type { DisplayObject } from '../engine/DisplayObject';
 import { List } from '../engine/List';
+import { vertical } from '../engine/layouts';
+import { Scroller } from '../engine/Scroller';
 import { Rect } from '../engine/Shape';
 import { skin, withSkin } from '../engine/skin';
 import { Long } from '../net/Long';
@@ -340,6 +342,27 @@ test.each([
   });
   world.uim.hide(SHOP);
   expect(gone).toEqual(taken);
+});
+
+test('a long list that jumps under the finger takes no second tap for the row that has come there', () => {
+  const window = world.open(Shop);
+  const list = new List(BagEquipRender, vertical({ gap: 0 }));
+  const scroller = window.addChild(new Scroller(list)).setSize(60, 250);
+  list.data = Array.from({ length: 200 }, () => ({ itemId: 1 }));
+  const tapped: number[] = [];
+  list.on('itemTap', ({ index }) => {
+    tapped.push(index);
+    scroller.scrollV += (5 + (tapped.length % 5)) * 60;
+  });
+  const points = Array.from({ length: 20 }, (_, at) => scroller.localToGlobal(30, 30 + 40 * (at % 5)));
+  for (const { x, y } of points) {
+    world.pass(2000);
+    world.stage.touches.tap(x, y);
+    world.pass(50);
+    world.stage.touches.tap(x, y);
+  }
+  expect(tapped).toHaveLength(points.length);
+  world.uim.hide(SHOP);
 });
 
 test('each tap in a fight counts, whatever it opens', () => {

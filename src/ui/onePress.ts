@@ -41,6 +41,10 @@ function thingAt(control: DisplayObject | null): { thing?: string; isChosen?: bo
   return thingAt(control.parent);
 }
 
+/** In which rows of lists a control lies: a long list shows other rows in the same cells. */
+const rowOf = (control: DisplayObject | null): string =>
+  control ? rowOf(control.parent) + (control instanceof ItemRenderer ? `/${control.itemIndex}` : '') : '';
+
 /** What is open, with the questions over it and the panel of all windows. */
 const windows = (): string => [baseLayer.get('alertLayer').numChildren, homePlaces.chooses, ...uim.open.map(({ uiType }) => uiType)].join();
 
@@ -50,6 +54,7 @@ interface Pressed {
   readonly target: DisplayObject;
   readonly isFight: boolean;
   readonly label: unknown;
+  readonly row: string;
   readonly thing?: string;
   readonly isChosen?: boolean;
   readonly asked: Press;
@@ -60,12 +65,12 @@ interface Pressed {
 }
 
 /** Whether a control has just come into the place of a press, or has just come to mean something else. */
-function isNew(control: DisplayObject, { target, isFight, label, words, asked, turned }: Pressed, at: number): boolean {
+function isNew(control: DisplayObject, { target, isFight, label, row, words, asked, turned }: Pressed, at: number): boolean {
   const isSoon = at - asked.at < SOON;
   if (!isSoon && at - (asked.answeredAt ?? asked.at) >= SEEN) return false;
   if (isFight) return !isOfFight(control) || (isKey(target) && !isKey(control));
   if (isSoon && (turned || folders.has(target))) return true;
-  return asked.hasAsked ? wordsAt(control) !== words : control !== target || labelOf(control) !== label;
+  return asked.hasAsked ? wordsAt(control) !== words : control !== target || labelOf(control) !== label || rowOf(control) !== row;
 }
 
 /**
@@ -146,7 +151,17 @@ class Presses implements TakesTaps {
     const target = tap.find(tap);
     const [isFight, open] = [isOfFight(target), windows()];
     const asked = new Press(!/^(scene|main)Layer/.test(layerOf(target)));
-    const last: Pressed = { tap, target, isFight, label: labelOf(target), ...thingAt(target), asked, words: '', turned: false };
+    const last: Pressed = {
+      tap,
+      target,
+      isFight,
+      label: labelOf(target),
+      row: rowOf(target),
+      ...thingAt(target),
+      asked,
+      words: '',
+      turned: false,
+    };
     this.last = last;
     this.done++;
     if (isFight) tap.send(target);

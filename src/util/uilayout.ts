@@ -35,6 +35,7 @@ function crowned(): Layout {
   const below = tile({ columns: 3, gap, centered: true });
   const head = (first?: DisplayObject) => (first ? first.height * large + gap : 0);
   return {
+    isUneven: true,
     measure([first, ...others]: readonly DisplayObject[]) {
       const { width, height } = below.measure(others);
       return { width: Math.max(width, (first?.width ?? 0) * large), height: head(first) + height };

@@ -106,7 +106,7 @@ class Column extends Group {
   }
   scrollTo(map: number): void {
     const at = this.list.data.items.findIndex(way => way.map === map);
-    const cell = this.list.cells[at];
+    const [cell] = this.list.cells;
     if (at > 0 && cell) this.scroller.scrollV = Math.min(this.scroller.maxV, at * (cell.height + GAP));
   }
 }

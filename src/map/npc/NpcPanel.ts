@@ -118,10 +118,7 @@ export class NpcPanel extends withSkin(NpcDialogBase, panelSkin('NpcPanelSkin', 
     const { lines } = this;
     const room = gameHeight();
     const offers = lines.children.map(part => (part instanceof Scroller ? part.viewport : part instanceof List ? part : null));
-    const offered = offers.reduce(
-      (sum, list) => sum + (list?.layout?.measure(list.children.filter(({ visible }) => visible)).height ?? 0),
-      0,
-    );
+    const offered = offers.reduce((sum, list) => sum + (list?.fullSize.height ?? 0), 0);
     const height = Math.min(room, EDGE + lines.layout!.measure(lines.children).height + offered + (lines.bottom ?? EDGE));
     if (height === this.height && this.y === room - height) return;
     this.height = height;
