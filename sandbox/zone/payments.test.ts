@@ -3,9 +3,8 @@ import { type Cell, rowsOf } from '../../src/config/cm';
 import { splitCosts } from '../../src/config/split';
 import { Help } from './assistants';
 import { TestClient } from './testClient';
-import { heldBy, testZone } from './testZone';
+import { type AnyRow, heldBy, rowsBelow, testZone } from './testZone';
 
-type Row = Record<string, Cell>;
 /** What a row says of its payment, and of what that brings at once. */
 const PAYMENT = ['recharge', 'rechargeId', 'rechargeid'];
 const GOODS = ['reward', 'item', 'itemId', 'reward2', 'rewards', 'showReward', 'zsReward'];
@@ -18,7 +17,7 @@ const WEEK = 8 * 24 * 60;
 
 type Ask = [request: number, ...fields: Cell[]];
 /** What the buttons ask for that give by and by what was paid for, by the table with their rows. */
-const CLAIMS: Record<string, (row: Row) => Ask[]> = {
+const CLAIMS: Record<string, (row: AnyRow) => Ask[]> = {
   purchase: ({ id }) => [[39010, id]],
   vipfuli: ({ recharge }) => [[39014, recharge]],
   payTZ: ({ activityId, day }) => [[4051, activityId, day]],
@@ -35,13 +34,6 @@ const CLAIMS: Record<string, (row: Row) => Ask[]> = {
   activitys: ({ id, showType }) => (showType === 2002 ? [[4156, id]] : showType === 720 ? [1, 2, 3].map(step => [4266, id, step]) : []),
 };
 
-/** The rows below some value, however deep they lie. */
-function rowsBelow(value: unknown): Row[] {
-  if (!value || typeof value !== 'object') return [];
-  const parts = Object.values(value);
-  return parts.some(part => part && typeof part === 'object') ? parts.flatMap(rowsBelow) : [value as Row];
-}
-
 it('gives for every payment what its row promises, at once or when it is claimed', async () => {
   const zone = await testZone();
   const client = await TestClient.play(zone, '甲');
@@ -52,14 +44,14 @@ it('gives for every payment what its row promises, at once or when it is claimed
   const climber = { tier: 8, star: 0, point: 0, fights: 1e6, wins: 0, streak: 0, day: zone.midnight, fought: 0, bought: 0 };
   Object.assign(character, { climb: { storey: 99, fund: [] }, trials: { floor: 99, claimed: [], gate: 0 }, climber });
 
-  const { recharge, activitys, ...tables } = zone.content.tables as unknown as Record<string, Record<number, Row>>;
+  const { recharge, activitys, ...tables } = zone.content.tables as unknown as Record<string, Record<number, AnyRow>>;
   const sold = Object.values(tables).flatMap(table =>
     rowsBelow(table).flatMap(row => PAYMENT.flatMap(column => (row[column] ? [{ payment: row[column], row }] : []))),
   );
   /** Presses the buttons of the pages that a payment opens, and of those that ask for any. */
   const claim = (payment: Cell) => {
     const pages = rowsOf(activitys!).filter(({ param }) => String(param).split(/[#&|]/).includes(String(payment)));
-    const isOpened = ({ activityId, activityid }: Row) =>
+    const isOpened = ({ activityId, activityid }: AnyRow) =>
       !(activityId ?? activityid) || pages.some(({ id }) => id === (activityId ?? activityid));
     for (const [table, asks] of Object.entries(CLAIMS))
       for (const ask of (table === 'activitys' ? pages : rowsBelow(tables[table]).filter(isOpened)).flatMap(asks)) client.ask(...ask);

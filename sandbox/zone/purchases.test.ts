@@ -103,3 +103,15 @@ it('sells packs of the day and packs for members, which are claimed once they ar
   client.ask(39014, pack!.recharge);
   await client.hear(39015, packs => packs[0]?.state === 0 && packs[0].hasBuyTimes === 1);
 });
+
+it('tells everybody what is left of goods that are limited for the whole server', async () => {
+  const [one, other] = [await TestClient.play(zone, '甲'), await TestClient.play(zone, '乙')];
+  const rows = Object.values(zone.content.tables.store!) as { id: number; sellId: number; allLimit?: string }[];
+  const { id, sellId } = rows.find(({ allLimit }) => allLimit === '2#50')!;
+  zone.give(INGOT, 1e9);
+  one.ask(16001, id, 49, 0);
+  other.ask(16002, sellId);
+  expect((await other.hear(16003)).storeInfo.find(row => row!.storeId === id)).toMatchObject({ lifeBuyNum: 0, serverLifeBuyNum: 49 });
+  other.ask(16001, id, 2, 0);
+  expect(await other.hear(7002)).toBe('已经售罄');
+});

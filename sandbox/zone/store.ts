@@ -1,5 +1,6 @@
 import { splitCosts, splitNum } from '../../src/config/split';
 import { FULL, fits, gain, pay } from './bag';
+import type { Character } from './Character';
 import { DAY, mondayOf, ofZone } from './calendar';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -15,36 +16,43 @@ interface Offer {
   price: number | string;
   moneyType: number;
   singleLimit?: string;
+  allLimit?: string;
 }
 
 const offersOf = (player: Player) => player.zone.content.tables.store as Record<number, Offer | undefined>;
 
-/** How often the player bought a row since a time. */
-const boughtSince = ({ character }: Player, id: number, time: number): number =>
-  character.purchases.reduce((sum, [row, count, at]) => sum + (row === id && at >= time ? count : 0), 0);
+/** How often some roles bought a row since a time. */
+const boughtSince = (buyers: readonly Character[], id: number, time: number): number =>
+  buyers.flatMap(({ purchases }) => purchases).reduce((sum, [row, count, at]) => sum + (row === id && at >= time ? count : 0), 0);
 
-/** How often a row was bought. Nothing in the sample content is limited for the whole server. */
-function countsOf(player: Player, id: number) {
-  const { midnight } = player.zone;
+/** How often a row was bought, by the player and, where that is limited, by the whole server. */
+function countsOf({ character, zone }: Player, id: number) {
+  const own = [character];
+  const { midnight, content, characters } = zone;
+  const all = (content.tables.store as Record<number, Offer>)[id]?.allLimit ? characters.everybody : [];
   return {
     storeId: id,
-    dayBuyNum: boughtSince(player, id, midnight),
-    weekBuyNum: boughtSince(player, id, mondayOf(midnight)),
-    monthBuyNum: boughtSince(player, id, midnight - (ofZone(midnight).getUTCDate() - 1) * DAY),
-    lifeBuyNum: boughtSince(player, id, 0),
-    serverDayBuyNum: 0,
-    serverLifeBuyNum: 0,
+    dayBuyNum: boughtSince(own, id, midnight),
+    weekBuyNum: boughtSince(own, id, mondayOf(midnight)),
+    monthBuyNum: boughtSince(own, id, midnight - (ofZone(midnight).getUTCDate() - 1) * DAY),
+    lifeBuyNum: boughtSince(own, id, 0),
+    serverDayBuyNum: boughtSince(all, id, midnight),
+    serverLifeBuyNum: boughtSince(all, id, 0),
     buyState: 0,
     isDiscount: 0,
   };
 }
 
 /** How often the player may still buy a row. */
-function leftOf(player: Player, { id, singleLimit }: Offer): number {
-  const [type, most] = splitNum(singleLimit);
-  if (most === undefined) return Number.POSITIVE_INFINITY;
-  const { dayBuyNum, weekBuyNum, monthBuyNum, lifeBuyNum } = countsOf(player, id);
-  return most - ({ 1: dayBuyNum, 4: weekBuyNum, 5: dayBuyNum, 6: monthBuyNum }[type!] ?? lifeBuyNum);
+function leftOf(player: Player, { id, singleLimit, allLimit }: Offer): number {
+  const counts = countsOf(player, id);
+  const { dayBuyNum: day, weekBuyNum: week, monthBuyNum: month } = counts;
+  const left = (limit: string | undefined, periods: Record<number, number>, always: number) => {
+    const [period = 0, most = Number.POSITIVE_INFINITY] = splitNum(limit);
+    return most - (periods[period] ?? always);
+  };
+  const own = left(singleLimit, { 1: day, 4: week, 5: day, 6: month }, counts.lifeBuyNum);
+  return Math.min(own, left(allLimit, { 1: counts.serverDayBuyNum }, counts.serverLifeBuyNum));
 }
 
 export const storeHandlers: Handlers = {

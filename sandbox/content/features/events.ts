@@ -152,10 +152,16 @@ const EXCHANGES: [goods: string, gold: number, counted: number][] = [
 ];
 const VAULT = 4273;
 const GOLD = 63;
+/** What the store of the events sells for it: a little dearer than the vault buys. */
+const FOR_GOLD: [goods: string, price: number][] = [
+  ['龙骨 1', 120_000],
+  ['赤晶 5', 80_000],
+  ['灵羽 10', 12_000],
+  ['强化石 20', 8000],
+];
 
 function writeVault(c: Content): void {
   c.row('activitys', VAULT, { id: VAULT, group: VAULT, name: '宝库', showType: 0, timeType: 1, startTime: 1, overTime: 9999 });
-  c.item({ id: GOLD, name: '金票', icon: 'gold-nuggets', quality: 3, stack: 99, description: '宝库的通货。' });
   for (const [at, [goods, gold, recycle]] of EXCHANGES.entries()) {
     const id = at + 1;
     c.row('exchange', id, { id, goods: reward(c, goods), product: `${GOLD}#${gold}`, recycle, activityID: VAULT });
@@ -304,6 +310,11 @@ export function write(c: Content): void {
         ...limits,
       });
     }
+  for (const [at, [goods, price]] of FOR_GOLD.entries()) {
+    const id = 46_220 + at;
+    const offer = { itemId: reward(c, goods), moneyType: GOLD, price, singleLimit: '1#5', red: 1 };
+    c.row('store', id, { id, sellId: STORE, index: GOODS.length + at, ...offer });
+  }
   const naming = '充值最多的玩家，可以为这片山水取一个名字。';
   for (const id of [210_010, 210_011, 210_012]) c.row('global', id, { value: naming });
   c.row('global', 210_023, { value: BOX + 1 });
