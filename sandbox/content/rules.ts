@@ -5,64 +5,6 @@ import { opensAt } from './steps';
 /** What opens last opens at 86. */
 const LAST_LEVEL = 100;
 
-/** Exceptional values of `global`; all other rows that the client asks for hold what switches their rule off. */
-const GLOBAL: Record<number, string> = {
-  1: '96#300', // cells of the bag, and of the warehouse of hunts
-  2: '',
-  3: '2#100', // what it costs to found a guild
-  31: '',
-  66: '2#3#4', // kinds of things with a red dot in the bag: elixirs, boxes and looks, but no potions and scrolls, which one keeps
-  38906: '',
-  136059: '9999&0&5014',
-  188: '',
-  12701: '20',
-  12703: '30',
-  16001: '1',
-  16002: '2',
-  20001: '20',
-  21001: '15',
-  21801: '10',
-  28102: '4',
-  34908: '3',
-  39401: '2001',
-  40001: '',
-  42601: '40',
-  50008: '',
-  9401: '5',
-  9901: '48',
-  10801: '10801', // ways to who buys old gear, and to who keeps a warehouse
-  10802: '10802',
-  17908: '3',
-  19102: '',
-  23002: '3|2#20&6|2#40',
-  135603: '10',
-  222003: '100',
-  431015: '500', // the battle of the servers: honour of a day, what can be won there, the way
-  44306: '1=2131',
-  44307: '1#1311',
-  350014: '2000#2000',
-  370001: '14&101',
-  370002: '14#神龙&101#剑灵',
-  370003: '9',
-  135608: '48',
-  100015: '1#4001',
-  11401: '60', // up to this level better pieces are put on by themselves
-  11804: '',
-  11806: '',
-  11808: '',
-  11810: '',
-  18105: '384',
-  18503: '1#2#3',
-  200901: '',
-  630009: '1#4#5#8',
-  // Constants of the client: potions by setting, their pause, plain bodies by career, pause of a skill by career.
-  990102: '5',
-  990107: '91018#91018#91018',
-  990108: '900#900#900',
-};
-/** Read when the game starts: lists of exceptions that are empty here. */
-const PLAIN = [6035, 39801, 42707, 100001, 100006, 145005, 240009, 370101, 370105, 390001, 422001];
-
 const TEXT_COLORS: Record<number, string> = {
   1: 'f4ead3',
   9: 'e1dac0',
@@ -219,8 +161,6 @@ const CONDITIONS: Record<string, number[]> = {
 
 /** Numbers, texts and gates that many windows read. */
 export function writeRules(c: Content): void {
-  for (const id of PLAIN) GLOBAL[id] ??= '0';
-  for (const [id, value] of Object.entries(GLOBAL)) c.row('global', id, { value });
   for (const [id, textColor] of Object.entries(TEXT_COLORS)) {
     c.row('textstyle', id, { textColor });
     c.row('textstyle2', id, { textColor });
@@ -240,9 +180,6 @@ export function writeRules(c: Content): void {
   c.row('open_level', 518, { 0: opensAt(15) });
   c.row('open_level', 693, { 0: opensAt(15) }); // cruising
   c.row('open_level', 420, { 0: opensAt(20) }); // the fish pond
-
-  const [balm, pill, powder] = ['金创药', '回春丹', '凝神散'].map(name => c.id('item', name));
-  c.row('global', 990101, { value: `${balm}#${pill}#${powder}` });
 
   c.row('iconLinker', 1, { id: 1, icon: 'shop', link: '1#520', txt: '商城', recommend: 1 });
   c.row('wayGeter', 1, { name: '商城购买', iconLink: 1, bset: 1 });

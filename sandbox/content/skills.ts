@@ -124,4 +124,5 @@ export function writeSkills(c: Content): void {
   const plain = { hierarchy: 0, offsetX: 0, offsetY: 0, enlarge: 100, scaling: 100, delay: 0, title: 0, width: 100 };
   for (const [kind, row] of Object.entries(DAMAGE))
     c.row('damage', Number(kind), { ...plain, side: Number(kind), number: Number(kind), ...row });
+  c.rows('global', { 100015: { value: '1#4001' }, 990108: { value: '900#900#900' } }); // the creature that a skill calls, and the pause of each career
 }

@@ -56,7 +56,13 @@ export function write(c: Content): void {
     description: '他在包里住下，每天可求三次。',
   });
 
-  c.row('global', 135_320, { value: `${id('灵符')}|144#10&240#20` }); // what further cells of the warehouse cost
+  c.rows('global', {
+    66: { value: '2#3#4' }, // what has a red dot: elixirs, boxes and looks, but no potions and scrolls, which one keeps
+    10801: { value: '10801' }, // the ways to who buys old gear, and to who keeps a warehouse
+    10802: { value: '10802' },
+    11401: { value: '60' }, // up to this level better pieces are put on by themselves
+    135320: { value: `${id('灵符')}|144#10&240#20` }, // what further cells of the warehouse cost
+  });
 
   for (const [id, name, icon, description] of RENAMING) c.item({ id, name, icon, quality: 4, stack: 99, link: `1#771#${id}`, description });
 

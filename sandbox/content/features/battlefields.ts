@@ -31,4 +31,11 @@ export function write(c: Content): void {
     1331: '神魔两营交战。击败敌营得积分，魔族统帅倒下时全营士气大振。',
     50020: '裂缝中有兽王与兽王之王，倒下后按时重现。',
   });
+  c.rows('global', {
+    18503: { value: '1#2#3' }, // titles of the demon lord, of demons and gods
+    44306: { value: '1=2131' }, // the battle of the servers: its reward, the way there, and how much honour a day brings
+    44307: { value: '1#1311' },
+    431015: { value: '500' },
+    350014: { value: '2000#2000' }, // what each layer of bloodlust gives
+  });
 }

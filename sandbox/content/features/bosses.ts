@@ -10,6 +10,8 @@ export function write(c: Content): void {
   const king = (c.tables.monster as Record<number, object>)[c.id('monster', '赤鬃山君')]!;
   // Counters of what was picked up stay for so many seconds.
   c.row('global', 340005, { value: '6' });
+  const tomb = c.id('npc', '墓碑');
+  c.rows('global', { 9901: { value: tomb }, 135608: { value: tomb } });
   c.row('box', 7100, {
     items: ['山君宝箱', '流火阔刀', '流火月杖', '流火长剑', '强化石'].map(name => `${c.id('item', name)}-1`).join(';'),
   });

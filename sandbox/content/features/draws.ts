@@ -434,4 +434,5 @@ export function write(c: Content): void {
   homeButton(c, { id: 530, name: '盛世狂欢', icon: 'firework-rocket', data: `536#${WONDERS}`, from: 22, move2: 1 });
   for (const [id, text] of QUESTIONS) c.row('tipsBox', id, { id, title: '提示', text, buttons: '取 消#确 定', select: '不再询问' });
   c.rows('lang', WORDS);
+  c.row('global', 1, { value: '96#300' }); // room for 300 finds in the warehouse of the hunts
 }

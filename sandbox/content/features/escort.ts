@@ -47,5 +47,10 @@ export function write(c: Content): void {
         failreward: reward(c, '赤晶 1'),
       });
     }
-  c.rows('global', { 9604: { value: '1#3' }, 16501: { value: '1' }, 16502: { value: `${c.id('item', '赤晶')}#8` } });
+  c.rows('global', {
+    9401: { value: '5' }, // cells that the ring around the own cart reaches
+    9604: { value: '1#3' },
+    16501: { value: '1' },
+    16502: { value: `${c.id('item', '赤晶')}#8` },
+  });
 }

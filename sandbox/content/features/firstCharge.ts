@@ -20,4 +20,5 @@ export function write(c: Content): void {
   c.row('global', 32_101, { value: STEPS.map((_, at) => FIRST_BOX + at).join('#') });
   if (!(38_905 in c.tables.global!))
     c.row('global', 38_905, { value: [6, 30, 98].map((yuan, at) => `${at + 1}#${yuan}#${FIRST_BOX + at}`).join('&') });
+  c.row('global', 12_701, { value: '20' }); // the level at which a tip reminds of it
 }

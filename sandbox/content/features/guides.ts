@@ -92,4 +92,5 @@ export function write(c: Content): void {
     const item = c.item({ name, icon, quality: 3, stack: 1, wayGeter: id, description: '江湖之大，总有还没走到的地方。' });
     homeButton(c, { id: FIRST + at, name, icon, data: `${WAYS_WINDOW}#${item}`, from: 30, move2: 1 });
   }
+  c.row('global', 21_001, { value: '15' }); // the level at which the guide of the home screen begins
 }

@@ -34,7 +34,8 @@ export function write(c: Content): void {
   // Ways to donate: coins, then an item. Each gives contribution to the member and funds to the guild.
   c.row('unionContribution', 1, { id: 1, cost: '1#1000', contribution: 10, gold: 10 });
   c.row('unionContribution', 2, { id: 2, cost: `${c.id('item', '强化石')}#1`, contribution: 20, gold: 20 });
-  // Each expansion brings room for five, and has a price. Any sum may be given on the sample's platform.
+  // Founding a guild costs charms. Each expansion brings room for five, and has a price. Any sum may be given on the sample's platform.
+  c.row('global', 3, { value: '2#100' });
   c.row('global', 37_701, { value: '5&2#500' });
   c.row('global', 370_110, { value: '0#1' });
   c.row('tipsBox', 92, { id: 92, title: '发红包', text: '确定发出{0}灵符的红包吗？', buttons: '取 消#确 定' });

@@ -115,7 +115,6 @@ export function write(c: Content): void {
     36704: { value: `${feather}#5|${feather}#15|${bone}#5` },
     36705: { value: '13#3' },
     370107: { value: openAt(1) },
-    43301: { value: '' },
   });
   for (const [i, num] of [5, 20, 50].entries()) c.row('xunbaoNum', FIRST_MARK + i, { id: FIRST_MARK + i, type: 4, num });
   c.row('tipsBox', 187, { id: 187, title: '铭文', text: '同种铭文最多{0}枚生效，仍要镶嵌吗？', buttons: '取 消#确 定' });

@@ -134,15 +134,15 @@ export function write(c: Content): void {
   }
   c.rows('global', {
     37103: { value: '7#群雄' },
+    370001: { value: '14&101' }, // the realms of the sleeping dragon, and the instances of the second one
+    370002: { value: '14#神龙&101#剑灵' },
+    370003: { value: '9' },
     37104: { value: `7#${First.need}` },
-    40801: { value: '' },
     37101: { value: '1#青岚&2#边陲' },
     37102: { value: `1#${First.need}&2#${First.need}` },
     431001: { value: '3' },
     431004: { value: String(First.need + 1) },
     431023: { value: String(First.need + LORDS.length - 1) },
-    230002: { value: '' },
-    13: { value: '' },
   });
   c.refers('bossTiaoZhan', 'deliver', 'deliver', 'ids');
 }

@@ -52,6 +52,7 @@ export function write(c: Content): void {
   const trialGoals = TRIALS.map(([, , goals], at) => goals.map((_, index) => FIRST_TRIAL_GOAL + 10 * at + index).join('#'));
   const goalTo = (at: number) => (LEVELS[at] ? String(FIRST_GOAL + at) : (trialGoals[at - LEVELS.length] ?? ''));
   c.row('global', 135620, { value: '1#初试山门|2#山君之约' });
+  c.row('global', 20_001, { value: '20' }); // up to this level players are new
   c.row('killSB', 0, { level: 0, type: 1, name: '', goal: goalTo(0) });
   for (const [at, [name, needs, reward, pack, price]] of LEVELS.entries()) {
     const level = at + 1;

@@ -81,6 +81,7 @@ export function write(c: Content): void {
   }
   for (const [id, name, icon] of BOXES) c.item({ name, icon, quality: 5, useType: 4, useParam: String(id), description: '打开便可穿上。' });
   c.row('global', DEVOURED, { value: '1#60|4#3|5#6' });
+  c.row('global', 28_102, { value: '4' }); // pixels between two titles
   const stars = (title: number, icon: string) =>
     levels(30, level => ({
       title,

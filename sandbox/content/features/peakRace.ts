@@ -48,6 +48,7 @@ export function write(c: Content): void {
   box(Box.worship, ['竞猜币', 2000], ['强化石', 5], ['灵羽', 3]);
   const waits = [300, 600, 900].map(seconds => `${seconds}#${coin}#${10 * seconds}`).join('&');
   c.rows('global', {
+    136059: { value: '9999&0&5014' }, // no race of two zones
     136049: { value: String(coin) },
     136036: { value: '决赛结束后至下一届开赛前，人人可来膜拜冠军。' },
     ...Object.fromEntries([136021, 136064].map(row => [row, { value: String(Box.worship) }])),

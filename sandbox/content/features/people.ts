@@ -131,4 +131,7 @@ export function write(c: Content): void {
   Object.assign(activities[91]!, { param: '1304' });
   c.rows('liangongfang', { 1: { pointXp: '1#0#120|40#0#860' }, 2: { pointXp: '30#0#1900' }, 3: { pointXp: '70#0#5200' } });
   c.rows('global', { 990105: { value: '1#2#3' }, 990106: { value: ['灵羽', '金锤'].map(name => c.id('item', name)).join('#') } });
+  // Quick cures cost charms from the third on.
+  c.row('global', 23_002, { value: '3|2#20&6|2#40' });
+  c.row('global', 34_908, { value: '3' }); // so much guilt shows over a head
 }

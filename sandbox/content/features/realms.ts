@@ -74,5 +74,5 @@ export function write(c: Content): void {
   c.row('worldBossReward', Rows.god, Object.fromEntries(ranks.map(row => [row.id, row])));
   // Nothing is sold here that shortens the fights.
   c.row('conditions', 480_003, { conditionType: 1, conditionParam: 1, txt: '' });
-  c.rows('global', { 422012: { value: '100#300' }, 430001: { value: '' } });
+  c.rows('global', { 222003: { value: '100' }, 422012: { value: '100#300' } });
 }

@@ -36,4 +36,5 @@ export function write(c: Content): void {
       });
       id++;
     }
+  c.row('global', 135_603, { value: '10' }); // digs of a day among the ruins
 }

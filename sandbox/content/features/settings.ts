@@ -32,4 +32,12 @@ export function write(c: Content): void {
     const [group, groupName] = map.id < FAR ? [1, '近郊'] : [3, '远方'];
     if (map.cls === FIELD && c.places.get(map.id)!.herds.length) Object.assign(map, { xunhangCondition: CRUISE, group, groupName });
   }
+
+  c.rows('global', {
+    6035: { value: '0' }, // a cruise goes on as soon as nothing is left
+    990101: { value: ['金创药', '回春丹', '凝神散'].map(name => c.id('item', name)).join('#') }, // what is drunk by itself, and the pause behind it
+    990102: { value: '5' },
+    39401: { value: '2001' }, // plain looks of monsters and players, for who wants to save work
+    990107: { value: '91018#91018#91018' },
+  });
 }

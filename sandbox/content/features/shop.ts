@@ -184,6 +184,7 @@ export function write(c: Content): void {
     c.row('store', id, { id, index: id, sellId, itemId: c.id('item', goods), price, moneyType, ...more });
   row(1, PROP, INGOT, ['随机传送卷', 2, { count: 10 }]);
   row(2, PROP, INGOT, ['回城卷', 2, { count: 10 }]);
+  c.rows('global', { 16001: { value: '1' }, 16002: { value: '2' } }); // by which a cruise buys scrolls
   row(3, GEM, CHARM, ['金锤', 200, { singleLimit: '2#5' }]);
   for (const [index, [store, money, offers, first = 100 * (index + 1)]] of OFFERS.entries())
     for (const [at, offer] of offers.entries()) row(first + at, store, money, offer);

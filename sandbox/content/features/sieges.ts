@@ -103,5 +103,6 @@ export function write(c: Content): void {
     6059: '<font color="#ffe066">{0}</font> 占领了沙城，坚守 {1} 分钟即可获得奖励',
     6069: '<font color="#ff0101">{0}</font> 占领了沙城，坚守 {1} 分钟即可获得奖励',
   });
-  c.rows('global', { 26605: { value: '10' }, 42310: { value: '720#1200#1260' } });
+  // The effect over who holds the map of the guild fight; then what holding the castle is worth, and when.
+  c.rows('global', { 18105: { value: '384' }, 26605: { value: '10' }, 42310: { value: '720#1200#1260' } });
 }

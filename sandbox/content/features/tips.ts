@@ -108,6 +108,7 @@ export function write(c: Content): void {
   });
   if (!c.tables.tfSuit) c.rows('tfSuit', { 10: { level: 10, attribute: '1#900' }, 15: { level: 15, attribute: '1#1800|5#60' } });
   c.row('global', 18901, { value: '71' });
+  c.row('global', 630_009, { value: '1#4#5#8' }); // the slots of this suit
   c.row('skillSpecial', 71, { desc: '命中后使目标减速 20%，持续 2 秒。' });
   const levels = {
     1: { level: 1, desc: '伤害提升 10%。' },

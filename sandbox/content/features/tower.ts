@@ -43,6 +43,5 @@ export function write(c: Content): void {
     135307: { value: held(['龙骨', 1]) },
     135308: { value: [`1#5#${c.id('item', '赤晶')}#2`, `6#10#${c.id('item', '龙骨')}#1`].join('&') },
     135321: { value: `1#${sale(c, '封神塔基金', 30)}` },
-    135322: { value: '' },
   });
 }

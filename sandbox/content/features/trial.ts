@@ -47,7 +47,7 @@ export function write(c: Content): void {
   }
   const steps = [0, 2, 4, 6, 8, 10].map((nun, at) => [at + 1, { id: at + 1, nun, reward: held(['赤晶', 2 + nun], ['龙骨', 1]) }] as const);
   c.row('hjztFund', 1, Object.fromEntries(steps));
-  c.rows('global', { 135333: { value: `1#${sale(c, '群星试炼基金', 30)}` }, 135334: { value: '' } });
+  c.rows('global', { 135333: { value: `1#${sale(c, '群星试炼基金', 30)}` } });
 
   c.map(
     { id: GATE_MAP, name: '天关', img: GATE_MAP, cls: LEAVES, safe: 0, duplicate: 1 },
