@@ -68,6 +68,8 @@ const LUXURY: [costs: string, reward: string, limit: number][] = [
 const SIEGE = 1110;
 /** The map whose bosses players compete for, with three of them. */
 const LAIR = 1002;
+/** Where the dragon of the pool lives. */
+const POOL = 2103;
 /** The lair of the king of wolves. */
 const WOLF = 83_001;
 const RECIPE = 9_990_001;
@@ -117,7 +119,7 @@ const PAGES: Event[] = [
     description: '每晚八点到九点，路远一些，礼厚一些。',
     more: { param: LAIR, param2: '1200#1260', param3: BOX },
   },
-  { page: 69, name: '神龙降世', description: '龙影落在听松谷，来得越早，分得越多。', more: { param3: LAIR } },
+  { page: 69, name: '神龙降世', description: '蛟影落在千尺潭，先出手的人得归属。', more: { param3: POOL } },
   { page: 111, name: '灯会将至', description: '满街灯笼，等你来看。' },
   {
     page: 29_000,

@@ -374,11 +374,11 @@ const PAGES: Page[] = [
     page: 10_103,
     group: FUNDS,
     name: '圣兽现世',
-    description: '集齐灵魄，唤醒圣兽。',
+    description: '集齐五件部件，神兽便肯出战。',
     tables(c, id) {
-      c.row('buff', id, { id, tipstxt: '攻击提升 15%，击败首领时额外获得一份掉落。' });
-      c.row('buff', id + 1, { id: id + 1, tipstxt: '满级后解锁技能：召来圣兽，震慑周围的敌人。' });
-      const look = { posxy: '302#300#1.6', model: 11_002, buffid2: id, buffid3: id + 1, skill_pic: 'skill_icon_7', link: '549' };
+      c.row('buff', id, { id, tipstxt: '神兽出战后，身上部件的属性全部归你。' });
+      c.row('buff', id + 1, { id: id + 1, tipstxt: '几只神兽一同出战，可激活套装效果。' });
+      const look = { posxy: '302#300#1.6', model: 11_002, buffid2: id, buffid3: id + 1, skill_pic: 'skill_icon_7', link: '507#10' };
       c.row('activityshow', id, { 1: look });
       return {};
     },
