@@ -18,8 +18,8 @@ const KOI = 5237;
 /** Two packs, of which one is sold a week. */
 const WEEKLY = 500_502;
 const DAY = 24 * 60;
-/** Until the client has heard of the new day. */
-const HEARD = 80;
+/** Until the client has heard of the new day, and all its dots are right. */
+const HEARD = 120;
 
 beforeEach(() => {
   for (const kind of ['log', 'warn', 'error'] as const) vi.spyOn(console, kind).mockReturnValue();

@@ -7,13 +7,14 @@ import { gain } from './bag';
 import { settle } from './bosses';
 import type { Buffs } from './buffs';
 import type { Character } from './Character';
+import { strengthenCompanion } from './companion';
 import { goesUnpaid } from './goldField';
 import { companyOf } from './groups';
 import { endMatch } from './ladder';
 import { learnsTimes } from './lasting';
 import type { Monster } from './Monster';
 import { happens } from './moments';
-import { type Attributes, attributesOf, attributesRecord, expOf, itemRow, powerOf } from './rules';
+import { type Attributes, attributesOf, attributesRecord, expOf, itemRow, levelPowerOf, powerOf } from './rules';
 import type { Session } from './Session';
 import { placeSkills, quickSlotList } from './settings';
 import type { World } from './World';
@@ -121,12 +122,19 @@ export class Player implements Body {
     if (lostAt === undefined ? isOver : ending.at > lostAt - UNHEARD) ending.tell();
   }
 
+  /** What it has now. What it has no more, such as the magic of another career, is 0: its client has to hear so. */
+  private get strength(): Attributes {
+    const none = Object.fromEntries(Object.keys(this.attributes).map(id => [id, 0]));
+    return { ...none, ...attributesOf(this.zone.content, this.character) };
+  }
+
   /** Attributes, life and power after a change of level or of worn pieces. */
   refresh(): void {
-    this.attributes = attributesOf(this.zone.content, this.character);
+    this.attributes = this.strength;
     this.hp = Math.min(this.hp, this.attributes[1]);
     this.send(8001, { type: 0, attr: attributesRecord(this.attributes), power: powerOf(this.attributes) });
     this.send(8011, powerOf(this.attributes));
+    strengthenCompanion(this);
     const life = [
       { updateType: 1, value: this.attributes[1] },
       { updateType: 2, value: this.hp },
@@ -137,7 +145,7 @@ export class Player implements Body {
 
   /** Something may have made the role stronger or weaker. */
   grow(): void {
-    if (!isDeepStrictEqual(attributesOf(this.zone.content, this.character), this.attributes)) this.refresh();
+    if (!isDeepStrictEqual(this.strength, this.attributes)) this.refresh();
   }
 
   /** Experience, and the levels that it brings. */
@@ -160,7 +168,7 @@ export class Player implements Body {
     this.refresh();
     this.hp = this.attributes[1];
     character.mp = this.attributes[36];
-    this.send(8004, { curLevel: character.level, curExp: character.exp, levelPower: powerOf(this.attributes) });
+    this.send(8004, { curLevel: character.level, curExp: character.exp, levelPower: levelPowerOf(character) });
     this.zone.sendSkills(this);
     placeSkills(this.zone.content, character);
     this.send(8033, quickSlotList(character));

@@ -191,7 +191,7 @@ function countKill(player: Player): void {
   const deeds = deedsOf(player);
   deeds.kills++;
   deeds.slain = (deeds.slain ?? 0) + 1;
-  countDeed(player, 2);
+  for (const counted of [2, 13]) countDeed(player, counted);
   sendDaily(player);
   sendBoard(player);
   sendMaster(player);

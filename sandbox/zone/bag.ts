@@ -17,7 +17,7 @@ import type { Player } from './Player';
 import { holesRecord } from './pieceInscriptions';
 import { unlock } from './raising';
 import { refuse, Unknown } from './refuse';
-import { attributesOf, expOf, itemRow, powerOf } from './rules';
+import { expOf, gearPowerOf, itemRow } from './rules';
 import type { Handlers } from './Session';
 import { sailLonger } from './sea';
 import { gainAside, isAside, putAside, takeAside } from './sideBags';
@@ -242,8 +242,10 @@ export function dress(player: Player, slots: number[]): void {
   const changed = (slot: number, stack: Stack) => ({ ...wornPiece(slot, stack), extraVlaue: extras(stack).extraValue });
   const changes = (of: number[]) => of.map(slot => ({ equipIndex: slot, changeEquip: worn[slot] ? changed(slot, worn[slot]) : null }));
   const rulers = slots.filter(isRuler);
-  const fightPower = powerOf(attributesOf(player.zone.content, player.character)); // with what is worn now
-  player.send(13005, { fightPower, equipChange: changes(slots.filter(slot => !isRuler(slot))) });
+  player.send(13005, {
+    fightPower: gearPowerOf(player.zone.content, player.character),
+    equipChange: changes(slots.filter(slot => !isRuler(slot))),
+  });
   if (rulers.length) player.send(13074, { equipChange: changes(rulers) });
   tellGear(player, slots);
   player.refresh();
@@ -257,7 +259,10 @@ const wornPiece = (index: number, stack: Stack) => ({ index, lid: stack.lid, ite
 /** Tells of all worn equipment, at login. The ruler's set can be worn here from the start. */
 export function sendWorn(player: Player): void {
   const pieces = Object.entries(player.character.worn).map(([slot, stack]) => wornPiece(Number(slot), stack));
-  player.send(13001, { fightPower: powerOf(player.attributes), equipList: pieces.filter(({ index }) => !isRuler(index)) });
+  player.send(13001, {
+    fightPower: gearPowerOf(player.zone.content, player.character),
+    equipList: pieces.filter(({ index }) => !isRuler(index)),
+  });
   player.send(13019, 1);
   player.send(13073, { equipList: pieces.filter(({ index }) => isRuler(index)) });
 }

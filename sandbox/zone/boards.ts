@@ -1,4 +1,5 @@
 import { gain } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { countDraws, drawnOf, type Gain } from './prizes';
 import { Unknown } from './refuse';
@@ -81,3 +82,11 @@ export function tellBoard(player: Player, id: number): void {
   const activity = activityOf(player, id);
   if (activity) tellers[activity.showType]?.(player, id, boardOf(player, id), activity);
 }
+
+/** Kinds of boards with goals of their own, which count monsters and levels: the koi, the card for life, and the tree of lamps. */
+const COUNTING = [35_018, 35_022, 35_032];
+function tellCounting(player: Player): void {
+  for (const { id, showType } of Object.values(player.zone.content.tables.activitys) as Activity[])
+    if (COUNTING.includes(showType)) tellBoard(player, id);
+}
+export const countingMoments: Moments = { slays: tellCounting, rises: tellCounting };

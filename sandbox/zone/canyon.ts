@@ -3,6 +3,7 @@ import { HEROES, payFor, scoreOf } from './contestants';
 import { type Flag, FlagWar } from './flags';
 import { type Match, type Rules, sumOf } from './matches';
 import type { Player } from './Player';
+import { tellForLong } from './retold';
 
 /** Who has so many points has won. A stronghold brings some every ten seconds. */
 const FULL = 300;
@@ -64,9 +65,9 @@ function show(player: Player, match: Match): void {
     144001,
     flags.map(({ row, holder = 0 }) => ({ lid: row.id, belong: holder })),
   );
-  player.send(144006, ranksOf(player, match, false));
+  tellForLong(player, 144006, ranksOf(player, match, false));
   player.send(144003, { redScore: ours(match), blueScore: theirs(match) });
-  player.send(144009, { score: ours(match), killCount: sumOf(match, 'kills'), rank: 1 });
+  tellForLong(player, 144009, { score: ours(match), killCount: sumOf(match, 'kills'), rank: 1 });
 }
 
 /** A bar over the fighters tells how long a stronghold still has to be held. */

@@ -68,13 +68,17 @@ function sendCompanion(player: Player): void {
   accompany(player);
 }
 
+/** What makes the role stronger strengthens its companion. */
+export function strengthenCompanion(player: Player): void {
+  const attributes = strengthOf(player);
+  if (player.character.companion) player.send(22010, { attr: attributesRecord(attributes), power: powerOf(attributes) });
+}
+
 /** A new level or rebirth of the role is one of its companion, too. It finds better pieces by itself. */
 export function raiseCompanion(player: Player): void {
   const { companion, level } = player.character;
   if (!companion) return;
-  const attributes = strengthOf(player);
-  player.send(22010, { attr: attributesRecord(attributes), power: powerOf(attributes) });
-  player.send(22011, { levelPower: powerOf(attributes), curExp: expOf(player.zone.content, level) ?? 0, curLevel: level });
+  player.send(22011, { levelPower: powerOf(strengthOf(player)), curExp: expOf(player.zone.content, level) ?? 0, curLevel: level });
   player.send(22012, { cfgId: rebirthOf(player), reinNum: 0, fightValue: 0 });
   const before = companion.wears ?? {};
   companion.wears = outfitOf(player);

@@ -176,7 +176,7 @@ export const escortHandlers: Handlers = {
 
 /** A cart on its way waits for its owner, also when he has left the game. */
 export const escortMoments: Moments = {
-  isIn: player => void (carts.has(player.character) && tell(player)),
+  isIn: tell,
   arrives: player => carts.get(player.character)?.found(player),
   /** Its time passes wherever he is. */
   passes: ({ players }, now) => {

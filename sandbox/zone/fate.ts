@@ -1,4 +1,5 @@
 import { pay } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -40,3 +41,5 @@ export const fateHandlers: Handlers = {
     tell(player);
   },
 };
+
+export const fateMoments: Moments = { logsIn: tell };

@@ -56,12 +56,17 @@ export function forgedAttributes(content: Content, { forged = {}, pills = {}, wo
   return texts;
 }
 
-/** The sample content gates upgrades by the role's level only. */
+/** The level that a condition asks for and that the role hasn't reached; the sample content gates upgrades by nothing else. */
+function missingLevel({ character, zone }: Player, condition: Cell): number {
+  const row = zone.content.tables.conditions[String(condition)] as { conditionType: number; conditionParam: number } | undefined;
+  return row?.conditionType === 1 && character.level < row.conditionParam ? row.conditionParam : 0;
+}
+export const meets = (player: Player, condition: Cell): boolean => !missingLevel(player, condition);
+/** The same for what the player has asked for: he hears what is missing. */
 export function allows(player: Player, condition: Cell): boolean {
-  const row = player.zone.content.tables.conditions[String(condition)] as { conditionType: number; conditionParam: number } | undefined;
-  const isMet = row?.conditionType !== 1 || player.character.level >= row.conditionParam;
-  player.unmet = isMet ? '' : `需要达到${row.conditionParam}级`;
-  return isMet;
+  const level = missingLevel(player, condition);
+  player.unmet = level ? `需要达到${level}级` : '';
+  return !level;
 }
 
 const levelsOf = ({ character }: Player, system: System) => ((character.forged ??= {})[system] ??= {});

@@ -38,6 +38,7 @@ it('lets a role into a trial while attempts are left, then for what it costs', a
   const client = await TestClient.play(zone, '甲');
   const [player] = zone.online;
   player!.character.deeds = { ...player!.character.deeds!, bosses: { [TRIAL]: 5 } };
+  client.forget();
   client.ask(71044, TRIAL);
   expect((await client.hear(71045)).count).toBe(0);
   client.ask(71002, TRIAL);

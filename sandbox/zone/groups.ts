@@ -217,6 +217,10 @@ export const groupHandlers: Handlers = {
 
 export const groupsMoments: Moments = {
   isIn: sendGroup,
+  rises(player) {
+    const group = groupOf(player);
+    if (group) tell(player.zone, group);
+  },
   vanishes(player) {
     const group = groupOf(player);
     if (group) replaceLeader(player, group);

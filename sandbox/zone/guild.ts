@@ -9,6 +9,7 @@ import type { Moments } from './moments';
 import { isNeighbour } from './neighbours';
 import type { Player } from './Player';
 import { refuse } from './refuse';
+import { tellForLong } from './retold';
 import type { Handlers } from './Session';
 import type { Zone } from './Zone';
 
@@ -157,7 +158,7 @@ function leave(zone: Zone, guild: Guild, id: number, isSentAway = false): void {
   keepWith(zone, guild, next && zone.characters.get(leaderOf(guild)));
   const player = playerOf(zone, id);
   player?.send(isSentAway ? 23060 : 23015);
-  player?.send(23071, Math.floor(zone.now / 1000) + PAUSE);
+  if (player) tellForLong(player, 23071, Math.floor(zone.now / 1000) + PAUSE);
   if (player) wearName(player);
   tell(zone, guild);
 }
@@ -238,19 +239,21 @@ const HALL = 116;
 
 /** The first who found a guild are thanked by letter: the box stands in the second part of the activity's column. */
 const FOUNDERS = { page: 132, most: 4, thanked: 4149 } as const;
+const foundedOn = (zone: Zone): number =>
+  guildsOf(zone).filter(({ members }) => members.some(({ id }) => !isNeighbour(zone.characters.get(id)!))).length;
+const sendFounded = (player: Player): void => player.send(4149, { createCount: foundedOn(player.zone), rewardState: 0 });
 function thankFounder(player: Player): void {
   const { zone } = player;
-  const createCount = guildsOf(zone).filter(({ members }) => members.some(({ id }) => !isNeighbour(zone.characters.get(id)!))).length;
   const activity = (Object.values(zone.content.tables.activitys) as { showType: number; param?: string }[]).find(
     ({ showType }) => showType === FOUNDERS.page,
   );
   const gift = enclosed(zone, Number.parseInt(splitText(activity?.param, '&')[1] ?? '', 10));
   const { records } = player.character;
-  if (gift && createCount <= FOUNDERS.most && !records[FOUNDERS.thanked]) {
+  if (gift && foundedOn(zone) <= FOUNDERS.most && !records[FOUNDERS.thanked]) {
     records[FOUNDERS.thanked] = 1;
     write(player, '开宗谢礼', '感谢你第一批创立行会。', gift);
   }
-  for (const one of zone.online) one.send(4149, { createCount, rewardState: 0 });
+  for (const one of zone.online) sendFounded(one);
 }
 
 export const guildHandlers: Handlers = {
@@ -400,4 +403,4 @@ export const guildHandlers: Handlers = {
   },
 };
 
-export const guildMoments: Moments = { isIn: sendGuild };
+export const guildMoments: Moments = { isIn: sendGuild, logsIn: sendFounded };

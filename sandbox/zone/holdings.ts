@@ -95,14 +95,20 @@ function sendFund(player: Player, activityId: number): void {
   player.send(4295, { ...state, rewardList, totalRewardList: days.flatMap(({ reward: items }) => chosen(items)) });
 }
 
+/** The cards that haven't run out, with the second in which they do. */
+export const heldCards = (player: Player): { cardId: number; expiredTime: number }[] =>
+  Object.entries(holdingsOf(player).cards).flatMap(([id, { until }]) =>
+    until > player.zone.now ? { cardId: Number(id), expiredTime: Math.floor(until / 1000) } : [],
+  );
+
 function sendCards(player: Player): void {
   const { cards } = holdingsOf(player);
+  const held = heldCards(player);
   const cardInfoList = Object.values(table<Card>(player, 'monthCard'))
     .filter(({ rechargeId }) => rechargeId)
     .map(({ id }) => {
-      const { until = 0, claimedAt = 0 } = cards[id] ?? {};
-      const expiredTime = until > player.zone.now ? Math.floor(until / 1000) : 0;
-      return { cardId: id, type: id, expiredTime, isDailyReward: claimedAt === player.zone.midnight };
+      const { expiredTime = 0 } = held.find(({ cardId }) => cardId === id) ?? {};
+      return { cardId: id, type: id, expiredTime, isDailyReward: cards[id]?.claimedAt === player.zone.midnight };
     });
   player.send(4137, { activityId: 0, cardInfoList });
   // The same as privileges, such as recycling from the bag.

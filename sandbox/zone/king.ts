@@ -13,6 +13,7 @@ import type { Moments } from './moments';
 import type { Player } from './Player';
 import { closeRound, contenders } from './rankings';
 import { refuse } from './refuse';
+import { tellForLong } from './retold';
 import type { Handlers } from './Session';
 import type { World } from './World';
 import type { Zone } from './Zone';
@@ -143,6 +144,7 @@ const island: Rules = {
       // Who runs away before anybody has fallen has lost all the same.
       const all = won ? [own, ...rivals] : [rivals[0]!, own, ...rivals.slice(1)];
       const rankList = all.sort((one, other) => other.score - one.score).map((one, at) => ({ rank: at + 1, ...one }));
+      tellForLong(player, 126007, { rankList });
       player.send(126009, { rankList });
     };
   },
@@ -160,7 +162,7 @@ const guilds: Rules = {
       score: at ? POINTS * (GUILDS.length - at) : theirScore(match),
     }));
     player.send(149009, { selfScore: scoreOf(match), enemyScore: theirScore(match), endTime: Math.floor(match.world.ends / 1000) });
-    player.send(149011, [{ unionId, unionName, score: scoreOf(match) }, ...others]);
+    tellForLong(player, 149011, [{ unionId, unionName, score: scoreOf(match) }, ...others]);
   },
   settle(match, won) {
     const itemBean = (player: Player) => (won ? unpack(player, SPOILS) : []).map(asPrize);
@@ -264,4 +266,12 @@ export const kingHandlers: Handlers = {
   },
 };
 
-export const kingMoments: Moments = { passes: meet, logsIn: player => player.send(126010, OPEN), goesOn: payKings };
+export const kingMoments: Moments = {
+  passes: meet,
+  goesOn: payKings,
+  logsIn(player) {
+    player.send(126010, OPEN);
+    const queue = queues.get(player);
+    if (queue) tellQueue(player, queue.kind, Queue.waits);
+  },
+};

@@ -23,8 +23,11 @@ it('finds an opponent, leads to him, and pays whoever beats him with a star', as
   const [foe] = player!.world.monsters;
   player!.rewardFor(foe!, zone.now);
   expect(await client.hear(77009)).toMatchObject({ result: true, rankStage: 1, star: 1, continuousWinCount: 1 });
-  client.ask(77001);
-  expect(await client.hear(77002)).toMatchObject({ attendCount: 1, sucCount: 1, leftCount: leftCount - 1 });
+  expect(await client.hear(77002, ({ attendCount }) => attendCount > 0)).toMatchObject({
+    attendCount: 1,
+    sucCount: 1,
+    leftCount: leftCount - 1,
+  });
 });
 
 it('gives a match back an hour after it was fought, one at a time', async () => {

@@ -1,4 +1,5 @@
 import type { TierRow } from '../../src/pvp/ladder/tiers';
+import { countDeed } from './activity';
 import { asPrize, gain, pay } from './bag';
 import { sendPasses } from './holdings';
 import { giveFaces } from './matches';
@@ -139,6 +140,8 @@ export function endMatch(player: Player, won: boolean): boolean {
   if (climber.cross) player.conclude(() => player.send(206009, ended));
   else player.conclude(() => player.send(77009, ended));
   sendPasses(player);
+  countDeed(player, 10);
+  player.send(77002, infoOf(player)); // a dot tells of matches that are left
   return true;
 }
 
@@ -199,6 +202,7 @@ export const ladderHandlers: Handlers = {
   71017(player, [, instance]: [number, number]) {
     if (instance !== arenaOf(player) || player.world.id === instance || leftOf(player) <= 0) return;
     climberOf(player).fought++;
+    player.send(77002, infoOf(player));
     player.zone.travel(player, instance);
     giveFaces(player.world, [RIVAL], player);
   },
@@ -207,7 +211,7 @@ export const ladderHandlers: Handlers = {
 export const ladderMoments: Moments = {
   logsIn(player) {
     sendGroup(player);
-    player.send(77002, infoOf(player)); // a dot tells of matches that are left
+    player.send(77002, infoOf(player));
   },
   loses: player => void endMatch(player, false),
   goesOn: paySeason,

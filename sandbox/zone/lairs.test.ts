@@ -15,6 +15,7 @@ beforeEach(async () => {
 it('pays for a personal boss, then tells when it is back and how often it still pays', async () => {
   const client = await TestClient.play(zone, '甲');
   zone.level(40);
+  client.forget();
   client.ask(71042);
   const before = (await client.hear(71061)).beans[0]!;
   expect(before).toMatchObject({ duplicateId: WOLF, count: 5, time: 0 });
@@ -111,6 +112,7 @@ it('keeps what a role has pinned, and of which bosses it wants to hear', async (
     sortTypeList: [702],
     mapPlaySortTypeList: [2101],
   });
+  client.forget();
   client.ask(73014, 2101, 1);
   await client.hear(73015);
   client.ask(73009, 35);
@@ -136,6 +138,7 @@ it('lets players into the demon world, whose bosses cost strength', async () => 
 it('counts the lords of the dark gate together, and takes stamina for a sealed realm', async () => {
   const client = await TestClient.play(zone, '甲');
   zone.level(40);
+  client.forget();
   client.ask(73009, 49);
   const { bossList } = await client.hear(73056);
   expect(bossList.map(floor => [floor!.ownerDropCount, floor!.bossStateList.length])).toEqual(Array(5).fill([5, 5]));

@@ -16,13 +16,16 @@ import type { Handlers } from './Session';
 import { DEMON_GODS } from './worldBoss';
 
 const PERSONAL = 43;
+/** Maps of whose attempts dots tell. */
+const DOTTED = [35, 39, 41, 49];
 /** How often a boss pays a day. */
 export const ATTEMPTS = 5;
 const DEMONS = 13;
 const CHARMS = 2;
-/** Instances that ask for a price each time, those that a role takes alone, and those that take stamina. */
+/** Instances that ask for a price each time, those that a role takes alone, those of the holy beasts, and those that take stamina. */
 const HUNT = 73;
 const ALONE = 74;
+const HOLY = 95;
 const SEALED = { type: 78, cost: 20, key: 2, most: 222_003 } as const;
 /** Strength for the demon world: all of it a day, and what a fight takes. */
 const STRENGTH = { most: 100, cost: 10 } as const;
@@ -84,7 +87,12 @@ function sendPersonal(player: Player): void {
     nextAddTime: refill(player, id),
   }));
   player.send(71061, { beans, doubleDuplicate: !!player.character.doubled?.includes(Group.personal) });
+  // That list takes the place of all counts, and dots tell of other instances, too.
+  for (const { id, duplicateType } of rowsOf<DuplicateRow>(player, 'duplicate'))
+    if ([ALONE, HOLY, DEMON_GODS].includes(duplicateType)) tellAttempts(player, id);
 }
+const tellAttempts = (player: Player, duplicateId: number): void =>
+  player.send(71045, { duplicateId, count: attemptsLeft(player, duplicateId) });
 /** What is left of the day's stamina for the sealed realms. */
 function staminaOf(player: Player): number {
   const realms = rowsOf<DuplicateRow>(player, 'duplicate').filter(row => row.duplicateType === SEALED.type);
@@ -127,7 +135,7 @@ export function tryAgain(player: Player, count: number): number {
   const needed = Math.min(count, Math.max(0, ...used.map(({ id }) => bosses[id]!)));
   for (const { id } of used) {
     bosses[id] = Math.max(0, bosses[id]! - needed);
-    player.send(71045, { duplicateId: id, count: attemptsLeft(player, id) });
+    tellAttempts(player, id);
   }
   return needed;
 }
@@ -260,6 +268,20 @@ function sendStrength(player: Player): void {
   player.send(73060, { point, nextTime: point < STRENGTH.most ? Math.ceil(player.zone.midnight / 1000) + 86_400 : 0 });
 }
 
+/** The bosses of the demon world, floor by floor. */
+function sendDemons(player: Player): void {
+  const none = { isDie: false, sweepCount: 0, addTime: 0, nextDoubleTime: [] };
+  const floors = demonFloors(player).map(mapId => ({
+    mapId,
+    monsterList: bossesOn(player, mapId).map(boss => ({
+      ...none,
+      monsterId: boss.monsterId,
+      reliveTime: Long.createLongFromNumber(backOf(player, boss) * 1000),
+    })),
+  }));
+  player.send(71078, floors);
+}
+
 /** Gives strength back, as far as it was used, with up to so many items of some points. Answers how many that took. */
 export function restore(player: Player, points: number, count: number): number {
   const deeds = deedsOf(player);
@@ -317,7 +339,7 @@ export const lairHandlers: Handlers = {
   71044(player, [duplicateId]: [number]) {
     const gods = rowsOf<DuplicateRow>(player, 'duplicate').filter(row => row.duplicateType === DEMON_GODS);
     player.send(71100, { duplicateId: 0, frees: gods.map(({ id }) => id) });
-    player.send(71045, { duplicateId, count: attemptsLeft(player, duplicateId) });
+    tellAttempts(player, duplicateId);
   },
   /** Whoever may fight a boss may sweep it, too. */
   71085: player => player.send(71086, 1),
@@ -365,19 +387,7 @@ export const lairHandlers: Handlers = {
     const pays = countLair(player, map);
     player.send(71080, Array.from({ length: pays }, () => sweep(player, boss.monsterId)).flat());
   },
-  /** The bosses of the demon world, floor by floor. */
-  71076(player) {
-    const none = { isDie: false, sweepCount: 0, addTime: 0, nextDoubleTime: [] };
-    const floors = demonFloors(player).map(mapId => ({
-      mapId,
-      monsterList: bossesOn(player, mapId).map(boss => ({
-        ...none,
-        monsterId: boss.monsterId,
-        reliveTime: Long.createLongFromNumber(backOf(player, boss) * 1000),
-      })),
-    }));
-    player.send(71078, floors);
-  },
+  71076: sendDemons,
   /** The bosses of a kind of maps. */
   73009: (player, [mapType]: [number]) => sendKind(player, mapType),
   73014(player, [mapId, selectState]: [number, number]) {
@@ -435,5 +445,11 @@ export const lairHandlers: Handlers = {
   },
 };
 
-/** What the player has pinned stays where he has put it. */
-export const lairsMoments: Moments = { logsIn: sendPins };
+/** Dots tell of bosses before anybody opens their lists, and what is pinned stays where the player has put it. */
+export const lairsMoments: Moments = {
+  isIn(player) {
+    for (const send of [sendPins, sendStrength, sendPersonal, sendDemons]) send(player);
+    for (const mapType of DOTTED) sendKind(player, mapType);
+    for (const mapId of player.character.reminders ?? []) player.send(73015, { mapId, selectState: 1 });
+  },
+};

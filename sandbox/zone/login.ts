@@ -1,11 +1,12 @@
 import { bagRecord, sendWorn } from './bag';
 import type { Character } from './Character';
 import { DAY, weekdayOf } from './calendar';
+import { heldCards } from './holdings';
 import { lookList, mountRecord, wornLooks } from './looks';
 import { happens } from './moments';
 import { wellWishers } from './neighbours';
 import type { Player } from './Player';
-import { attributesOf, attributesRecord, powerOf } from './rules';
+import { attributesOf, attributesRecord, levelPowerOf, powerOf } from './rules';
 import type { Session } from './Session';
 import { newSettings, placeSkills, quickSlotList, settingList } from './settings';
 import { taskRecord } from './tasks';
@@ -171,10 +172,12 @@ export function sendLogin(player: Player): void {
     sex: character.sex,
     exp: character.exp,
     reinLevel: character.raised?.rebirth?.[0] ?? 1,
-    levelPower: powerOf(attributes),
+    levelPower: levelPowerOf(character),
     attr: attributesRecord(attributes),
     hp: character.hp,
     mp: character.mp,
+    monthCardList: heldCards(player),
+    shenBaoLevel: character.swordSoul,
     showFashion: lookList(character).map(({ fashionType, fashionId }) => ({ type: fashionType, fashionId })),
     ...wornLooks(character),
     ...mountRecord(character),

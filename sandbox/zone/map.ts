@@ -9,6 +9,7 @@ import { happens } from './moments';
 import { showWave } from './nest';
 import type { Player } from './Player';
 import { refuse } from './refuse';
+import { tellForLong } from './retold';
 import type { Handlers } from './Session';
 import type { Drop, World } from './World';
 import { takeApart } from './workshop';
@@ -116,7 +117,7 @@ export const mapHandlers: Handlers = {
   67054: cure,
   344002(player) {
     cure(player);
-    player.send(344001, Math.ceil(player.zone.now / 1000) + 60);
+    tellForLong(player, 344001, Math.ceil(player.zone.now / 1000) + 60);
   },
   67069: (player, [lids]: [number[]]) => pickUp(player, lids),
   67084(player, [x, y]: [number, number]) {

@@ -1,6 +1,7 @@
 import { splitCosts } from '../../src/config/split';
 import { deedsOf } from './activity';
 import { gain } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -30,5 +31,12 @@ export const missionHandlers: Handlers = {
     taken.push(goal);
     for (const [itemId, count] of splitCosts(mission.boxid)) gain(player, itemId, count);
     sendMissions(player, type);
+  },
+};
+
+/** A dot tells of a mission that is done. */
+export const missionMoments: Moments = {
+  slays(player) {
+    for (const type of Object.keys(player.zone.content.tables.mission!)) sendMissions(player, Number(type));
   },
 };

@@ -279,4 +279,4 @@ function enter(player: Player): void {
   if (nestsOf(player).some(({ id }) => id === world.id) && !world.players.length) beginAtHome(player);
 }
 
-export const nestMoments: Moments = { loses: lose, vanishes: leave, enters: enter, goesOn: payNight };
+export const nestMoments: Moments = { loses: lose, vanishes: leave, enters: enter, goesOn: payNight, logsIn: tell };

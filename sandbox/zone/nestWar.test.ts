@@ -22,6 +22,7 @@ it('guards a new holder for a while, and pays him when another takes his nest', 
   zone.clock(100);
   other.ask(327003, 101, 1);
   expect(await other.hear(327004)).toMatchObject({ lootStatus: 3 });
+  one.forget();
   one.ask(327001);
   expect(await one.hear(327002)).toMatchObject({
     moChaoJiFen: 100,
@@ -36,6 +37,7 @@ it('renews the tries each day, and the score each week, which pays what was not 
   const client = await TestClient.play(zone, '甲');
   client.ask(327003, 101, 0);
   await client.hear(327004);
+  client.forget();
   zone.clock(24 * 60);
   client.ask(327001);
   const { roleMoChaoBean, moChaoJiFen } = await client.hear(327002, ({ moChaoInfoList }) => !moChaoInfoList.length);
@@ -57,5 +59,5 @@ it('takes no nest on other days, and frees and pays one that was held as long as
   client.ask(327003, 101, 0);
   await client.hear(327004);
   zone.clock(3 * 60);
-  expect(await client.hear(327002)).toMatchObject({ moChaoJiFen: 120, moChaoInfoList: [] });
+  expect(await client.hear(327002, ({ moChaoJiFen }) => moChaoJiFen > 0)).toMatchObject({ moChaoJiFen: 120, moChaoInfoList: [] });
 });

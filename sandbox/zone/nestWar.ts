@@ -272,4 +272,4 @@ function watch({ players }: World): void {
   }
 }
 
-export const nestWarMoments: Moments = { passes: watch };
+export const nestWarMoments: Moments = { passes: watch, isIn: tellWar };

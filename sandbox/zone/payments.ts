@@ -10,6 +10,7 @@ import { buyTier } from './funds';
 import { buyPlatform } from './hatching';
 import { buyHolding } from './holdings';
 import { buyLots } from './koi';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { buyPack, packPaidBy, sendPacks } from './packs';
 import { buyPass } from './passes';
@@ -48,6 +49,7 @@ const paidBy = ({ character }: Player): number[] => (character.paid ??= []);
 function sendTiers(player: Player): void {
   const paid = paidBy(player);
   player.send(39002, { cfgId: paid, first: paid, rounds: 0 });
+  player.send(39039, player.character.records[ALL_PAID] ?? 0);
 }
 
 const perChest = (player: Player): number => Number(rowsOf<{ value: string }>(player, 'global')[CHEST.each]?.value);
@@ -135,6 +137,9 @@ export const paymentHandlers: Handlers = {
     records[ALL_PAID] = 1;
     const [itemId, count] = splitNum(rowsOf<{ value: string }>(player, 'global')[ALL_PAID]?.value);
     gain(player, itemId!, count!);
-    player.send(39039, 1);
+    sendTiers(player);
   },
 };
+
+/** Buttons, dots and offers depend on what was paid. */
+export const paymentMoments: Moments = { logsIn: sendTiers };

@@ -295,4 +295,4 @@ export const peakRaceHandlers: Handlers = {
   321022: tellWorship,
 };
 
-export const peakRaceMoments: Moments = { passes: raceOfBestOn, arrives: tellWaiting };
+export const peakRaceMoments: Moments = { passes: raceOfBestOn, arrives: tellWaiting, isIn: tellWorship };

@@ -100,6 +100,7 @@ export const rankHandlers: Handlers = {
       fashionWing: looks[LOOK.wings],
       ...Object.fromEntries(Object.entries(SEEN).map(([list, slots]) => [list, within(slots)])),
       shengxiaoList: [...within(ZODIAC), ...within(TREASURES)],
+      shenBaoLevel: other.swordSoul,
       rein: other.raised?.rebirth?.[0] ?? 1,
       junxianid: other.reputation?.rank ?? 1,
       fashenInfoList: bodies(other),

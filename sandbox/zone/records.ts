@@ -29,6 +29,7 @@ export const roleRecord = (player: Player) => ({
   group: player.world.hasSides ? Camp.own : campOf(player),
   allianceGroup: player.world.hasSides ? Camp.own : 0,
   groupId: groupIdOf(player),
+  shenBaoLevel: player.character.swordSoul,
   feishengid: stageOf(player),
   junxianid: player.character.reputation?.rank,
   performerEquipBean: player.look,

@@ -126,6 +126,7 @@ export const reputationHandlers: Handlers = {
 };
 
 export const reputationMoments: Moments = {
+  slays: send,
   logsIn(player) {
     player.send(334006, rankOf(player));
     send(player);

@@ -31,18 +31,20 @@ const ATTACK = { 1: 4, 2: 92, 3: 94 } as Record<number, number>;
 
 export const itemRow = (content: Content, id: number) => content.tables.item[id] as ItemRow;
 
+const ownAttributes = ({ level, career }: Character): Attributes => ({
+  1: 120 + level * 42,
+  36: 60 + level * 16,
+  6: level,
+  7: level * 2,
+  [ATTACK[career]]: 4 + level * 2,
+  [ATTACK[career] + 1]: 9 + level * 3,
+});
+
 /** What a role's level and worn pieces add up to. */
 export function attributesOf(content: Content, character: Character): Attributes {
-  const { level, career, worn } = character;
+  const { career, worn } = character;
   const low = ATTACK[career];
-  const sum: Attributes = {
-    1: 120 + level * 42,
-    36: 60 + level * 16,
-    6: level,
-    7: level * 2,
-    [low]: 4 + level * 2,
-    [low + 1]: 9 + level * 3,
-  };
+  const sum = ownAttributes(character);
   const ofPieces = Object.values(worn).map(({ itemId }) => pieceGains(content, itemId));
   const shares: Attributes = {};
   const parts = [
@@ -88,6 +90,14 @@ export const attributesRecord = (strength: Attributes) => {
 
 export const powerOf = (attributes: Attributes): number =>
   Object.entries(attributes).reduce((sum, [id, value]) => sum + value * (Number(id) === 1 || Number(id) === 36 ? 1 : 8), 0);
+
+/** What the level of a role gives it, and what its worn pieces do, without shares and whatever was done to them. */
+export const levelPowerOf = (character: Character): number => powerOf(ownAttributes(character));
+export function gearPowerOf(content: Content, { worn }: Character): number {
+  const gains = Object.values(worn).flatMap(({ itemId }) => pieceGains(content, itemId).split('|'));
+  const powers = gains.map(gain => gain.split('#').map(Number)).map(([id, value]) => (id && value ? powerOf({ [id]: value }) : 0));
+  return powers.reduce((sum, power) => sum + power, 0);
+}
 
 const between = ([low, high]: readonly [number, number]): number => low + Math.floor(Math.random() * (high - low + 1));
 

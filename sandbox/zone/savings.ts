@@ -101,7 +101,7 @@ function sendRecycled(player: Player): void {
 
 /** Tells what payments and deeds have saved up, by the kind of the page. */
 export const savedBoards: Boards = {
-  419: player => sendFirstPieces(player), // that file reads this one first
+  419: player => sendFirstPieces(player), // not there yet while this file is read
   418: sendRecycled,
   420: sendRecycled,
   718: (player, activityId, { bought }) => player.send(4257, { activityId, racharge: deedsOf(player).yuan ?? 0, count: bought[0] ?? 0 }),

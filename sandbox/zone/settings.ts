@@ -1,5 +1,7 @@
 import type { Content } from '../content/Content';
 import type { Character } from './Character';
+import type { Moments } from './moments';
+import type { Player } from './Player';
 import { skillsOf } from './rules';
 import type { Handlers } from './Session';
 
@@ -66,6 +68,12 @@ export function forgetSkills(content: Content, character: Character): void {
   placeSkills(content, character);
 }
 
+const sendRecords = (player: Player): void =>
+  player.send(
+    8079,
+    Object.entries(player.character.records).map(([key, value]) => ({ key: Number(key), value })),
+  );
+
 /** Flags and values travel as -1 when they are to stay as they are. */
 const flag = (sent: number, old: boolean) => (sent < 0 ? old : sent === 1);
 
@@ -109,11 +117,14 @@ export const settingHandlers: Handlers = {
     player.send(8107, claimed);
   },
   8078(player, [key, value]: [number, number]) {
-    const { character } = player;
-    character.records[key] = value;
-    player.send(
-      8079,
-      Object.entries(character.records).map(([id, kept]) => ({ key: Number(id), value: kept })),
-    );
+    player.character.records[key] = value;
+    sendRecords(player);
+  },
+};
+
+export const settingMoments: Moments = {
+  isIn(player) {
+    sendRecords(player);
+    player.send(8107, player.character.claimed);
   },
 };

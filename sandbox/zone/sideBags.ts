@@ -2,7 +2,7 @@ import { BigType, Item, type ItemRow } from '../../src/config/item';
 import { splitCosts, splitNum, splitText } from '../../src/config/split';
 import { CELLS as BAG, change, FULL, gain, pay, placeAll, receive, stackRecord } from './bag';
 import type { Stack } from './Character';
-import { allows } from './forge';
+import { allows, meets } from './forge';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import { gainInscription, isInscription } from './pieceInscriptions';
@@ -40,15 +40,11 @@ const bagOf = (row: ItemRow): number | undefined => KINDS.find(kind => kind === 
 const CELLS = 60;
 /** What opens each of the eight positions: "position#condition|…". */
 const POSITIONS_OPEN = 210_021;
-const isPositionOpen = (player: Player, at: number): boolean => {
-  const { value = '' } = player.zone.content.tables.global![POSITIONS_OPEN] as { value?: string };
-  return allows(
-    player,
-    splitText(value, '|')
-      .map(entry => splitNum(entry))
-      .find(([position]) => position === at)?.[1],
-  );
-};
+function conditionOf({ zone }: Player, at: number): number | undefined {
+  const { value = '' } = zone.content.tables.global![POSITIONS_OPEN] as { value?: string };
+  const positions = splitText(value, '|').map(entry => splitNum(entry));
+  return positions.find(([position]) => position === at)?.[1];
+}
 const APPRAISALS = 5;
 const APPRAISAL_EVENT = 501_201;
 
@@ -130,15 +126,13 @@ function sendTrigrams(player: Player): void {
   player.send(216002, { emptyGossipCount: CELLS - pieces.length, maxGossipCount: CELLS, bagGossipList: pieces.map(trigramRecord) });
 }
 function sendPositions(player: Player): void {
-  const { unmet } = player; // a closed position refuses nothing yet
   player.send(
     216001,
     [1, 2, 3, 4, 5, 6, 7, 8].map(subtype => {
       const { lid = 0, itemId = 0, level = 0 } = player.character.positions?.[subtype] ?? {};
-      return { subtype, isLock: !isPositionOpen(player, subtype), lid, itemId, intensifySize: level };
+      return { subtype, isLock: !meets(player, conditionOf(player, subtype)), lid, itemId, intensifySize: level };
     }),
   );
-  player.unmet = unmet;
 }
 
 const sendAntiques = (player: Player): void =>
@@ -197,7 +191,9 @@ export const sideBagHandlers: Handlers = {
     sendPouch(player);
   },
   10086(player, [group]: [number]) {
-    sideBag(player, group).sort((a, b) => a.itemId - b.itemId);
+    if (!KINDS.includes(group)) return;
+    const stacks = sideBag(player, group).sort((a, b) => a.itemId - b.itemId);
+    for (const [cell, stack] of stacks.entries()) stack.cell = cell;
     sendBag(player, group);
   },
   /** Finds out what an unknown antique is. */
@@ -232,7 +228,7 @@ export const sideBagHandlers: Handlers = {
     const pieces = trigramsOf(player);
     const piece = pieces.find(one => one.lid === lid);
     const positions = (player.character.positions ??= {});
-    if (!piece || positions[at] || !isPositionOpen(player, at)) return;
+    if (!piece || positions[at] || !allows(player, conditionOf(player, at))) return;
     positions[at] = piece;
     pieces.splice(pieces.indexOf(piece), 1);
     sendTrigrams(player);

@@ -126,4 +126,4 @@ function loseFloor(player: Player): void {
   else loseInstance(player);
 }
 
-export const towerMoments: Moments = { loses: loseFloor };
+export const towerMoments: Moments = { loses: loseFloor, isIn: tell };

@@ -1,5 +1,6 @@
 import { splitCosts } from '../../src/config/split';
 import { gain, pay } from './bag';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 
@@ -40,3 +41,5 @@ export const vaultHandlers: Handlers = {
     sendVault(player);
   },
 };
+
+export const vaultMoments: Moments = { logsIn: sendVault };

@@ -86,6 +86,7 @@ export const weaponHandlers: Handlers = {
     if (!paid(player, (player.zone.content.tables.shenbao as Steps)[level])) return;
     character.swordSoul = level;
     player.send(200002, level);
+    player.world.tellAll(player, 200003, { lid: player.lid, level });
   },
   328001(player) {
     const seal = sealOf(player);

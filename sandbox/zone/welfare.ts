@@ -95,5 +95,6 @@ export const welfareMoments: Moments = {
   logsIn(player) {
     sendDiscounts(player);
     sendBurdens(player);
+    if (player.character.welcomed) player.send(44053, { state: TAKEN });
   },
 };

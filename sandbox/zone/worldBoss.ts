@@ -117,4 +117,11 @@ export const worldBossHandlers: Handlers = {
   209007: sendWorldBoss,
 };
 
-export const worldBossMoments: Moments = { hurts: countHurt, goesOn: payDay };
+export const worldBossMoments: Moments = {
+  hurts: countHurt,
+  goesOn: payDay,
+  isIn: sendWorldBoss,
+  slays(player, { world }) {
+    if (world === demonGod(player.zone)?.world) sendWorldBoss(player);
+  },
+};
