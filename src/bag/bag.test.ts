@@ -224,3 +224,13 @@ test('an entry of the catalogue is offered once, and not while it can be activat
   offer(3);
   expect(opened).toHaveLength(2);
 });
+
+test('an item that serves one of two asks nobody in the window of one of them', () => {
+  Object.assign(cm.item, { [STONE]: { 1: 3, 2: '石', 21: 112 } });
+  const asked = vi.fn();
+  goLive({ alerts: { showAlertById: asked } as never });
+  const use = vi.mocked(BagModel.ins().send4);
+  use.mockClear();
+  bag.sendReqUseItem(3, STONE, 2);
+  expect([use.mock.calls.map(([count, , , who]) => [count, who]), asked.mock.calls]).toEqual([[[3, 2]], []]);
+});

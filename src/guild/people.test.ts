@@ -142,6 +142,7 @@ describe('ranks', () => {
     const looked = requests(ChatModel.ins(), 'send6');
     const { page } = opened();
     const hear = (...uids: number[]) => {
+      RankModel.ins().sendNotif(26002, { rankType: 12, rankDataBean: [{ uid: id(5), name: '第5', unionName: '', level: 9 }] }); // for somebody else
       const rankDataBean = uids.map(uid => ({ uid: id(uid), name: `第${uid}`, unionName: '', level: 9 }));
       RankModel.ins().sendNotif(26002, { rankType: 1, rankDataBean });
       world.pass();

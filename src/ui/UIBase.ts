@@ -159,7 +159,7 @@ export class UIBase extends Component implements IObserver, IEventListener {
   protected $createAction(): void {}
   /** Fills the window from its argument and the stores. */
   refr(): void {}
-  /** It has stood open over midnight. */
+  /** It has stood open over midnight. What shows a draw leaves it as it is. */
   newDay(): void {
     this.refr();
   }

@@ -65,6 +65,8 @@ export class BagRandomBoxDialogPop extends withSkin(PopUpBase, RandomBoxSkin) {
     this.take(randomBox.neededBy(this));
   }
 
+  override newDay(): void {}
+
   /** Only who doesn't want to watch can let the boxes open by themselves. */
   private showAuto(): void {
     this.check_auto.visible = !gd.bag.bagRandomBoxShowEff;

@@ -174,8 +174,9 @@ const before: Record<number, (bag: BagData, use: Use, row: ItemRow, clientParam:
   },
 };
 
-/** The role (agreed) or the hero gets it. */
-function chooseRole(bag: BagData, use: Use, row: ItemRow): boolean {
+/** The role (agreed) or the hero gets it. A window that strengthens one of them says whom it is for. */
+function chooseRole(bag: BagData, use: Use, row: ItemRow, whose: number): boolean {
+  if (whose) return false;
   askForWhom.answered(answer => {
     if (answer === Answer.CLOSE_SELECT) return; // closed with its box ticked
     const who = agreed(answer) ? 1 : 2;

@@ -59,6 +59,8 @@ export class QunXiongChouKaResult extends withSkin(PopUpBase, QunXiongChouKaResu
     if (record) this.deal(record);
   }
 
+  override newDay(): void {}
+
   private deal(record: In<11012>): void {
     this.record = record;
     gd.xunbao.clearQunXiongOpenCardInfo();

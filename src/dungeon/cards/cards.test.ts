@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
+import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
 import '../../game/features';
 import { Long } from '../../net/Long';
@@ -57,6 +58,16 @@ it('deals ten cards in two rows, and lets the player go on once all are turned',
   world.tap(window.btn_yj);
   for (let i = 0; i < 5; i++) world.pass(200);
   expect([gd.xunbao.qunXiongOpenCount, buttons()]).toEqual([10, [false, true, true]]);
+});
+
+it('leaves the cards of the last draw on the table over midnight', () => {
+  const { cards } = open(10);
+  for (let i = 0; i < 11; i++) world.pass(310);
+  letTell(gd.xunbao, 'result', record(1) as never);
+  const [drawn] = cards();
+  world.pass(310);
+  letTell(gd.serv, 'day');
+  expect([cards().length, cards()[0] === drawn]).toEqual([1, true]);
 });
 
 it('lays a single card into the middle, open when turning is off, and draws again', () => {

@@ -165,11 +165,13 @@ export class ShenbingData extends DataBase {
   checkChuzhanHint(weapon: number): boolean {
     return !this.isAllZhan && !this.allSBInfo[weapon]?.isUse && this.isWhole(weapon);
   }
-  /** Whether the bag can improve a weapon, or one of its slots. */
+  /** Whether the bag can improve a weapon, or one of its slots: by a better piece or, in battle, by a stone. */
   checkSBWear(weapon: number, slot?: number): boolean {
     const isUse = !!this.allSBInfo[weapon]?.isUse;
-    if (isUse && gd.bag.getCount(STRENGTHEN_STONE) > 0) return true;
-    if (this.isAllZhan && !isUse) return false;
+    return (isUse && gd.bag.getCount(STRENGTHEN_STONE) > 0) || this.hasBetter(weapon, slot);
+  }
+  hasBetter(weapon: number, slot?: number): boolean {
+    if (this.isAllZhan && !this.allSBInfo[weapon]?.isUse) return false;
     const row = cm.shenbing[weapon];
     if (!row || !Logic.checkCondition(row.conditions)) return false;
     return splitCosts(row.equip)

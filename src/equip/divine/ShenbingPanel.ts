@@ -106,7 +106,7 @@ const TURN = { by: 423, ms: 200 } as const;
 export class ShenbingPanel extends withSkin(UIBase, ShenbingSkin) {
   private readonly taps = new DoubleTap(this);
   private select = 0;
-  /** All slots of the weapon are filled; the bag can improve one of them. */
+  /** All slots of the weapon are filled; the bag has a better piece for one of them. */
   private engouth = false;
   private better = false;
 
@@ -167,7 +167,7 @@ export class ShenbingPanel extends withSkin(UIBase, ShenbingSkin) {
     const { isDeployed } = this;
     const parts = partsOf(id);
     this.engouth = parts.every(({ bean }) => bean);
-    this.better = parts.some(({ showHinter }) => showHinter);
+    this.better = gd.shenbing.hasBetter(id);
     // The cells stand in the order of the slots, whatever that of the row is.
     this.list_parts.data = parts.sort((one, other) => one.pos - other.pos);
     this.showWeapon(id);

@@ -157,6 +157,16 @@ it('adds shares of what the pieces of a weapon give, or of all deployed ones', (
   expect([plain(1, 1), plain(1, 3), plain(2, 1), plain(3, 1)]).toEqual(['生命：51', '', '生命：151', '生命加成：2.5%']);
 });
 
+it.each([
+  ['a stone, which strengthens pieces', [STONE], '一键脱下'],
+  ['a better piece', [itemOf(73, 2)], '一键穿戴'],
+])('offers at once to change a weapon as the bag allows with %s', (_, pieces, label) => {
+  fill(1, true, whole(1));
+  hold(...pieces.map((id): [number] => [id]));
+  const page = game.open(ShenbingPanel);
+  expect([page.btn_yijian.label, gd.shenbing.checkSBWear(1)]).toEqual([label, true]);
+});
+
 it('sends whole weapons into battle, up to the limit', () => {
   fill(1, false, { 71: 1 });
   const page = game.open(ShenbingPanel);

@@ -82,6 +82,9 @@ export class MWItemUpgrade extends BetterInscription {
   override refr(): void {
     this.showRecipe(this.target[0]);
   }
+  override newDay(): void {
+    this.showRecipe(this.mwId);
+  }
 
   private showRecipe(itemId: number): void {
     this.mwId = itemId;

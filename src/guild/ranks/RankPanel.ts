@@ -90,7 +90,9 @@ export class RankPanel extends withSkin(UIBase, RankPanelSkin) {
   protected override myCreated(): void {
     this.alsoCloses(otherRole);
     this.hear(RankModel.ins(), {
-      [RANKING]: ({ rankDataBean }: In<typeof RANKING>) => this.updateData(present(rankDataBean)),
+      // People on the map ask for lists, too.
+      [RANKING]: ({ rankType, rankDataBean }: In<typeof RANKING>) =>
+        rankType === this.curRankType && this.updateData(present(rankDataBean)),
       [SMALL_RANKING]: (ranking: In<typeof SMALL_RANKING>) => this.updateData(present(ranking)),
     });
     this.hear(ChatModel.ins(), { [PERSON]: this.showPlayer });

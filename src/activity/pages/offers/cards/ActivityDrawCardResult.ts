@@ -121,6 +121,7 @@ export class ActivityDrawCardResult extends withSkin(PopUpBase, DrawCardResultSk
     });
   }
 
+  override newDay(): void {}
   override refr(): void {
     const { activity, count } = this.draw;
     const drawn = (gd.activity.huntCardBeans?.[activity] ?? []) as Drawn[];
