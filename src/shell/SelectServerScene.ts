@@ -13,6 +13,8 @@ import { SelectView } from './SelectView';
 
 /** The screen stands and can be tapped before the game's own files are fetched. */
 const CALM = 800;
+/** Closes the operator's picture, beside its upper right corner. */
+const CROSS = 40;
 
 /** The zone choice with the windows that open over it. */
 export class SelectServerScene extends SceneBase {
@@ -82,16 +84,17 @@ export class SelectServerScene extends SceneBase {
       if (bgView.disposed) return;
       touchable(picture ? behind.slice(0, 2) : behind, true);
       if (!picture) return;
-      const shade = bgView.addChild(new Rect(bgView.width, bgView.height, 0, 0.5));
-      const notice = bgView.addChild(new Image(picture));
+      const { width, height } = picture;
+      const shade = Object.assign(new Rect(0, 0, 0, 0.5), { left: 0, right: 0, top: 0, bottom: 0 });
+      const notice = Object.assign(new Image(picture), { horizontalCenter: 0, verticalCenter: 0 });
+      for (const part of [shade, notice]) bgView.addChild(part);
       shade.touchEnabled = false;
       notice.touchEnabled = !!is_skip;
       notice.name = image;
-      notice.setPosition(Math.floor((bgView.width - picture.width) / 2), Math.floor((bgView.height - picture.height) / 2));
       if (is_skip) notice.on('tap', () => offered('onSSSkip', (globalThis as { platform?: object }).platform)?.());
       if (Number(is_force) !== 0) return;
-      const close = bgView.addChild(new Image('com_btn_close0_png', 40, 40));
-      close.setPosition(notice.x + picture.width, notice.y);
+      const close = bgView.addChild(new Image('com_btn_close0_png', CROSS, CROSS));
+      Object.assign(close, { horizontalCenter: (width + CROSS) / 2, verticalCenter: (CROSS - height) / 2 });
       close.on('tap', () => {
         for (const part of [shade, notice, close]) part.dispose();
         touchable(behind, true);

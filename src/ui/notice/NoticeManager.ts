@@ -4,6 +4,7 @@ import { gd, goLive, mStage } from '../../core/live';
 import { DateUtil } from '../../util/DateUtil';
 import { gameHeight } from '../gameHeight';
 import { baseLayer } from '../MainLayer';
+import { Notice11, Notice12 } from './countdown';
 import { ItemDropNotice } from './ItemDropNotice';
 import { Notice8 } from './Notice8';
 import { Notice10 } from './Notice10';
@@ -81,8 +82,9 @@ export class NoticeManager implements IEventListener {
   }
 
   onResize(width: number, height: number): void {
-    for (const channel of [this.column, ...Object.values(this.stacks), this._itemDropNotice, this._notice8, this._notice13, Notice10])
-      channel.initPosition(width, height);
+    const lines = [this.column, ...Object.values(this.stacks), this._itemDropNotice, this._notice8, this._notice13, Notice10];
+    const times = [this._biqinotice, this._kfyjnotice, Notice11, Notice12];
+    for (const channel of [...lines, ...times]) channel.initPosition(width, height);
   }
 
   /** Some announcements have their places close to each other: those that can wait do so. */
@@ -149,13 +151,13 @@ export class NoticeManager implements IEventListener {
 
   showBiqiTime(record: unknown): void {
     const { endTime = 0 } = record as { endTime?: number };
-    this._biqinotice.showAnnouce(endTime, mStage.stageWidth / 2, 90);
+    this._biqinotice.showAnnouce(endTime);
   }
   hideBiqiTime(): void {
     this._biqinotice.dispose();
   }
   showkfyjTime(): void {
-    this._kfyjnotice.showAnnouce(Math.floor(DateUtil.serverNow() / 1000) + RELICS_TIME, mStage.stageWidth / 2, 90);
+    this._kfyjnotice.showAnnouce(Math.floor(DateUtil.serverNow() / 1000) + RELICS_TIME);
   }
 
   /** The page around the game calls it when the device runs short of memory. */

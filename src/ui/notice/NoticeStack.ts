@@ -40,12 +40,19 @@ export class NoticeStack extends Group {
 
   show(text: string, color?: number | string): void {
     const { lines = 4, queue = false } = this.options;
-    if (queue && (this.numChildren >= lines || this.isTaken(this))) {
+    if (queue && (this.waiting.length > 0 || this.isFull)) {
       this.waiting.push({ text, color });
       this.timer ||= clock.every(LOOK, () => this.next());
       return;
     }
     while (this.numChildren >= lines) this.leave(this.children[0] as NoticeLine);
+    this.put(text, color);
+  }
+  private get isFull(): boolean {
+    return this.numChildren >= (this.options.lines ?? 4) || this.isTaken(this);
+  }
+
+  private put(text: string, color?: number | string): void {
     const line = this.addChild(new NoticeLine().setText(text, color || this.options.color));
     this.settle();
     line.alpha = 0;
@@ -65,9 +72,9 @@ export class NoticeStack extends Group {
   }
 
   private next(): void {
-    if (this.numChildren >= (this.options.lines ?? 4) || this.isTaken(this)) return;
+    if (this.isFull) return;
     const next = this.waiting.shift();
-    if (next) this.show(next.text, next.color);
+    if (next) this.put(next.text, next.color);
     if (this.waiting.length) return;
     clock.cancel(this.timer);
     this.timer = 0;

@@ -1,9 +1,12 @@
 import { CallBack0 } from '../../core/callbacks';
+import { mStage } from '../../core/live';
 import type { Group } from '../../engine/Group';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { SecondTimerUtil } from '../../util/SecondTimerUtil';
 import { NoticeLine } from './NoticeLine';
+
+const TOP = 90;
 
 /** Says how long a timed battle still lasts, second by second, until it is over or called off. */
 export class TimeNotice {
@@ -16,11 +19,11 @@ export class TimeNotice {
   ) {}
 
   /** `end` is the end in seconds of server time. */
-  showAnnouce(end: number, x: number, y: number): void {
+  showAnnouce(end: number): void {
     this.dispose();
     const line = this.layer.addChild(new NoticeLine());
-    line.setPosition(x, y);
     this.line = line;
+    this.initPosition(mStage.stageWidth);
     const tick = () => {
       const left = end - Math.floor(DateUtil.serverNow() / 1000);
       if (left <= 0) return this.dispose();
@@ -28,6 +31,10 @@ export class TimeNotice {
     };
     tick();
     if (this.line) this.task = SecondTimerUtil.instance.addSecondTask(new CallBack0(tick));
+  }
+
+  initPosition(width: number): void {
+    this.line?.setPosition(width / 2, TOP);
   }
 
   dispose(): void {

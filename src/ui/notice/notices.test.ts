@@ -5,6 +5,8 @@ import { Group } from '../../engine/Group';
 import { ItemDropNotice } from './ItemDropNotice';
 import { Notice8 } from './Notice8';
 import { Notice10 } from './Notice10';
+import type { NoticeLine } from './NoticeLine';
+import { NoticeStack } from './NoticeStack';
 
 let layer: Group;
 beforeEach(() => {
@@ -39,6 +41,23 @@ test('three cross-server lines stand, the fourth waits until the oldest has fade
   expect(heights(lines.mainGrp)).toEqual([-140, -80, -20]);
   clock.advance(9300, 10);
   expect(heights(lines.mainGrp)).toEqual([-20]);
+});
+
+test('announcements stand one after the other, also one that comes as the place has just become free', () => {
+  const lines = new NoticeStack({ y: 0, lines: 1, stay: 1000, queue: true });
+  const seen: string[] = [];
+  const see = () => {
+    const text = (lines.children[0] as NoticeLine | undefined)?.label.text;
+    if (text && seen.at(-1) !== text) seen.push(text);
+  };
+  for (const text of ['一', '二']) lines.show(text);
+  for (let step = 0; step < 500 && lines.numChildren; step++) clock.advance(10, 10);
+  lines.show('三');
+  for (let step = 0; step < 500; step++) {
+    see();
+    clock.advance(10, 10);
+  }
+  expect(seen).toEqual(['二', '三']);
 });
 
 test('bottom lines step up, and a text that comes while one moves waits', () => {
