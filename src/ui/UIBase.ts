@@ -45,6 +45,8 @@ export class UIBase extends Component implements IObserver, IEventListener {
   get main(): Button | undefined {
     return undefined;
   }
+  /** A tap on the map closes it. */
+  closesWithTap = false;
   /** The part by which the window is dragged. */
   dropimg: DisplayObject | null = null;
   private told: UIData | null = null;
@@ -236,7 +238,8 @@ export class UIBase extends Component implements IObserver, IEventListener {
     this.listen(map, 'begin', () => {
       if (Capability.mobileUI && mStage.typing) ignored = touches.begun;
     });
-    this.listen(map, 'tap', () => touches.begun !== ignored && !uim.closeDialogOver(this) && close());
+    this.listen(map, 'tap', () => touches.begun !== ignored && uim.closesNow(this) && close());
+    this.closesWithTap = true;
   }
 
   /** Hears a global event until it closes. */

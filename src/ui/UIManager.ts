@@ -69,8 +69,10 @@ export class UIManager implements IEventListener {
   private readonly waysBack = new Set<number>();
   /** The presses by which windows have opened. */
   private readonly openedBy = new WeakMap<UIBase, Press>();
-  /** When a tap beside a tooltip or a dialog has closed it. */
-  private dialogClosedAt = Number.NEGATIVE_INFINITY;
+  /** The last tap on the map, and which windows it closes. */
+  private beside: { touch: number; closes: readonly UIBase[] } = { touch: -1, closes: [] };
+  /** When one has closed a tooltip, a dialog or what lay over it: a second one out of habit closes nothing. */
+  private closedBesideAt = Number.NEGATIVE_INFINITY;
 
   static create(): UIManager {
     const manager = new UIManager();
@@ -386,27 +388,28 @@ export class UIManager implements IEventListener {
     return this.closable[0];
   }
 
-  /** A tap beside a window is for the tooltip or the dialog that lies over it: true when that has taken it. */
-  closeDialogOver(window: UIBase): boolean {
-    if (clock.now - this.dialogClosedAt < SOON) return true;
-    if (tips?.curTip?.parent) {
-      this.dialogClosedAt = clock.now;
-      tips.closeTip();
-      return true;
-    }
-    const at = path(window);
-    // What has no frame belongs to the home screen.
-    const isDialog = (view: UIBase): boolean => view instanceof PopUpBase && !(view instanceof PopCommon) && !!view.framed;
+  /** Whether a tap on the map closes a window. All that hear the same tap are told by what lay there when it came. */
+  closesNow(window: UIBase): boolean {
+    const touch = mStage.touches.begun;
+    if (this.beside.touch !== touch) this.beside = { touch, closes: this.tapBeside() };
+    return this.beside.closes.includes(window);
+  }
+  /** A tap beside all windows is for the tooltip, else for what lies in front: a dialog, or the windows over it. Gives those windows. */
+  private tapBeside(): readonly UIBase[] {
+    if (clock.now - this.closedBesideAt < SOON) return [];
     // What tells how a fight has ended often leads out of the map, where something may still lie.
     const stays = ({ aside, prompt, leadsOut }: Standing): boolean => !!aside || prompt === true || !!leadsOut;
-    const isOver = (view: UIBase): boolean => isDialog(view) && !stays(standingOf(view.uiType)) && inFront(path(view), at) < 0;
-    const open = this.closable.filter(({ uiType }) => !stays(standingOf(uiType)));
-    const dialog = open.find(isOver);
-    if (!dialog) return false;
-    if (dialog !== open[0]) return true; // another window lies over it: that one closes
-    this.dialogClosedAt = clock.now;
-    dialog.closeUI();
-    return true;
+    // What has no frame belongs to the home screen.
+    const isDialog = (view: UIBase): boolean =>
+      view instanceof PopUpBase && !(view instanceof PopCommon) && !!view.framed && !stays(standingOf(view.uiType));
+    const views = this.closable.filter(view => view.closesWithTap || isDialog(view));
+    const first = views.findIndex(isDialog);
+    const hasTip = !!tips?.curTip?.parent;
+    if (!hasTip && first < 0) return views;
+    this.closedBesideAt = clock.now;
+    if (hasTip) tips.closeTip();
+    else if (first === 0) views[0]!.closeUI();
+    return hasTip ? [] : views.slice(0, first);
   }
 
   /** The back key of a phone closes what lies in front, and tells the type of a window; 0 when there is none. */

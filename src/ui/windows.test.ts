@@ -386,6 +386,27 @@ test('a tap beside a tooltip or a dialog closes it, and leaves the window below,
   expect(seen).toEqual([all, all, all, [result, 5000, 5001], [result]]);
 });
 
+test.each([
+  ['was opened after it', [5000, generalPurchase.type, 5001], 5001],
+  ['has come back to the front', [5001, 5000, generalPurchase.type], 5001],
+])('a tap beside a window that hides a dialog and %s closes only the window', (_, types, front) => {
+  const tap = () => {
+    world.stage.touches.begun++;
+    baseLayer.get('sceneLayer').emit('tap', {} as never);
+    return world.uim.open.map(({ uiType }) => uiType);
+  };
+  for (const type of types) world.open(type === generalPurchase.type ? Dialog : class extends PopCommon {}, null, type);
+  world.uim.show(front);
+  world.pass(500);
+  const seen = [tap(), tap()]; // the second one out of habit
+  for (let times = 0; times < 2; times++) {
+    world.pass(500);
+    seen.push(tap());
+  }
+  const behind = [generalPurchase.type, 5000];
+  expect(seen).toEqual([behind, behind, [5000], []]);
+});
+
 test('the back key of a phone closes what lies in front, one thing at a time, and leaves the page when nothing is open', () => {
   world.close();
   /** The page before the game, the game, and what the game has added. */
