@@ -16,8 +16,9 @@ const TYPES: Record<string, string> = {
   '.svg': 'image/svg+xml',
 };
 
-/** The policy that the instructions for operators give: what is tested is what they get. */
-const policy = () => /Content-Security-Policy "([^"]+)"/.exec(readFileSync('docs/operate.md', 'utf8'))![1];
+/** The strictest policy that the instructions for operators give: what is tested is what they get. */
+const policy = () =>
+  /`(default-src [^`]+)`/.exec(readFileSync('docs/operate.md', 'utf8'))![1]!.replace('wss://*.example.com', 'ws://*.localhost');
 
 /** Sends a text or a file that nobody may keep. */
 export function answer(response: ServerResponse, status: number, name: string, body: string | Uint8Array): void {

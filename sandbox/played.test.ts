@@ -77,7 +77,7 @@ it.each([
   backKey.front.close();
   const isOpen = uim.getUI(Window.guides) === (behind as unknown);
   uim.hide(Window.guides);
-  const isAsked = backKey.front.isOpen();
+  const isAsked = backKey.front.count() > 0;
   revival.close();
   expect([isOpen, isAsked]).toEqual([true, stays]);
 });

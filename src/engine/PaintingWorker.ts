@@ -33,7 +33,13 @@ export class PaintingWorker<Request, Painted> {
 
   private start(): Worker | null {
     if (typeof OffscreenCanvas === 'undefined' || !new OffscreenCanvas(1, 1).getContext('2d')) return null;
-    const worker = this.open();
+    let worker: Worker;
+    try {
+      worker = this.open();
+    } catch (error) {
+      console.warn('there can be no worker here, so the page paints:', error); // in a frame that counts as no site
+      return null;
+    }
     worker.onmessage = ({ data }: MessageEvent<Painted | null>) => this.asked.shift()?.answer(data);
     worker.onerror = event => {
       console.error('a painter has stopped:', event.message);

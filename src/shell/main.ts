@@ -19,7 +19,7 @@ function cross(view: DisplayObject): DisplayObject | undefined {
 
 /** Before the game begins, the back key of a phone presses the cross of what the player has opened. */
 function closeByKey(stage: Stage): void {
-  backKey.front = { isOpen: () => !!cross(stage), close: () => stage.touches.press(cross(stage)!) };
+  backKey.front = { count: () => (cross(stage) ? 1 : 0), close: () => stage.touches.press(cross(stage)!) };
   backKey.listen();
 }
 

@@ -86,8 +86,8 @@ export class UIManager implements IEventListener {
     SecondTimerUtil.instance.addSecondTask(new CallBack0(this.updateTime, this));
     GameEventCenter.addListener(GameEvent.RESIZE, this);
     keyboard.take(baseLayer.get('popLayer'), key => this.press(key));
-    const isOpen = () => this.top !== undefined || overlays.some(([isThere]) => isThere());
-    backKey.front = { isOpen, close: () => this.touchBackClose() };
+    const count = () => this.closable.length + overlays.filter(([isThere]) => isThere()).length;
+    backKey.front = { count, close: () => this.touchBackClose() };
     gd.serv.addObserver({ update: news => news === 'day' && this.newDay() });
   }
 

@@ -5,11 +5,13 @@ import type { DisplayObject } from '../engine/DisplayObject';
 /** So many presses in a row close something without a tap between. Browsers keep 50 entries, also those of the pages before. */
 const PRESSES = 20;
 
-/** What lies in front of the player. */
+/** What lies in front of the player, and how much of it a press each can close. */
 interface Front {
-  isOpen(): boolean;
+  count(): number;
   close(): void;
 }
+
+const isFramed = (): boolean => globalThis.top !== globalThis.self;
 
 /**
  * The back key of a phone leaves the page for the one before it. Once something has opened that it can close, entries of the game's own
@@ -19,7 +21,7 @@ interface Front {
  */
 class BackKey {
   /** The login says what it is, and then the game. */
-  front: Front = { isOpen: () => false, close: () => {} };
+  front: Front = { count: () => 0, close: () => {} };
   /** What folds out of the home screen, behind all windows. */
   private lists: (Front & { bar: DisplayObject })[] = [];
   /** How many entries stand. Each knows its number, also after the page was loaded again. */
@@ -40,7 +42,7 @@ class BackKey {
       this.stand = count();
       this.tapped = false;
       if (this.stand >= stood) return;
-      const { open } = this;
+      const open = this.fronts.find(front => front.count() > 0);
       if (open) open.close();
       // By way of the game's first entry: where no page was before, the next press ends the tab or the app from there.
       else history.go(-this.stand || -1);
@@ -49,17 +51,21 @@ class BackKey {
 
   /** A bar of the home screen has something that folds out and in, as long as it lives. */
   foldsIn(bar: DisplayObject, isOpen: () => boolean, close: () => void): void {
-    this.lists = [...this.lists.filter(list => !list.bar.disposed), { bar, isOpen, close }];
+    this.lists = [...this.lists.filter(list => !list.bar.disposed), { bar, count: () => Number(isOpen()), close }];
   }
 
-  private get open(): Front | undefined {
-    return [this.front, ...this.lists.filter(({ bar }) => !bar.disposed)].find(one => one.isOpen());
+  private get fronts(): Front[] {
+    return [this.front, ...this.lists.filter(({ bar }) => !bar.disposed)];
   }
 
   private check(): void {
     // Firefox goes back at once to where the player has tapped, and counts one that is added there without a tap.
-    const wanted = this.tapped ? PRESSES : 1;
-    if (this.stand >= wanted || !Capability.mobileUI || !this.open) return;
+    const most = this.tapped ? PRESSES : 1;
+    if (this.stand >= most || !Capability.mobileUI) return;
+    const count = this.fronts.reduce((sum, front) => sum + front.count(), 0);
+    // They outlive a frame that its page takes away: there are no more than it needs, and one for what comes by itself.
+    const wanted = isFramed() ? Math.min(most, count + 1) : most;
+    if (!count || this.stand >= wanted) return;
     const { stand } = this;
     this.stand = wanted; // also where the browser refuses them: else each picture would try it again
     guarded('entries for the back key', () => {
