@@ -67,6 +67,12 @@ const pass = (ms: number) => {
 const line = (type: number, content: string, more = {}) =>
   gd.chat.onRecivedMsg({ type, content, otherMsgBean: { sendUid: OTHER, sendName: '小明', ...more } } as ChatMessage);
 
+test('what is typed on a phone ends before the arrow in the field', () => {
+  const { txt_input, btn_history } = open();
+  const { textDisplay } = txt_input;
+  expect(txt_input.x + textDisplay.x + textDisplay.width).toBeLessThanOrEqual(btn_history.x);
+});
+
 describe('sending', () => {
   test.each<[string, unknown[], string, unknown[][], unknown[][]]>([
     ['goes to the chosen channel', [3, Channel.guild], '嗨', [['send3', Long.Zero, 2, '嗨', [], []]], []],
