@@ -132,6 +132,13 @@ export class ActivityData extends DataBase {
     return this.checkPayTouzi({ id: activityId });
   }
 
+  /** The player looks at an activity: for today the red dot goes that called him there. `look` finds what else can light it. */
+  see(activity: number, look = () => gd.angler.redraw()): void {
+    if (this.isFirstOpenLim[activity]) return;
+    this.isFirstOpenLim[activity] = true;
+    look();
+  }
+
   /** An activity is announced: its button stands on the home screen as long. */
   announceButton(button: number): void {
     this.showAdvanceBtns.push(button);

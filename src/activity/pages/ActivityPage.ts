@@ -1,5 +1,6 @@
 import type { ActivityRow } from '../../config/rows';
 import { activityPage, rules } from '../../core/doors';
+import { gd } from '../../core/live';
 import type { NewsId, Subject } from '../../core/Subject';
 import { type Part, skin, withSkin } from '../../engine/skin';
 import { endHelpWith } from '../../ui/help';
@@ -7,7 +8,6 @@ import { UIBase } from '../../ui/UIBase';
 import { ActivityTimeUtil } from '../ActivityTimeUtil';
 import { type CountdownLook, showTimeLeft } from './Countdown';
 import { headParts, PAGE, showHead } from './head';
-import { seePage } from './seePage';
 
 /** Pages can give them other places. */
 const parts: Record<keyof typeof headParts, Part> = headParts;
@@ -56,7 +56,7 @@ export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ..
     this.img_desc.visible = Boolean(this.rules());
     this.updateInfo();
     this.showTime();
-    if (this.callsOnce) seePage(activity);
+    if (this.callsOnce) gd.activity.see(activity.id);
   }
 
   /** Asks the server for what the page shows and the hub hasn't asked for. */

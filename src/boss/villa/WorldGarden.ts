@@ -76,9 +76,7 @@ export class DragonVillaPop extends TabCommon {
   }
   override refr(): void {
     super.refr();
-    if (gd.activity.isFirstOpenLim[HUB]) return;
-    gd.activity.isFirstOpenLim[HUB] = true;
-    gd.angler.redraw();
+    gd.activity.see(HUB);
   }
 
   protected override onRadioSelected(value: number): void {

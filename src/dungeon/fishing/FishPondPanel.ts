@@ -1,5 +1,5 @@
 import { splitNum } from '../../config/split';
-import { cm, gd } from '../../core/live';
+import { gd } from '../../core/live';
 import type { Button } from '../../engine/Button';
 import { clock } from '../../engine/clock';
 import { horizontal, tile, vertical } from '../../engine/layouts';

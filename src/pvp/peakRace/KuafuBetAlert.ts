@@ -1,7 +1,7 @@
 import { number, setting } from '../../config/setting';
 import { agreed } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
-import { alerts, cm, gd } from '../../core/live';
+import { alerts, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';

@@ -128,10 +128,7 @@ export class OffLineHand extends withSkin(UIBase, OffLineHandSkin) {
   }
 
   override refr(): void {
-    if (!gd.activity.isFirstOpenLim[ACTIVITY]) {
-      gd.activity.isFirstOpenLim[ACTIVITY] = true;
-      gd.angler.sawPage('offline');
-    }
+    gd.activity.see(ACTIVITY, () => gd.angler.sawPage('offline'));
     const { off_condition = '', off_recharge = 0 } = gd.activity;
     this.buy_btn.visible = Logic.checkCondition(off_condition);
     this.buy_limit.visible = !this.buy_btn.visible;

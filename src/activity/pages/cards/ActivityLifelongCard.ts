@@ -100,9 +100,7 @@ export class ActivityLifelongCard extends withSkin(ActivityPage, ActivityLifelon
 
   protected override ask(): void {
     ActivityModel.ins().send3(this.actMsg.group);
-    if (gd.activity.isFirstOpenLim[LIFELONG_CARD]) return;
-    gd.activity.isFirstOpenLim[LIFELONG_CARD] = true;
-    gd.angler.immediatelyCheck('setLifelongCardHint');
+    gd.activity.see(LIFELONG_CARD, () => gd.angler.immediatelyCheck('setLifelongCardHint'));
   }
 
   protected override showPage(): void {

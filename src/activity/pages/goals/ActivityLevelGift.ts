@@ -137,9 +137,7 @@ export class ActivityLevelGift extends withSkin(ActivityPage, ActivityLevelGiftS
 
   protected override showPage(): void {
     showTitle(this, `levelgift_txt${cm.packcondition[this.actMsg.id]?.[1]?.type}`);
-    if (gd.activity.isFirstOpenLim[this.actMsg.id]) return;
-    gd.activity.isFirstOpenLim[this.actMsg.id] = true;
-    gd.angler.checkLevelGiftHint(this.actMsg.id);
+    gd.activity.see(this.actMsg.id, () => gd.angler.checkLevelGiftHint(this.actMsg.id));
   }
 
   /** Shows the first step of which something can be taken. One without a free gift also calls who can't pay yet. */

@@ -10,7 +10,6 @@ import { XunBaoActivityType } from '../../XunBaoData';
 import { ALWAYS, showTimeLeft } from '../Countdown';
 import { linkOdds } from '../draws/prizes';
 import { PAGE } from '../head';
-import { seePage } from '../seePage';
 import { ActiveMergeXunBaoAct } from './ActiveMergeXunBaoAct';
 import { ActivityDragonBallAct } from './ActivityDragonBallAct';
 import { HUNT, HuntPage, huntPage } from './HuntPage';
@@ -93,7 +92,7 @@ export class HuntHost extends withSkin(UIBase, HuntHostSkin) {
 
   /** The first look of the day takes the dot of the activity away. */
   protected see(row: ActivityRow): void {
-    seePage(row);
+    gd.activity.see(row.id);
   }
 
   protected onRadioSelected(value: number): void {
@@ -189,8 +188,8 @@ export class ActivityDragonBallXunbaoPop extends HuntHost {
   }
 
   /** Each opening looks at the dots of the tabs anew. */
-  protected override see({ id }: ActivityRow): void {
-    gd.activity.isFirstOpenLim[id] = true;
+  protected override see(row: ActivityRow): void {
+    super.see(row);
     gd.angler.redraw();
   }
 

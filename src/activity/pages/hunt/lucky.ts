@@ -14,7 +14,6 @@ import { luckyHuntLog, luckyHuntStore } from '../../doors';
 import { ALWAYS, showTimeLeft } from '../Countdown';
 import { lit } from '../draws/prizes';
 import { PAGE } from '../head';
-import { seePage } from '../seePage';
 import { HUNT, HuntPage, huntParts } from './HuntPage';
 
 /** A great reward of a round. It is sure once the luck has come so far. */
@@ -207,7 +206,7 @@ export class ActivityNewXingYun extends withSkin(ActivityXingYunXunBao, Activity
     super.rewardshow();
     const { row } = this;
     if (!row) return;
-    seePage(row);
+    gd.activity.see(row.id);
     this.showStored();
     showTimeLeft(this, row, { ...ALWAYS, rule: 'plain' });
   }

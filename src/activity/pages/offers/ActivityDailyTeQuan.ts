@@ -17,7 +17,6 @@ import { goalRecord } from '../goalRows';
 import { dayOffer } from '../payments/ActivityDailyRecharge';
 import { payFor } from '../purchase';
 import { NODE, RewardNode } from '../RewardNode';
-import { seePage } from '../seePage';
 import { claimGoal } from './chargeGoals';
 import { OFFER, OfferWindow, offerWindowParts } from './OfferWindow';
 
@@ -73,7 +72,7 @@ export class ActivityDailyTeQuan extends withSkin(OfferWindow, ActivityDailyTeQu
     const { activity } = this;
     if (!activity) return;
     ActivityModel.ins().send3(activity.group);
-    seePage(activity);
+    gd.activity.see(activity.id);
     showTimeLeft(this, activity, { captionColor: ink.good });
   }
 

@@ -1,10 +1,10 @@
 import { splitNum } from '../../../config/split';
+import { gd } from '../../../core/live';
 import { skin, withSkin } from '../../../engine/skin';
 import { UseConsumptionOb } from '../../../ui/item/UseConsumptionOb';
 import { showPrice } from '../../../ui/yuanButton';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { showWords } from '../packs/showWords';
-import { seePage } from '../seePage';
 import { LimitedWindow } from './LimitedWindow';
 import type { LimitgiftRow } from './limitedGifts';
 import { OFFER, offerWindowParts } from './OfferWindow';
@@ -25,7 +25,7 @@ export class ActivityLimitGift extends withSkin(LimitedWindow, skin('ActivityLim
 
   override refr(): void {
     super.refr();
-    if (this.activity) seePage(this.activity);
+    if (this.activity) gd.activity.see(this.activity.id);
   }
 
   protected override showGift(gift: LimitgiftRow): void {

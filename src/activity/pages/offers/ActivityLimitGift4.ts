@@ -1,5 +1,6 @@
 import { splitNum } from '../../../config/split';
 import { sponsors } from '../../../core/doors';
+import { gd } from '../../../core/live';
 import { clock } from '../../../engine/clock';
 import { skin, withSkin } from '../../../engine/skin';
 import { UseConsumptionOb } from '../../../ui/item/UseConsumptionOb';
@@ -8,7 +9,6 @@ import { ChatAnnounce } from '../../../util/chat/ChatAnnounce';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
 import { ink } from '../../../util/logic/colours';
-import { seePage } from '../seePage';
 import { LimitedWindow } from './LimitedWindow';
 import type { LimitgiftRow } from './limitedGifts';
 import { OFFER, offerWindowParts } from './OfferWindow';
@@ -41,7 +41,7 @@ export class ActivityLimitGift4 extends withSkin(LimitedWindow, ActivityLimitGif
 
   override refr(): void {
     super.refr();
-    if (this.activity) seePage(this.activity);
+    if (this.activity) gd.activity.see(this.activity.id);
   }
 
   protected override showGift({ rmb, buy, reward, description, param, effects }: LimitgiftRow): void {

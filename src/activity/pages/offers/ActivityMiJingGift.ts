@@ -5,7 +5,6 @@ import { activityIdOf } from '../../../ui/activityOf';
 import { leftOf, type PurchaseRow } from '../../../util/conditions/purchase';
 import { EffectBagEquip } from '../packs/ActivityXiangMoPop';
 import { buyPack, offerLimit } from '../packs/packRows';
-import { seePage } from '../seePage';
 import { OFFER, OfferWindow, offerWindowParts } from './OfferWindow';
 
 export const singlePackParts = {
@@ -35,7 +34,7 @@ export class ActivityMiJingGift extends withSkin(OfferWindow, skin('ActivityMiJi
   }
 
   protected markSeen(): void {
-    if (this.activity) seePage(this.activity);
+    if (this.activity) gd.activity.see(this.activity.id);
   }
 
   protected override updateInfo(): void {

@@ -11,7 +11,6 @@ import { uilayout } from '../../../util/uilayout';
 import { Countdown } from '../Countdown';
 import { offerLimit } from '../packs/packRows';
 import { payFor } from '../purchase';
-import { seePage } from '../seePage';
 
 const DAY = 86_400;
 const SIDE = { w: 258, h: 308 } as const;
@@ -54,7 +53,7 @@ export class TwoChooseOneGift extends withSkin(PopUpBase, TwoChooseOneGiftSkin) 
     if (!activity) return;
     this.txt_title.text = activity.name;
     this.packs = rowsOf(cm.purchase[activity.id]).slice(0, 2);
-    seePage(activity);
+    gd.activity.see(activity.id);
     this.showPacks();
     const end = gd.serv.curZeroTime / 1000 + DAY * (8 - gd.serv.curWeekDay);
     const look = { caption: '剩余重置时间：', rule: 'plain' } as const;

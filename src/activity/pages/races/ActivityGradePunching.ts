@@ -17,7 +17,6 @@ import type { Ranking } from '../../store/writers';
 import { ActivityPage } from '../ActivityPage';
 import type { CountdownLook } from '../Countdown';
 import { headParts, PAGE, showTitle } from '../head';
-import { seePage } from '../seePage';
 import { measureOf } from './rankWords';
 
 /** The reward for some places of a ranking. */
@@ -118,7 +117,7 @@ export class ActivityGradePunching extends withSkin(ActivityPage, ActivityGradeP
   }
 
   protected override ask(): void {
-    if (this.actMsg.activityType === Kind.spending) seePage(this.actMsg);
+    if (this.actMsg.activityType === Kind.spending) gd.activity.see(this.actMsg.id);
     ActivityModel.ins().send27(this.actMsg.id);
   }
 

@@ -13,7 +13,6 @@ import { goalFace, goalRecord, goalsOf, isListed } from '../goalRows';
 import { ActivityGoal, goalPageParts } from '../goals/ActivityGoal';
 import { GoalRender } from '../goals/GoalRender';
 import { PAGE, showTitle } from '../head';
-import { seePage } from '../seePage';
 
 declare module '../../../config/rows' {
   interface ActivityRow {
@@ -73,7 +72,7 @@ export class ActivityLevelAlthletics extends withSkin(ActivityGoal, ActivityLeve
     if (title) showTitle(this, title);
     this.txt_desc.html = words(this.actMsg);
     this.btn_lvup.visible = Boolean(this.actMsg.link);
-    if (this.actMsg.activityType === Race.untimed) seePage(this.actMsg);
+    if (this.actMsg.activityType === Race.untimed) gd.activity.see(this.actMsg.id);
   }
 
   protected override showTime(): void {

@@ -34,10 +34,7 @@ export class AIAssistActivity extends withSkin(OfferWindow, AIAssistActivitySkin
   override refr(): void {
     this.assistant ??= rowsOf(cm.activityai[this.activityId])[0];
     super.refr();
-    const { isFirstOpenLim } = gd.activity;
-    if (isFirstOpenLim[USUAL]) return;
-    isFirstOpenLim[USUAL] = true;
-    gd.angler.immediatelyCheck('checkAiAssistHint');
+    gd.activity.see(USUAL, () => gd.angler.immediatelyCheck('checkAiAssistHint'));
   }
 
   protected override updateInfo(): void {

@@ -105,8 +105,6 @@ export class NewAIAssistActivity extends withSkin(PopUpBase, NewAIAssistActivity
 
   /** Who has looked at the offer isn't reminded of it again today. */
   protected override closed(): void {
-    if (gd.activity.isFirstOpenLim[this.activityId]) return;
-    gd.activity.isFirstOpenLim[this.activityId] = true;
-    gd.angler.immediatelyCheck('checkAiAssistHint');
+    gd.activity.see(this.activityId, () => gd.angler.immediatelyCheck('checkAiAssistHint'));
   }
 }

@@ -119,9 +119,7 @@ export class ActivityOrderGift extends withSkin(ActivityPage, ActivityPackGiftSk
 
   protected override showPage(): void {
     this.showList.data = BoxUtil.getItemOrBox(this.actMsg.param);
-    if (gd.activity.isFirstOpenLim[this.actMsg.id]) return;
-    gd.activity.isFirstOpenLim[this.actMsg.id] = true;
-    gd.angler.checkPackGiftHint(this.actMsg.id);
+    gd.activity.see(this.actMsg.id, () => gd.angler.checkPackGiftHint(this.actMsg.id));
   }
 
   protected override updateInfo(): void {
