@@ -4,6 +4,7 @@ import { splitNum, splitText } from '../config/split';
 import { cm, gd, goLive } from '../core/live';
 import { Reward } from '../core/Reward';
 import { Vars } from '../core/settings';
+import { DAY, DAY_MS } from '../core/time';
 import { DateUtil } from '../util/DateUtil';
 import { Logic } from '../util/Logic';
 
@@ -30,8 +31,6 @@ interface Window {
   to: number;
 }
 
-const DAY = 86_400_000;
-const DAY_SECONDS = 86_400;
 /** Mondays, 00:00 at UTC+8: the first week of the odd and even weeks, and of longer cycles. */
 const PARITY_WEEKS = 1_699_804_800;
 const CYCLE_WEEKS = 1_767_542_400;
@@ -45,7 +44,7 @@ const inside = (value: number, from: number, to: number): boolean => value >= fr
 const now = (): number => DateUtil.serverNow();
 const today = (): number => gd.serv.openDay;
 
-const weekSince = (monday: number): number => Math.floor(Math.floor((Math.floor(now() / 1000) - monday) / DAY_SECONDS) / 7) + 1;
+const weekSince = (monday: number): number => Math.floor(Math.floor((Math.floor(now() / 1000) - monday) / DAY) / 7) + 1;
 const isOddWeek = (): boolean => Math.abs(weekSince(PARITY_WEEKS) % 2) === 1;
 const isEvenWeek = (): boolean => !isOddWeek();
 
@@ -100,7 +99,7 @@ function isEveningOver(row: ActivityRow, { last }: Window): boolean {
   const { openTime } = gd.serv;
   const minutes = splitNum(row.param2)[1] ?? Number.NEGATIVE_INFINITY;
   const midnight = openTime + DateUtil.calculateRemainingSecondsInDay(openTime) * 1000;
-  return now() > midnight + (last - 2) * DAY + minutes * 60_000;
+  return now() > midnight + (last - 2) * DAY_MS + minutes * 60_000;
 }
 
 /** Whether a row is open; "closed" means that not even a fund that was paid for stays open. */
@@ -125,15 +124,15 @@ const rules: Record<number, Rule> = {
   5(_row, w) {
     const { hefu, hefuTime, openTime } = gd.serv;
     const start = w.from * 1000;
-    const day = Math.ceil((start - (hefu ? hefuTime : openTime)) / DAY) + 1;
-    return inFixed(w) && !onDays(w, day) && start - openTime > w.last * DAY;
+    const day = Math.ceil((start - (hefu ? hefuTime : openTime)) / DAY_MS) + 1;
+    return inFixed(w) && !onDays(w, day) && start - openTime > w.last * DAY_MS;
   },
   6: (_row, w) => onDays(w, gd.serv.createDay),
   7: row =>
     Object.values(gd.activity.conditionActivity).some(
       ({ activityId, beginTime, endTime }) => activityId === row.id && beginTime * 1000 < now() && now() < endTime * 1000,
     ),
-  8: (_row, w) => inFixed(w) && Math.ceil((w.from * 1000 - gd.serv.openTime) / DAY) >= w.last,
+  8: (_row, w) => inFixed(w) && Math.ceil((w.from * 1000 - gd.serv.openTime) / DAY_MS) >= w.last,
   9(row) {
     const list = splitNum(row.param).at(-1);
     if (!list) return row.param !== undefined;
@@ -208,7 +207,7 @@ const countdown = (endtime: number, timelimit = COUNTDOWN, open = true): TimeRec
   open,
 });
 const offDay = (): TimeRecord => ({ timelimit: COUNTDOWN, timedis: 0, endtime: 0, open: false });
-const midnight = (days: number): number => gd.serv.curZeroTime / 1000 + DAY_SECONDS * days;
+const midnight = (days: number): number => gd.serv.curZeroTime / 1000 + DAY * days;
 
 /** The weekday on which a row with one day a week runs. */
 const SINGLE_DAYS: Record<number, number> = { 13: 7, 15: 3, 26: 3, 27: 3, 18: 4, 20: 4, 21: 4, 16: 5 };
@@ -242,7 +241,7 @@ export const ActivityTimeUtil = {
   checkActivityFirstDay(row: ActivityRow): number {
     const { openTime, openDay, createDay } = gd.serv;
     const { timeType = 0, startTime = 0, fixStartTime = 0, showFixStart = 0 } = row;
-    const dayOf = (time: number) => Math.ceil((time - openTime) / DAY);
+    const dayOf = (time: number) => Math.ceil((time - openTime) / DAY_MS);
     if (BY_SERVER_DAY.includes(timeType)) return startTime;
     if (BY_FIXED_WINDOW.includes(timeType)) return dayOf(fixStartTime * 1000 + 1);
     if (timeType === 4) return openedWithin(row) ? startTime : dayOf(showFixStart * 1000);
@@ -313,10 +312,10 @@ export const ActivityTimeUtil = {
   /** Server days counted from the opening (1), the merge (2) or the creation of the role (3). */
   getTimeByTypeDay(startDay: number, overDay: number, base: 1 | 2 | 3 = 1): TimeRecord {
     const { openTime, hefuTime, openDay, createDay } = gd.serv;
-    const zero = base === 2 ? hefuTime : openTime + (base === 3 ? (openDay - createDay) * DAY : 0);
-    const end = zero + overDay * DAY;
-    const start = base === 3 ? end - (overDay - startDay + 1) * DAY : zero + (startDay - 1) * DAY;
-    const record = countdown(end / 1000, range(start, end - DAY));
+    const zero = base === 2 ? hefuTime : openTime + (base === 3 ? (openDay - createDay) * DAY_MS : 0);
+    const end = zero + overDay * DAY_MS;
+    const start = base === 3 ? end - (overDay - startDay + 1) * DAY_MS : zero + (startDay - 1) * DAY_MS;
+    const record = countdown(end / 1000, range(start, end - DAY_MS));
     record.open = record.timedis > 0 && start < now();
     return record;
   },

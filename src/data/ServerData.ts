@@ -1,5 +1,6 @@
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { game, gd, reminders } from '../core/live';
+import { DAY_MS } from '../core/time';
 import { clock } from '../engine/clock';
 import { UserModel } from '../net/modules/UserModel';
 import { WorldGardenModel } from '../net/modules/WorldGardenModel';
@@ -12,7 +13,6 @@ declare module './gd' {
   }
 }
 
-const DAY = 86_400_000;
 const BEAT = 3000;
 /** A line that is silent for so many milliseconds is dead, though its socket is open. */
 const SILENCE = 15_000;
@@ -98,7 +98,7 @@ export class ServerData extends DataBase {
     const first = !this.mLastDate;
     this.mLastDate = new Date(serverTime);
     if (first) return;
-    if (serverTime >= this.curZeroTime + DAY) {
+    if (serverTime >= this.curZeroTime + DAY_MS) {
       console.log('零点了');
       this.updateRoleData();
     }
@@ -116,7 +116,7 @@ export class ServerData extends DataBase {
     this.curWeekDay = (this.curWeekDay % 7) + 1;
     this.openDay++;
     this.createDay++;
-    this.curZeroTime += DAY;
+    this.curZeroTime += DAY_MS;
     if (this.hefu) this.hefuDay++;
     gd.player.shareCount = 0;
     gd.activity.isFirstOpenLim = {};

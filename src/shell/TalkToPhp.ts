@@ -1,5 +1,6 @@
 import { isMiniGame, offered } from '../core/host';
 import { js_gameVars } from '../core/settings';
+import { DAY } from '../core/time';
 import { clock } from '../engine/clock';
 import { load } from '../engine/resources';
 import { CheckType } from './agreements';
@@ -14,7 +15,6 @@ import { SceneManager } from './SceneManager';
 import { SelectServerScene } from './SelectServerScene';
 
 const TIMEOUT = 4000;
-const DAY = 86_400;
 /** Who comes back after so many days is reported to the host. */
 const LONG_AWAY = 6 * DAY;
 

@@ -1,12 +1,10 @@
 import type { DailyActivityRow } from '../config/rows';
 import { splitNum } from '../config/split';
 import { cm, gd } from '../core/live';
+import { DAY, DAY_MS, HOUR, MINUTE, MINUTE_MS } from '../core/time';
 import { clock } from '../engine/clock';
 import { StringUtil } from './StringUtil';
 
-const MINUTE = 60;
-const HOUR = 3600;
-const DAY = 86_400;
 /** What lasts longer than so many seconds never ends for the player. */
 export const ENDLESS = 300 * DAY;
 
@@ -75,14 +73,14 @@ export const DateUtil = {
 
   /** An instant, else now, by the calendar of the zone, wherever the device is: to be read with the UTC getters. */
   ofZone(time: number = DateUtil.serverNow()): Date {
-    const [day, { curZeroTime }] = [DAY * 1000, gd.serv];
-    if (!curZeroTime) return new Date(time - new Date(time).getTimezoneOffset() * MINUTE * 1000);
-    const ahead = (day - (curZeroTime % day)) % day;
-    return new Date(time + (ahead > 14 * HOUR * 1000 ? ahead - day : ahead));
+    const { curZeroTime } = gd.serv;
+    if (!curZeroTime) return new Date(time - new Date(time).getTimezoneOffset() * MINUTE_MS);
+    const ahead = (DAY_MS - (curZeroTime % DAY_MS)) % DAY_MS;
+    return new Date(time + (ahead > 14 * HOUR * 1000 ? ahead - DAY_MS : ahead));
   },
 
   /** The last midnight of the zone before an instant. */
-  midnight: (time: number): number => time - (DateUtil.ofZone(time).getTime() % (DAY * 1000)),
+  midnight: (time: number): number => time - (DateUtil.ofZone(time).getTime() % DAY_MS),
 
   /** Whole seconds from an instant to the next midnight of the zone. */
   calculateRemainingSecondsInDay: (time: number): number => Math.floor((DateUtil.midnight(time) - time) / 1000) + DAY,

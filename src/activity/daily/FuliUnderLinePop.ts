@@ -6,6 +6,7 @@ import { picturePlatforms } from '../../config/sharedSettings';
 import { daily } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { js_gameVars, Vars } from '../../core/settings';
+import { DAY } from '../../core/time';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { addresses } from '../../engine/resources';
@@ -37,7 +38,6 @@ declare module '../../config/cm' {
 }
 const Text = { page: 1159, gains: 2581 } as const;
 const PRIVILEGE = 2292;
-const DAY = 86_400;
 const ROW = 35;
 const TOP = 46;
 const W = 604;

@@ -1,4 +1,5 @@
 import type { ActivityRow } from '../../config/rows';
+import { DAY } from '../../core/time';
 import type { Label } from '../../engine/Label';
 import type { UIBase } from '../../ui/UIBase';
 import { DateUtil, ENDLESS } from '../../util/DateUtil';
@@ -7,7 +8,6 @@ import { ink } from '../../util/logic/colours';
 import { SecondTimerUtil } from '../../util/SecondTimerUtil';
 import { ActivityTimeUtil, type TimeRecord } from '../ActivityTimeUtil';
 
-const DAY = 86_400;
 /** Rows that are listed up to this day of the server have no end of their own. */
 const UNLIMITED_DAY = 999;
 

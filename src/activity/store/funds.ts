@@ -4,6 +4,7 @@ import { Capability } from '../../core/Capability';
 import { activityTimes, cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import { Reward } from '../../core/Reward';
+import { DAY } from '../../core/time';
 import type { In } from '../../net/records';
 import { Logic } from '../../util/Logic';
 import type { ActivityData } from '../ActivityData';
@@ -41,7 +42,6 @@ declare module '../ActivityData' {
   }
 }
 
-const DAY = 86_400;
 const DRAWN = 1;
 const BY_PAGE = 176;
 /** Buttons of the home screen that lead to an investment, on the desktop and on the phone, by the kind of its page. */

@@ -7,6 +7,7 @@ import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { activityTimes, cm, gd, ncm, platform } from '../../core/live';
 import { present } from '../../core/present';
 import { js_gameVars, zara } from '../../core/settings';
+import { HOUR } from '../../core/time';
 import type { SupervipRow } from '../../data/player/level';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { UserModel } from '../../net/modules/UserModel';
@@ -50,7 +51,6 @@ const MERGED_HUNT = 155;
 const inviteToHunt = question(239);
 /** Whether to see the activity for red equipment that begins on merged zones. */
 const inviteToEquipment = question(112);
-const HOUR = 3600;
 const NONE = -1;
 /** The zone keeps under this number until when the super members are offered. */
 const HIDE_TIME = 1;

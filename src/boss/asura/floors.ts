@@ -1,12 +1,12 @@
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
+import { MINUTE_MS } from '../../core/time';
 import { met } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import { type HiddenFloor, hiddenFloors } from '../gardens/rules';
 import type { XingdouRow } from '../hints/floors';
 
-const MINUTE = 60_000;
 const BLOOD = 14;
 /** What keeps a floor closed whatever else the player has done. */
 const BARRIER = 67;
@@ -29,7 +29,7 @@ const lines = (conditions: readonly number[]): string =>
 
 /** The hour from which a floor is open today, if it still lies ahead. */
 function openingHour(hours: XingdouRow['text']): string | undefined {
-  const now = (DateUtil.serverNow() - gd.serv.curZeroTime) / MINUTE;
+  const now = (DateUtil.serverNow() - gd.serv.curZeroTime) / MINUTE_MS;
   const coming = splitText(hours, '&')
     .map(entry => splitNum(entry))
     .find(([condition = 0, minute = 0]) => Logic.checkCondition(condition) && minute > now);

@@ -1,6 +1,7 @@
 import type { DuplicateRow } from '../../config/rows';
 import { rules, trialsHub } from '../../core/doors';
 import { gd } from '../../core/live';
+import { HOUR } from '../../core/time';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
@@ -36,7 +37,6 @@ import {
 
 const RULES = { text: 9991 } as const;
 const FAMILY = 5;
-const HOUR = 3600;
 /** Packs of each beast. */
 const PACKS = [900_563, 900_564, 900_565, 900_566] as const;
 /** Kinds of conditions: what a floor asks for, what keeps a boss away, and what makes a kill count. */

@@ -3,6 +3,7 @@ import { condition, lists, named, numbers, setting } from '../../config/setting'
 import { sealOfDay } from '../../config/sharedSettings';
 import { bossHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
+import { MINUTE_MS } from '../../core/time';
 import { skin, withSkin } from '../../engine/skin';
 import { XuanshangModel } from '../../net/modules/XuanshangModel';
 import { nameOf } from '../../ui/figures/BossFigure';
@@ -24,7 +25,6 @@ const REALMS = 14;
 const tellsPayments = setting(220011, condition);
 /** How much 降妖值 payments add: from how many yuan a day on, and how much. */
 const paymentSteps = setting(220012, lists('&', named('yuan#value', numbers())));
-const MINUTE = 60_000;
 
 const canEnter = ({ mapid }: BossTiaoZhanRow): boolean => Logic.checkCondition(cm.map[firstOf(mapid)]?.condition);
 /** The levels of the realm: those that are outgrown come last. */
@@ -92,7 +92,7 @@ export class BossMiJingPop extends withSkin(UIBase, BossMiJingPopSkin) {
     const { sealValue } = gd.player;
     const most = sealOfDay();
     this.model_grp.show(monsterId);
-    this.txt_time.text = `复活时间：${Math.ceil(reviveTime(monsterId) / MINUTE)}分钟`;
+    this.txt_time.text = `复活时间：${Math.ceil(reviveTime(monsterId) / MINUTE_MS)}分钟`;
     this.txt_seal.visible = most > 0;
     this.txt_seal.html = `今日剩余降妖值${met(`${sealValue}/${most}`, sealValue >= most)}`;
     this.txt_recharge.visible = Logic.checkCondition(tellsPayments());

@@ -5,6 +5,7 @@ import { splitNum, splitText } from '../../config/split';
 import { BossGuide } from '../../core/BossGuide';
 import { bossHub, hubPage } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
+import { MINUTE_MS } from '../../core/time';
 import { RadioGroup } from '../../engine/Button';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -43,7 +44,6 @@ const DIVIDED = 5;
 /** When the two parts of group 5 of the supreme bosses can be looked at. Without it only the first can. */
 const partConditions = setting(19901, named('condition#condition', numbers()));
 const PIN = 1;
-const MINUTE = 60_000;
 
 /** The button of a group. */
 const BossRadioButton = tabCell<Group>('BossRadioButtonSkin', { look: 'topTabWide', w: 110, h: 38 }, ({ name }) => ({
@@ -234,7 +234,7 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
     if (!boss) return;
     const monsterId = firstOf(boss.showid);
     this.model_grp.show(monsterId);
-    this.txt_time.html = plain(`复活时间：${Math.ceil(reviveTime(monsterId) / MINUTE)}分钟`);
+    this.txt_time.html = plain(`复活时间：${Math.ceil(reviveTime(monsterId) / MINUTE_MS)}分钟`);
     this.reward_list.data = this.rewardsOf(boss);
     showBoxes(this.cbox);
   }

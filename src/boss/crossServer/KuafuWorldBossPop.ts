@@ -2,6 +2,7 @@ import { agreed, askFirst } from '../../core/Answer';
 import { CallBack3 } from '../../core/callbacks';
 import { doubleToken } from '../../core/doors';
 import { alerts, cm, gd } from '../../core/live';
+import { DAY } from '../../core/time';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -22,7 +23,6 @@ import { countsOf, Period, priceOf, type Ranked, rankingOf } from './worldBossRu
 const Ui = { token: 757 } as const;
 const RULES = 1578;
 const SHOWN = 10;
-const DAY = 86_400;
 const NO_REWARD = '奖励次数不足，挑战完成后无法获得奖励，是否继续挑战';
 
 /** A line of the ranking; a place that nobody holds waits for somebody. */

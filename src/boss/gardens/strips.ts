@@ -1,6 +1,7 @@
 import { setting } from '../../config/setting';
 import { assistants } from '../../core/doors';
 import { gd } from '../../core/live';
+import { HOUR } from '../../core/time';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
 import { WorldGardenModel } from '../../net/modules/WorldGardenModel';
@@ -14,7 +15,6 @@ import { SeaFloorItem, WuJiangHaiYuBossItem } from './cells';
 import { FloorBossPage, floorParts } from './FloorBossPage';
 import { attemptsText, type Floor, lastOpen } from './rules';
 
-const HOUR = 3600;
 const Ai = { window: 408, activity: 4618, row: 66004, button: 100193 } as const;
 const Attribute = { double: 1032, sweep: 1049 } as const;
 /** The privilege that the trial of the war spirits links to: when, and the item that tells what it gives. */

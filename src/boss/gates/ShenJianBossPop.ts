@@ -3,6 +3,7 @@ import { splitNum } from '../../config/split';
 import { packs, rules, store } from '../../core/doors';
 import { activityTimes, cm, gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
+import { DAY } from '../../core/time';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -23,7 +24,6 @@ import { type Floor, floorsOf, GATE_MAPS, goalsOf, highestOf, LORD } from './flo
 const RULES = 6068;
 /** The tab of the store with the goods of the day. */
 const DAILY_STORE = 22;
-const DAY = 86_400;
 
 const attemptsOf = () => gd.boss.getBossListByType1(GATE_MAPS, gd.boss.Play_Arpg)[0];
 

@@ -3,6 +3,7 @@ import { lists, named, setting, texts } from '../../config/setting';
 import { splitNum } from '../../config/split';
 import { crossServerHub } from '../../core/doors';
 import { cm, gd } from '../../core/live';
+import { DAY_MS, MINUTE } from '../../core/time';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import type { XingdouRow } from '../hints/floors';
@@ -12,9 +13,7 @@ import { firstOf } from '../parts/words';
 export const Beast = { god: 101, great: 201 } as const;
 /** When the beasts of the invasion come each day, and behind it when the great beast does: the minute after midnight, and the words for it. */
 const times = setting(197001, lists('&', named('minute#words', texts())));
-const MINUTE = 60;
 const LASTS = 30 * MINUTE;
-const DAY = 86_400_000;
 const SATURDAY = 6;
 const LATE = 21;
 
@@ -42,7 +41,7 @@ export function isThere(beast: HunshouRuqinRow): boolean {
 export function nextGreatDay(): string {
   const now = DateUtil.serverNow();
   for (let ahead = DateUtil.ofZone(now).getUTCHours() >= LATE ? 1 : 0; ahead < 7; ahead++) {
-    const day = DateUtil.ofZone(now + ahead * DAY);
+    const day = DateUtil.ofZone(now + ahead * DAY_MS);
     if (day.getUTCDate() % 2 && day.getUTCDay() % SATURDAY) return `${day.getUTCMonth() + 1}月${day.getUTCDate()}日`;
   }
   return '';

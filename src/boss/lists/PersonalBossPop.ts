@@ -4,6 +4,7 @@ import { question } from '../../core/Answer';
 import { assistantTasks } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
+import { HOUR } from '../../core/time';
 import { skin, withSkin } from '../../engine/skin';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { RoleModel } from '../../net/modules/RoleModel';
@@ -27,7 +28,6 @@ const DOUBLE_FROM_DAY = 3;
 const askWeak = question(243);
 const RULES = 1297;
 const Ai = { window: 403, activity: 550205, row: 66001, button: 100042 } as const;
-const HOUR = 3600;
 
 const isOpen = ({ condition }: DuplicateRow): boolean => Logic.checkCondition(condition);
 const isSwept = ({ id }: DuplicateRow): boolean => !!gd.player.settingDic2[`${SWEEP}-${id}`]?.state;

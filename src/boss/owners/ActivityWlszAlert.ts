@@ -1,4 +1,5 @@
 import { activities, lordNotice, lordRecords } from '../../core/doors';
+import { MINUTE_MS } from '../../core/time';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
@@ -11,7 +12,6 @@ import { ink } from '../../util/logic/colours';
 import { reviveTime } from '../parts/words';
 import { ownershipsLeft, ruleOf } from './rules';
 
-const MINUTE = 60_000;
 /** The activities, this window and the log of drops cover the map. */
 const COVERING = [activities, lordNotice, lordRecords];
 
@@ -49,7 +49,7 @@ export class ActivityWlszAlert extends withSkin(PopUpBase, ActivityWlszAlertSkin
     const count = ownershipsLeft(boss);
     this.boss.show(boss.configId);
     this.txt_count.html = count === undefined ? '' : plain('剩余归属次数：') + met(count, count > 0);
-    const minutes = Math.ceil(reviveTime(boss.configId) / MINUTE);
+    const minutes = Math.ceil(reviveTime(boss.configId) / MINUTE_MS);
     this.txt_time.html = plain('刷新时间：') + Html.str(`${minutes}分钟`, ink.good);
     this.list_reward.data = BoxUtil.getBoxList(rule?.showRewards);
   }

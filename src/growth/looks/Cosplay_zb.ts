@@ -6,6 +6,7 @@ import { titleDetail, titlePlaces, wardrobe } from '../../core/doors';
 import { cm, gd, ncm, tips } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import { js_gameVars } from '../../core/settings';
+import { DAY } from '../../core/time';
 import { title_type } from '../../core/title_type';
 import type { Touch } from '../../engine/events';
 import { tile, vertical } from '../../engine/layouts';
@@ -72,7 +73,6 @@ const Cosplay_zbSkin = skin('Cosplay_zbSkin', {
 
 const TAKE_OFF = '卸 下';
 const WEAR = '幻 化';
-const DAY = 86_400;
 const SLOW = 1000;
 const REWARD = 17;
 const SKILL_ICON = 9;

@@ -1,5 +1,6 @@
 import type { TitleRow } from '../../config/rows';
 import { gd } from '../../core/live';
+import { DAY } from '../../core/time';
 import { title_type } from '../../core/title_type';
 import { clock } from '../../engine/clock';
 import { ItemRenderer } from '../../engine/List';
@@ -25,7 +26,6 @@ const ACTIVE = 46;
 const RUNS_OUT = 49;
 const GONE = 47;
 const TICK = 1100;
-const DAY = 86_400;
 /** So many signs of a time fit behind its caption. */
 const ONE_LINE = 3;
 const caption = { at: [6, 92], w: 91, align: 'center', size: 15 } as const;

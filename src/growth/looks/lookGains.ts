@@ -2,6 +2,7 @@ import type { Cell } from '../../config/cm';
 import { rowsOf } from '../../config/cm';
 import type { FashionlevelRow, TitleRow } from '../../config/rows';
 import { cm, gd } from '../../core/live';
+import { DAY } from '../../core/time';
 import { title_type } from '../../core/title_type';
 import { levelRow } from '../../ui/looks/levelRow';
 import { CommonUtils } from '../../util/CommonUtils';
@@ -12,7 +13,6 @@ import { getCol, ink } from '../../util/logic/colours';
 
 const CYAN = 0x00ffff;
 const GAIN = 50;
-const DAY = 86_400;
 /** Whom the layers of soul rings strengthen, and the column with what each layer gives him. */
 const RINGS: Readonly<Record<number, readonly [name: string, column: 'attribute1' | 'attribute2' | 'attribute3']>> = {
   1: ['主角', 'attribute1'],

@@ -3,6 +3,7 @@ import { activityPage, hubPage } from '../../core/doors';
 import { featured } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import { Reward } from '../../core/Reward';
+import { DAY } from '../../core/time';
 import type { Touch } from '../../engine/events';
 import { vertical } from '../../engine/layouts';
 import { addresses } from '../../engine/resources';
@@ -20,7 +21,6 @@ import { TaskGroup, type TaskNiuMaRow } from './ReputationTaskData';
 import { TaskStoreRender } from './TaskStoreRender';
 import { type GroupEntry, groupEntries, STORES } from './taskGroups';
 
-const DAY = 86_400;
 const CAP_COLOR = 16_312_006;
 const GROUPS: Readonly<Record<number, string>> = { 1: '[日常]获取声望 ', 2: '[周常]获取声望：' };
 

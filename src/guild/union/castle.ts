@@ -5,6 +5,7 @@ import { splitText } from '../../config/split';
 import { castleHolderTip } from '../../core/doors';
 import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
+import { DAY } from '../../core/time';
 import { clock } from '../../engine/clock';
 import { holderLine, type PointRow } from '../../map/points';
 import type { In } from '../../net/records';
@@ -23,7 +24,6 @@ const SIDES = new Map<string | undefined, number>(ALLIANCES);
 
 /** The siege in the table of daily activities; the zone doesn't tell its time. */
 const SIEGE = { row: 20, lasts: 3600, looksAhead: 31 } as const;
-const DAY = 86_400;
 let siegeOver = 0;
 
 /** The siege of the castle: its strongholds, its holder and its ranks. */

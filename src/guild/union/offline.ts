@@ -1,8 +1,6 @@
+import { DAY, HOUR, MINUTE } from '../../core/time';
 import { DateUtil } from '../../util/DateUtil';
 
-const MINUTE = 60;
-const HOUR = 3600;
-const DAY = 86_400;
 const MOST_DAYS = 29;
 
 /** For how long a member has been away, by the second at which it left; 0 while it is there. */

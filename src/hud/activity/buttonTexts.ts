@@ -4,6 +4,7 @@ import { numbers, setting } from '../../config/setting';
 import { splitNum } from '../../config/split';
 import { firstChargeTier } from '../../core/doors';
 import { activityTimes, cm, gd } from '../../core/live';
+import { DAY } from '../../core/time';
 import { turns } from '../../ui/turns';
 import { DateUtil, ENDLESS } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
@@ -14,7 +15,6 @@ import { GREEN } from './ButtonFace';
 
 /** The second number: up to which day of the zone button 100198 counts down. */
 const offerDays = setting(10903, numbers());
-const DAY = 86_400;
 const LIMITED_GIFT = 35_002;
 const TIME_LIMITED = 29;
 /** Windows whose first argument is an activity, not a group. */

@@ -3,6 +3,7 @@ import type { DailyActivityRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { gd } from '../../core/live';
 import { Vars } from '../../core/settings';
+import { DAY, DAY_MS } from '../../core/time';
 import { DateUtil } from '../../util/DateUtil';
 
 declare module '../../config/rows' {
@@ -14,7 +15,6 @@ declare module '../../config/rows' {
   }
 }
 
-const DAY = 86_400;
 /** Kinds of activities with days of their own. */
 const Kind = { siege: 5, raid: 2, peakRace: 58, contest: 102 } as const;
 const FIRST_RACE = 5;
@@ -42,7 +42,7 @@ export function isPlanned(row: DailyActivityRow, ahead = 0): boolean {
   const day = openDay + ahead;
   if (row.reminder !== 1 || splitNum(row.platform || null).includes(Number(Vars.platform))) return false;
   if (day < (row.serviceStart ?? 0) || day > (row.serviceFinish || Number.POSITIVE_INFINITY)) return false;
-  if (row.activityType === Kind.contest && !gd.tvt.isTvtTipsOpen(row, DateUtil.ofZone(curZeroTime + ahead * DAY * 1000).getUTCDate()))
+  if (row.activityType === Kind.contest && !gd.tvt.isTvtTipsOpen(row, DateUtil.ofZone(curZeroTime + ahead * DAY_MS).getUTCDate()))
     return false;
   const weekday = ((curWeekDay + ahead + 6) % 7) + 1;
   return runsOn(row, Math.max(day, 1), weekday, () => peakRaceDay(day));

@@ -2,6 +2,7 @@ import type { ActiveButtonRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { featured } from '../../core/features';
 import { cm, gd } from '../../core/live';
+import { DAY } from '../../core/time';
 import { ActivityModel } from '../../net/modules/ActivityModel';
 import { shines } from '../../ui/hints/hint';
 import { DateUtil } from '../../util/DateUtil';
@@ -22,7 +23,6 @@ const OWN: Readonly<Record<number, DotRule>> = {
 
 const GIFTS_BOX = 3060;
 const HALO = 3063;
-const DAY = 86_400;
 
 /** Whether today is the day on which a row counts as new. */
 function isNewToday(cell: ActiveButtonRow['new']): boolean {

@@ -6,6 +6,7 @@ import { featured } from '../../core/features';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { activityTimes, cm, gd } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
+import { DAY } from '../../core/time';
 import { clock } from '../../engine/clock';
 import { CommonUtils } from '../../util/CommonUtils';
 import { channelRows } from '../../util/channelRows';
@@ -38,7 +39,6 @@ declare module '../../core/settings' {
   }
 }
 
-const DAY = 86_400;
 const now = (): number => DateUtil.serverNow() / 1000;
 /** Which build shows which buttons at all. */
 function byBuild({ id }: ActiveButtonRow): Verdict {

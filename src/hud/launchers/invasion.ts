@@ -1,12 +1,11 @@
 import { rowsOf } from '../../config/cm';
 import type { DailyActivityRow } from '../../config/rows';
 import { cm, gd } from '../../core/live';
+import { DAY, MINUTE } from '../../core/time';
 import { met } from '../../ui/words';
 import { DateUtil } from '../../util/DateUtil';
 
 const INVASION = 711;
-const DAY = 86_400;
-const MINUTE = 60;
 const SATURDAY = 6;
 /** There is no invasion on these days of the server. */
 const PAUSES = [3, 7];

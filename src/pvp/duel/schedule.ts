@@ -1,6 +1,7 @@
 import type { Table } from '../../config/cm';
 import { numbers, setting } from '../../config/setting';
 import { gd } from '../../core/live';
+import { DAY } from '../../core/time';
 import { daySecond } from '../peakRace/raceDay';
 
 declare module '../../config/cm' {
@@ -25,7 +26,6 @@ export interface DuelPointRow {
 export const Phase = { none: 0, choose: 1, ready: 2, fight: 3 } as const;
 
 const ROUNDS = 3;
-const DAY = 86_400;
 const SATURDAY = 6;
 
 /** When the duels of squads begin, in minutes after midnight, and how many seconds a round leaves for choosing points, getting ready and the fight. */

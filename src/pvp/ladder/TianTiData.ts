@@ -1,4 +1,5 @@
 import { contestHub } from '../../core/doors';
+import { MINUTE } from '../../core/time';
 import { DataBase } from '../../data/DataBase';
 import { clock } from '../../engine/clock';
 import { Long } from '../../net/Long';
@@ -14,7 +15,6 @@ declare module '../../data/gd' {
     tianti: TianTiData;
   }
 }
-const MINUTE = 60;
 /** A found match begins by itself after this time. */
 const ENTRY = 4000;
 

@@ -5,6 +5,7 @@ import { bounded } from '../../core/bounded';
 import { CallBack3 } from '../../core/callbacks';
 import { contestHub } from '../../core/doors';
 import { alerts, cm, gd, ncm } from '../../core/live';
+import { DAY } from '../../core/time';
 import { skin, withSkin } from '../../engine/skin';
 import { CrossModel } from '../../net/modules/CrossModel';
 import { TiantiModel } from '../../net/modules/TiantiModel';
@@ -61,7 +62,6 @@ const RULES = 1008;
 const DOUBLED = 999;
 const Attribute = { privilege: 1034, purchases: 408 } as const;
 const FIRST_RACE = 5;
-const DAY = 86_400;
 
 /** The full stars of a tier and the ones that are missing. */
 export function starSigns(stars: number, most: number): string {

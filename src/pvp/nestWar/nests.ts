@@ -2,11 +2,10 @@ import { Item } from '../../config/item';
 import { setting } from '../../config/setting';
 import { splitCosts, splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
+import { MINUTE } from '../../core/time';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { FREE, type Nest, type NestRow } from './MoChaoData';
-
-const MINUTE = 60;
 
 /** The names of the kinds of nests, by kind. */
 export const typeNames = setting(44106, {

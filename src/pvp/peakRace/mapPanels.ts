@@ -2,6 +2,7 @@ import { Item } from '../../config/item';
 import { lists, numbers, setting } from '../../config/setting';
 import { runningActivities } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
+import { DAY_MS, MINUTE } from '../../core/time';
 import type { Button } from '../../engine/Button';
 import { skin, withSkin } from '../../engine/skin';
 import { PeakRaceModel } from '../../net/modules/PeakRaceModel';
@@ -38,8 +39,6 @@ const H5dfdjReadyCtrlSkin = skin('H5dfdjReadyCtrlSkin', {
 
 /** What waiting for a match of the peak race pays: seconds, and what the zone needs; the second row holds in the two-zone race. */
 const waitingTiers = bySize(setting(136050, lists('&', numbers())), setting(136067, lists('&', numbers())));
-const MINUTE = 60;
-const DAY_MS = 86_400_000;
 
 /** What waiting pays next: how long it takes, and whether everything was taken. */
 function nextTier(): { seconds: number; isAll: boolean } {

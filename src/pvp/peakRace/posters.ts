@@ -1,4 +1,5 @@
 import { gd } from '../../core/live';
+import { DAY_MS } from '../../core/time';
 import { ItemRenderer } from '../../engine/List';
 import { tile } from '../../engine/layouts';
 import { addresses } from '../../engine/resources';
@@ -11,7 +12,6 @@ import { groupsOfRace, raceSize } from './raceSize';
 import { clockText, dayText } from './raceWords';
 
 const PAGE = { w: 824, h: 508 } as const;
-const DAY_MS = 86_400_000;
 const LANTERN = { w: 128, h: 130 } as const;
 
 /** A group of the race as a lantern. */

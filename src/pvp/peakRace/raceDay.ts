@@ -1,10 +1,9 @@
 import { number, setting, texts } from '../../config/setting';
 import { gd } from '../../core/live';
+import { DAY_MS } from '../../core/time';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 
-const DAY = 86_400;
-const DAY_MS = DAY * 1000;
 /** The zone joins the race on this day after its opening at the earliest. */
 const FIRST_DAYS = 5;
 const WEEK = 7;

@@ -2,6 +2,7 @@ import { rowsOf } from '../../config/cm';
 import { offlineHand } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
+import { HOUR } from '../../core/time';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -89,7 +90,6 @@ const OffLineHandSkin = skin('OffLineHandPopSkin', {
 });
 const ACTIVITY = 160_002;
 const RULES = { text: 9669 };
-const HOUR = 3600;
 const INGOTS = [20, 41];
 const EXPERIENCE = 4;
 /** Numbered colours: of plain words, of a lack, of what is fine. */

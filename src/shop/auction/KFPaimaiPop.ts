@@ -3,6 +3,7 @@ import { splitNum } from '../../config/split';
 import { agreed, question, ticked } from '../../core/Answer';
 import { auctionHouse } from '../../core/doors';
 import { cm, gd } from '../../core/live';
+import { DAY } from '../../core/time';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -26,7 +27,6 @@ const RULES = 2593;
 const HELP = 1220;
 /** Before a bid in the auction of all servers; can be ticked away. */
 const askToBid = question<[price: number]>(206);
-const DAY = 86_400;
 const W = 536;
 const CROSS_SERVER = 32;
 

@@ -1,4 +1,5 @@
 import { gd } from '../../core/live';
+import { DAY } from '../../core/time';
 import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { priceText } from '../../ui/priceText';
@@ -33,7 +34,7 @@ export function timeText(product: PaimaiProduct): { text: string; isCalm: boolea
   const { phase, left } = phaseOf(product);
   if (phase === 'preparation') return { text: '该商品处于准备时间', isCalm: false };
   if (phase === 'over') return { text: '竞拍结束', isCalm: false };
-  const time = left > 86_400 ? DateUtil.getLeftTimeStr2(left) : DateUtil.getTimeStrHMS(left);
+  const time = left > DAY ? DateUtil.getLeftTimeStr2(left) : DateUtil.getTimeStrHMS(left);
   return { text: `竞拍倒计时：${time}`, isCalm: phase === 'bidding' };
 }
 

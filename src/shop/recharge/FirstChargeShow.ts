@@ -2,6 +2,7 @@ import { boxOrItems, setting } from '../../config/setting';
 import { splitNum, splitText } from '../../config/split';
 import { firstChargeTier } from '../../core/doors';
 import { gd } from '../../core/live';
+import { DAY } from '../../core/time';
 import { horizontal } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
@@ -44,7 +45,6 @@ const OFFERS = [
   ['first_show_txt1', 'Orvane大陆惊喜福利，一次购买终身特权', moreOfSecond],
 ] as const;
 const DIAMOND = 2;
-const DAY = 86_400;
 
 /** Offers one of the first two tiers for a while. */
 export class FirstChargeShow extends withSkin(PopUpBase, FirstChargeShowSkin) {

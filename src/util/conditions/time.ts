@@ -1,10 +1,10 @@
 import { rowsOf } from '../../config/cm';
 import { cm, gd } from '../../core/live';
 import { Vars } from '../../core/settings';
+import { DAY } from '../../core/time';
 import { DateUtil } from '../DateUtil';
 import { between, type Test, type Tests, within } from './need';
 
-const DAY = 86_400;
 /** Mondays at 00:00 in China from which the weeks of two rules are counted. */
 const CYCLE_WEEKS = 1_682_870_400;
 const ODD_EVEN_WEEKS = 1_699_804_800;

@@ -5,6 +5,7 @@ import { splitCosts, splitNum } from '../../config/split';
 import { revival } from '../../core/doors';
 import { ItemGridData } from '../../core/GridData';
 import { activityTimes, cm, gd, sceneManager, uim } from '../../core/live';
+import { DAY } from '../../core/time';
 import type { Group } from '../../engine/Group';
 import type { Death } from '../../ui/AlertReliveDialog';
 import { checkACondition, getConditionShow, splitCondition } from '../conditions/conditions';
@@ -80,7 +81,7 @@ export function getMasterid(): number {
  */
 export function checkOpenCondition(list: Cell, start: number): boolean {
   const { openDay, curZeroTime } = gd.serv;
-  const day = start ? openDay - Math.ceil((curZeroTime / 1000 - start) / 86_400) : openDay;
+  const day = start ? openDay - Math.ceil((curZeroTime / 1000 - start) / DAY) : openDay;
   const holds = (id: number): boolean => {
     const row = cm.conditions[id];
     if (row?.conditionType === 9) return day >= Number(row.conditionParam);

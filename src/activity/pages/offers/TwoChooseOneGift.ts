@@ -1,5 +1,6 @@
 import { rowsOf } from '../../../config/cm';
 import { cm, gd } from '../../../core/live';
+import { DAY } from '../../../core/time';
 import { skin, withSkin } from '../../../engine/skin';
 import { activityOf } from '../../../ui/activityOf';
 import { BagEquipRenderBgGrid2 } from '../../../ui/item/cells';
@@ -12,7 +13,6 @@ import { Countdown } from '../Countdown';
 import { offerLimit } from '../packs/packRows';
 import { payFor } from '../purchase';
 
-const DAY = 86_400;
 const SIDE = { w: 258, h: 308 } as const;
 
 const TwoChooseOneGiftSkin = skin('TwoChooseOneGiftSkin', {

@@ -1,5 +1,6 @@
 import type { ActivityGoalRow, ActivityRow } from '../../../config/rows';
 import { gd } from '../../../core/live';
+import { DAY } from '../../../core/time';
 import { skin, withSkin } from '../../../engine/skin';
 import type { In } from '../../../net/records';
 import { Countdown, limitedTime } from '../Countdown';
@@ -7,8 +8,6 @@ import { ActivityGoal } from '../goals/ActivityGoal';
 import { GoalRender } from '../goals/GoalRender';
 import { PAGE } from '../head';
 import { datedParts, raceGoals } from './ActivityLevelAlthletics';
-
-const DAY = 86_400;
 
 /** A competition: its list waits for the server, and lights the goal that has just changed. */
 export class ActivityAlthletis extends withSkin(ActivityGoal, skin('ActivityAlthleticsSkin', { ...PAGE, parts: datedParts })) {

@@ -5,6 +5,7 @@ import { rules } from '../../../../core/doors';
 import { cm, gd } from '../../../../core/live';
 import { present } from '../../../../core/present';
 import { Reward } from '../../../../core/Reward';
+import { MINUTE } from '../../../../core/time';
 import { horizontal, vertical } from '../../../../engine/layouts';
 import { skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
@@ -44,7 +45,6 @@ const Kind = { goal: 1, pack: 2, prize: 3 } as const;
 const Words = { winners: 7801, fixed: 7802, rules: 7907 } as const;
 const REACHED = 50;
 const SHORT = 49;
-const MINUTE = 60;
 
 const ActivityKoiGoalItemSkin = skin('ActivityKoiGoalItemSkin', {
   frame: 'row',

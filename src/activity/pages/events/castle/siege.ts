@@ -2,6 +2,7 @@ import { rowsOf } from '../../../../config/cm';
 import type { ActivityRow, DailyActivityRow } from '../../../../config/rows';
 import { splitNum, splitText } from '../../../../config/split';
 import { cm, gd } from '../../../../core/live';
+import { DAY_MS, MINUTE_MS } from '../../../../core/time';
 import { DateUtil } from '../../../../util/DateUtil';
 
 declare module '../../../../config/rows' {
@@ -10,9 +11,6 @@ declare module '../../../../config/rows' {
     showTime?: number;
   }
 }
-
-const DAY = 86_400_000;
-const MINUTE = 60_000;
 
 /** The next siege: its schedule, what it brings, and whether it is the one that comes back every week. */
 export interface Siege {
@@ -29,7 +27,7 @@ export function nextSiege({ param }: Pick<ActivityRow, 'param'>): Siege | undefi
     .filter(({ activityType }) => activityType === Number(kind))
     .map((row, at): Siege => ({ row, box: rewards[at] ?? 0, weekly: at === rewards.length - 1 }));
   const isAhead = ({ row: { serviceStart = 0, showTime = 0 } }: Siege) =>
-    gd.serv.openDay <= serviceStart && gd.serv.openTime + (serviceStart - 1) * DAY + showTime * MINUTE > DateUtil.serverNow();
+    gd.serv.openDay <= serviceStart && gd.serv.openTime + (serviceStart - 1) * DAY_MS + showTime * MINUTE_MS > DateUtil.serverNow();
   return sieges.find(isAhead) ?? sieges.findLast(({ weekly }) => weekly);
 }
 
@@ -37,17 +35,17 @@ export function nextSiege({ param }: Pick<ActivityRow, 'param'>): Siege | undefi
 export function siegeTime({ row, weekly }: Siege): number {
   const { serviceStart = 0, startTime, overTime } = row;
   const { openTime } = gd.serv;
-  const at = (day: number) => DateUtil.midnight(day) + startTime * MINUTE;
-  if (!weekly) return at(openTime + (serviceStart - 1) * DAY);
+  const at = (day: number) => DateUtil.midnight(day) + startTime * MINUTE_MS;
+  if (!weekly) return at(openTime + (serviceStart - 1) * DAY_MS);
   const now = DateUtil.serverNow();
   const today = DateUtil.ofZone(now);
   const weekday = today.getUTCDay() || 7;
   const ahead = Number(row.weekday) - weekday;
   const minute = today.getUTCHours() * 60 + today.getUTCMinutes();
   if (ahead === 0 && minute < overTime) return at(now);
-  const thisWeek = now + ahead * DAY;
-  return at(ahead > 0 && thisWeek >= openTime + serviceStart * DAY ? thisWeek : thisWeek + 7 * DAY);
+  const thisWeek = now + ahead * DAY_MS;
+  return at(ahead > 0 && thisWeek >= openTime + serviceStart * DAY_MS ? thisWeek : thisWeek + 7 * DAY_MS);
 }
 
 /** Days until a time, those that have begun included. */
-export const daysUntil = (time: number): number => Math.max(0, Math.ceil((time - DateUtil.serverNow()) / DAY));
+export const daysUntil = (time: number): number => Math.max(0, Math.ceil((time - DateUtil.serverNow()) / DAY_MS));

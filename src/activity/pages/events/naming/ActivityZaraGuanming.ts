@@ -2,6 +2,7 @@ import type { ActivityRow } from '../../../../config/rows';
 import { boxOrItems, setting, text } from '../../../../config/setting';
 import { splitNum } from '../../../../config/split';
 import { gd } from '../../../../core/live';
+import { DAY } from '../../../../core/time';
 import { vertical } from '../../../../engine/layouts';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
@@ -19,7 +20,6 @@ import { ActivityPage } from '../../ActivityPage';
 import { Countdown } from '../../Countdown';
 import { headParts, PAGE } from '../../head';
 
-const DAY = 86_400;
 /** The rules of the page on which players pay to name the zone and that ends on a day of the month (`showType` 19). */
 const monthRules = setting(210012, text);
 /** The rules of the one that ends on a day of the zone (`showType` 18). */

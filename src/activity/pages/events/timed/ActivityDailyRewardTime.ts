@@ -1,5 +1,6 @@
 import { splitNum, splitText } from '../../../../config/split';
 import { gd } from '../../../../core/live';
+import { MINUTE } from '../../../../core/time';
 import { type Part, skin, withSkin } from '../../../../engine/skin';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { BoxUtil } from '../../../../util/BoxUtil';
@@ -7,8 +8,6 @@ import { DateUtil } from '../../../../util/DateUtil';
 import { ActivityPage } from '../../ActivityPage';
 import { ALWAYS } from '../../Countdown';
 import { headParts, PAGE } from '../../head';
-
-const MINUTE = 60;
 
 /** "9:00", and five past two is "14:5". */
 const clockOf = (minutes: number): string => `${Math.trunc(minutes / MINUTE)}:${minutes % MINUTE || '00'}`;

@@ -1,5 +1,6 @@
 import type { Cell } from '../../../../config/cm';
 import { cm, gd } from '../../../../core/live';
+import { DAY } from '../../../../core/time';
 import type { Button } from '../../../../engine/Button';
 import type { Label } from '../../../../engine/Label';
 import type { AssistantRow } from '../../../../settings/cruise/XunHangData';
@@ -21,7 +22,6 @@ declare module '../../../../settings/cruise/XunHangData' {
 
 export type Assistant = AssistantRow;
 
-const DAY = 86_400;
 const TIME = 15_461_120;
 
 /** How an assistant stands: never bought, running, running and soon over, or over. */
