@@ -76,7 +76,7 @@ const rows = hints({
     flag: 'role_rein_levelup',
     on: ['ReinTask', 507],
     off: 0,
-    gates: [entered, reset],
+    gates: [entered, reset, open(507)],
     when: (): number => gd.angler.checkReinHint(),
   },
   checkHSHint: { flag: 'huashenHint', full: true, on: ['HuashenPanel', 650], gates: [], when: () => hm.checkLevelUpHuashen() },

@@ -106,6 +106,7 @@ describe('dots that a closed page puts out, and dots that it leaves alone', () =
     ['checkNewFakeVipHint', 'newFakeVipHint', 576, 0, true],
     ['checkStarArmBuild', 'starArmBuild', 518, 7, true],
     ['checkTianTiData', 'tianti_times', 590, 0, false],
+    ['checkRoleReinLevelUp', 'role_rein_levelup', 507, 0, false],
   ])('%s', (check, flag, uiType, tab, stays) => {
     hintWorld(closed(uiType, tab));
     Object.assign(gd.angler, { [flag]: 1 });
