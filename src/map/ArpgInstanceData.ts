@@ -258,7 +258,6 @@ export class ArpgInstanceData extends DataBase {
   worldBossZhiye?: number; // career that the boss belongs to, 0 none
   lastworldBossOpenDay?: number; // day of the zone on which the last period was
   tokenExpirationTime?: number; // second at which the player's token for the boss ends, 0 none
-  tfl_jh = false; // that token works now
   worldBossRank?: object;
   lastworldBossRank?: object; // ranking of the last period
 

@@ -39,9 +39,7 @@ const MORE: Readonly<Record<number, (row: ActivityRow) => boolean>> = {
 function threeDaysPay({ id }: ActivityRow): boolean {
   const days = rowsOf(cm.activityinvest[id]);
   const states = days.map(({ type, overtime }) => gd.activity.getThreeDayGetState(id, type, overtime) ?? 0);
-  if (states.some(state => state === Reward.ready || state === 3) || gd.activity.extraRewardWaits(id)) return true;
-  gd.activity.bFirstThreeDayTouZi = false;
-  return false;
+  return states.some(state => state === Reward.ready || state === 3) || gd.activity.extraRewardWaits(id);
 }
 
 /** Which activities this player sees. */

@@ -119,7 +119,7 @@ export class KuafuWorldBossPop extends withSkin(UIBase, KuafuWorldBossPopSkin) {
   }
   private showToken(): void {
     this.updateHint(this.btn_ztl, gd.arpgInst.tflHint());
-    this.updateUIEff(this.btn_ztl, gd.arpgInst.tfl_jh ? UIEffect.BUTTON_EFF_RED : null);
+    this.updateUIEff(this.btn_ztl, gd.arpgInst.tokenWorks() ? UIEffect.BUTTON_EFF_RED : null);
   }
   /** How long the period and the own token last. */
   private showTimes(): void {

@@ -104,11 +104,13 @@ export const records = {
 
   // World boss
 
+  /** Whether the player's token for the world boss works now. */
+  tokenWorks(this: ArpgInstanceData): boolean {
+    return !!this.tokenExpirationTime && Math.trunc(this.tokenExpirationTime - DateUtil.serverNow() / 1000) >= 0;
+  },
   /** Whether a token for the world boss lies in the bag while none is in use. */
   tflHint(this: ArpgInstanceData): boolean {
-    const left = this.tokenExpirationTime ? Math.trunc(this.tokenExpirationTime - DateUtil.serverNow() / 1000) : -1;
-    this.tfl_jh = left >= 0;
-    return !this.tfl_jh && gd.bag.getCount(worldBossToken()[0] ?? 0) > 0;
+    return !this.tokenWorks() && gd.bag.getCount(worldBossToken()[0] ?? 0) > 0;
   },
   setworldBossRank(this: ArpgInstanceData, rank: In<209002>): void {
     this[rank.panelType === RUNNING_RANK ? 'worldBossRank' : 'lastworldBossRank'] = rank;

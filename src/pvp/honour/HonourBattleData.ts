@@ -78,7 +78,6 @@ export class HonourBattleData extends DataBase {
   allRoleInMap: Entry<In<144015>>[] = []; // for the map of the area
   nowqzjdkillnum = 0; // own kills there
   qzjdgetkillnum = 0;
-  jjzf_jh = false; // the token for the king contest works now
   otherPlayerInfo: Entry<In<126022>>[] = [];
   qxzlMatchState = 0; // 1 waits for opponents
   qxzlMatchTeamArr: Entry<In<149011>>[] = []; // guilds in the group contest
@@ -302,10 +301,13 @@ export class HonourBattleData extends DataBase {
     this.tell('camps');
   }
 
+  /** Whether the token for the king contest works now. */
+  tokenWorks(): boolean {
+    return (this.jjzftokenExpirationTime ?? 0) >= Math.floor(DateUtil.serverNow() / 1000);
+  }
   /** Whether a token for the king contest lies unused. */
   jjzfHint(): boolean {
-    this.jjzf_jh = (this.jjzftokenExpirationTime ?? 0) >= Math.floor(DateUtil.serverNow() / 1000);
-    return !this.jjzf_jh && gd.bag.getCount(kingContestToken()[1] ?? 0) >= 1;
+    return !this.tokenWorks() && gd.bag.getCount(kingContestToken()[1] ?? 0) >= 1;
   }
 
   /** How the last battle stood doesn't count for the next one. */

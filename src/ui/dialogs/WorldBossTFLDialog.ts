@@ -72,10 +72,9 @@ export class WorldBossTFLDialog extends withSkin(PopUpBase, WorldBossTFLSkin) {
   }
 
   private updateBtn(): void {
-    const { honourbattle: battle, arpgInst } = gd;
-    // Whether a token runs is found out with the hint.
-    this.updateHint(this.btn_link, this.honour ? battle.jjzfHint() : arpgInst.tflHint());
-    this.btn_link.enabled = !(this.honour ? battle.jjzf_jh : arpgInst.tfl_jh);
+    const { honourbattle, arpgInst } = gd;
+    this.updateHint(this.btn_link, this.honour ? honourbattle.jjzfHint() : arpgInst.tflHint());
+    this.btn_link.enabled = !(this.honour ? honourbattle.tokenWorks() : arpgInst.tokenWorks());
   }
 
   private activate(): void {
