@@ -22,18 +22,19 @@ const CangBaoTuSkin = skin('CangBaoTuSkin', {
          ~ btn_go ~`,
 });
 
-const Step = { go: '前往寻宝', dig: '挖宝', digging: '正在挖宝' } as const;
+const STEPS = { go: '前往寻宝', dig: '挖宝', digging: '正在挖宝' } as const;
 const NEAR = 2;
 const DIG = { totalTime: 3, limitTime: 3, typeStr: '挖宝中', digType: 1 };
 
 /** Leads to the place that a treasure map names, and digs there. */
 export class CangBaoTuCtrl extends withSkin(PopUpBase, CangBaoTuSkin) {
   private timer = 0;
+  private step: keyof typeof STEPS = 'go';
 
   protected override myCreated(): void {
     this.addAutoEventListener(this.act, this.btn_go);
 
-    this.hear(gd.arpgInst, { stopped: () => (this.btn_go.label = Step.go), entered: this.findPath });
+    this.hear(gd.arpgInst, { stopped: () => this.turnTo('go'), entered: this.findPath });
   }
 
   private get place() {
@@ -47,21 +48,25 @@ export class CangBaoTuCtrl extends withSkin(PopUpBase, CangBaoTuSkin) {
     // A link can open it, but says no place.
     if (!this.place) return this.closeUI();
     const map = cm.map[this.mapId];
-    this.btn_go.label = Step.go;
+    this.turnTo('go');
     this.txt_pos.text = `(${this.place.x},${this.place.y})`;
     this.txt_map.text = (js_gameVars.banshu && map?.nameSh) || map?.name;
   }
 
+  private turnTo(step: keyof typeof STEPS): void {
+    this.step = step;
+    this.btn_go.label = STEPS[step];
+  }
   private act(): void {
-    if (this.btn_go.label === Step.dig) this.dig();
-    else if (this.btn_go.label !== Step.go) return;
+    if (this.step === 'dig') this.dig();
+    else if (this.step === 'digging') return;
     else if (this.mapId === gd.map.curMapId) this.findPath();
     else Logic.deliverToFindNpc(this.place.deliverId);
   }
 
   /** Walks to the place, and offers to dig once the player stands near it. */
   private findPath(): void {
-    this.btn_go.label = Step.go;
+    this.turnTo('go');
     clock.cancel(this.timer);
     if (this.mapId !== gd.map.curMapId) return;
     gd.map.gotoStagePoint(this.place.x, this.place.y, this.mapId);
@@ -72,7 +77,7 @@ export class CangBaoTuCtrl extends withSkin(PopUpBase, CangBaoTuSkin) {
     const player = emIns.firstPlayer;
     if (!player || Math.max(Math.abs(player.gridX - this.place.x), Math.abs(player.gridY - this.place.y)) > NEAR) return;
     clock.cancel(this.timer);
-    this.btn_go.label = Step.dig;
+    this.turnTo('dig');
   }
 
   private dig(): void {
@@ -81,6 +86,6 @@ export class CangBaoTuCtrl extends withSkin(PopUpBase, CangBaoTuSkin) {
       MapModel.ins().send47();
     };
     gd.arpgInst.beginProgress({ ...DIG, callback });
-    this.btn_go.label = Step.digging;
+    this.turnTo('digging');
   }
 }

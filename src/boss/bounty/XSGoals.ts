@@ -27,7 +27,6 @@ declare module '../../config/rows' {
   }
 }
 
-const Button = { claim: '领取奖励', claimed: '已领取', hunt: '前往击杀' } as const;
 const Sponsor = { condition: 480_003, attribute: 2109, setting: 2514 } as const;
 const OFFER = '激活王者赞助可自动使用召唤令，效率倍增！';
 /** From this kind on bosses may be called, and the way to them is shown. */
@@ -142,7 +141,7 @@ export class XSGoals extends withSkin(UIBase, XSGoalsSkin) {
   private updateBtn(): void {
     const isClaimed = !!gd.xuanShang.hasGoalRewards[this.curType];
     const isReady = gd.xuanShang.isAllFinish(this.curType);
-    this.btn.label = isClaimed ? Button.claimed : isReady ? Button.claim : Button.hunt;
+    this.btn.label = isClaimed ? '已领取' : isReady ? '领取奖励' : '前往击杀';
     this.btn.enabled = !isClaimed;
     this.btn_red.visible = isReady;
   }
@@ -187,7 +186,7 @@ export class XSGoals extends withSkin(UIBase, XSGoalsSkin) {
   }
 
   private onBtnClick(): void {
-    if (this.btn.label === Button.claim) return void XuanshangModel.ins().send13(this.curType);
+    if (gd.xuanShang.isAllFinish(this.curType)) return void XuanshangModel.ins().send13(this.curType);
     const next = gd.xuanShang.getGoalsByType(this.curType)?.find(goal => !gd.xuanShang.isGoalFinish(goal));
     const row = cm.goals[next ?? ''];
     if (!row?.link) return;

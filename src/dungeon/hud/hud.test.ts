@@ -180,7 +180,7 @@ it('leads to what is left of a wave', () => {
   fromZone(83017, { ...wave, monsterList: [{ x: 3, y: 8, mid: 9 }] } as never);
   world.tap(page.txt_monster);
   expect([page.txt_wave.text, gd.map.lastTouchedPoint]).toEqual(['(第2/5波)', { x: 3, y: 8 }]);
-  letTell(gd.nest, 'lastWave', { ...wave, monsterList: [], success: 1 });
+  gd.nest.endRun({ success: 1 } as never);
   const left = requests(DuplicateModel.ins(), 'send3');
   world.tap(page.btn);
   expect([page.txt_monster.text, left.length]).toEqual(['恭喜通关成功', 1]);

@@ -9,7 +9,6 @@ import { EquipItemRender } from '../../ui/item/EquipItemRender';
 import { BoxUtil } from '../../util/BoxUtil';
 import { NestTeamHurtRankList } from '../nest/NestTeamHurtRankList';
 
-const CLEARED = '恭喜通关成功';
 const GAP = 8;
 
 const parts = {
@@ -39,7 +38,7 @@ export class H5NestCtrl extends withSkin(HudPage, H5NestCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.goOn(), this.txt_monster);
-    this.addAutoEventListener(() => (this.txt_monster.text === CLEARED ? this.leave() : this.askToLeave()), this.btn);
+    this.addAutoEventListener(() => (!this.next && gd.nest.wave?.success ? this.leave() : this.askToLeave()), this.btn);
 
     this.hear(gd.nest, {
       wave: (data: In<83017>) => {
@@ -89,7 +88,7 @@ export class H5NestCtrl extends withSkin(HudPage, H5NestCtrlSkin) {
     this.next = present(monsterList)[0] ?? null;
     if (this.next) this.txt_monster.html = `当前剩余怪物：${green(` (${killCount}/${totalCount})`)}`;
     else if (success) {
-      this.txt_monster.text = CLEARED;
+      this.txt_monster.text = '恭喜通关成功';
       gd.map.guajiArea = null;
     }
   }

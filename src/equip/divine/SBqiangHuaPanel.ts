@@ -44,7 +44,6 @@ const SBqiangHuaSkin = skin('SBqiangHuaSkin', {
 });
 /** The window chooses by taps: its cells open no tooltip. */
 const MATERIAL = 46;
-const ALL = '一键强化';
 const HEADING = 0xebeb00;
 const SLOTS = { from: 71, to: 75 } as const;
 
@@ -121,7 +120,7 @@ export class SBqiangHuaPanel extends withSkin(PopUpBase, SBqiangHuaSkin) {
     this.txt_progress.text = text;
     this.item.data = { ...this.record, showHinter: false, showLv: level };
     this.txt_attr.html = this.gains(level);
-    this.btn_qianghua.label = this.chosen.length > 0 ? '强化' : ALL;
+    this.btn_qianghua.label = this.chosen.length > 0 ? '强化' : '一键强化';
     this.txt_test.text = `当前等级：${lv} 当前经验:${experienceValue}${more ? ` 新等级:${level} 新经验:${experienceValue + more}` : ''}`;
   }
   private gains(level: number): string {
@@ -131,7 +130,7 @@ export class SBqiangHuaPanel extends withSkin(PopUpBase, SBqiangHuaSkin) {
   }
 
   private strengthen(): void {
-    const materials = this.btn_qianghua.label === ALL ? this.materials : this.chosen;
+    const materials = this.chosen.length > 0 ? this.chosen : this.materials;
     const isPrecious = materials.some(record => stepOf(record) > stepOf(this.piece));
     if (!isPrecious || !SBqiangHuaPanel.showTipsWaring) return this.feed(materials);
     const answered = new CallBack3((answer: number) => {

@@ -83,7 +83,6 @@ const SUIT = 6;
 const [GREEN, GREY, BLUE] = [0x28ef01, 0x7c6e53, 0x0172ef];
 /** Between the layers that a held button adds. */
 const PAUSES = [420, 340, 260, 180, 100];
-const TAKE_OFF = '卸 下';
 
 /** Sets of six ancient treasures. A whole set takes layer upon layer. */
 export class RareTreasurePanel extends withSkin(UIBase, RareTreasureSkin) {
@@ -219,15 +218,17 @@ export class RareTreasurePanel extends withSkin(UIBase, RareTreasureSkin) {
     return true;
   }
 
+  private get isWorn(): boolean {
+    return !!this.set?.title && this.set.title === gd.player.fashionId;
+  }
   private showLook(): void {
-    const title = this.set?.title;
-    this.btn_huanhua.visible = !!title;
-    this.btn_huanhua.label = title && title === gd.player.fashionId ? TAKE_OFF : '幻 化';
+    this.btn_huanhua.visible = !!this.set?.title;
+    this.btn_huanhua.label = this.isWorn ? '卸 下' : '幻 化';
   }
   private changeLook(): void {
     const id = cm.title[this.set?.title ?? 0]?.id;
     if (id === undefined) return;
-    if (this.btn_huanhua.label === TAKE_OFF) TitleModel.ins().send8(id);
+    if (this.isWorn) TitleModel.ins().send8(id);
     else TitleModel.ins().send6(id);
   }
 }

@@ -69,7 +69,7 @@ const NewMingWenSkin = skin('NewMingWenSkin', {
   },
 });
 
-const Do = { open: '解锁孔位', inlay: '铭文镶嵌', takeOut: '拆卸铭文' } as const;
+const DEEDS = { open: '解锁孔位', inlay: '铭文镶嵌', takeOut: '拆卸铭文' } as const;
 const RULES = 2053;
 /** An inscription that can be set in. */
 export interface Held {
@@ -187,7 +187,7 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
     this.txt_desc.y = y + 6;
     this.img_text.height = TEXT_Y.alone + 142 - y;
     this.txt_desc.height = this.img_text.height - 20;
-    this.upBtn.label = isLocked ? Do.open : isEmpty ? Do.inlay : Do.takeOut;
+    this.upBtn.label = DEEDS[this.deed];
     this.btn_add.visible = !!hole?.itemId && !isLocked && !!cm.mingwen[hole.itemId]?.probabilityCost;
     const cost = isLocked ? gd.mingwen.holeCosts[oldIndex] : this.removalCost(hole.itemId);
     this.addUseConsumption(costLine(cost), X, COST.y);
@@ -288,10 +288,14 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
 
   // The button
 
+  private get deed(): keyof typeof DEEDS {
+    const { hole } = this;
+    return !hole || hole.isLock ? 'open' : hole.itemId ? 'takeOut' : 'inlay';
+  }
   private act(): void {
     const place = this.oldIndex + 1;
-    if (this.upBtn.label === Do.open) this.open(place);
-    else if (this.upBtn.label === Do.takeOut) this.takeOut(place);
+    if (this.deed === 'open') this.open(place);
+    else if (this.deed === 'takeOut') this.takeOut(place);
     else {
       const chosen = this.entries[this.list_items.selectedIndex];
       if (chosen) this.inlay(place, chosen);

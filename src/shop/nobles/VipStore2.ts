@@ -44,7 +44,6 @@ declare module '../../config/cm' {
 }
 const HELP = { text: 1210 } as const;
 const READY = 1;
-const CLAIM = '领 取';
 
 const VipStore2Skin = skin('VipStore2Skin', {
   w: 656,
@@ -68,6 +67,7 @@ const VipStore2Skin = skin('VipStore2Skin', {
 /** One cheap pack for each level of the members. */
 export class VipStore2 extends withSkin(UIBase, VipStore2Skin) {
   private at = 0;
+  private canClaim = false;
 
   private get packs(): VipfuliRow[] {
     const rows = rowsOf(cm.vipfuli);
@@ -98,9 +98,6 @@ export class VipStore2 extends withSkin(UIBase, VipStore2Skin) {
     });
   }
 
-  private get canClaim(): boolean {
-    return this.btn_buy.label === CLAIM;
-  }
   private get isBought(): boolean {
     return this.state?.state === 0 && this.state.hasBuyTimes === this.packs[this.at]?.time;
   }
@@ -124,8 +121,9 @@ export class VipStore2 extends withSkin(UIBase, VipStore2Skin) {
   private showButton(pack: VipfuliRow): void {
     const isReady = this.state?.state === READY;
     const isMember = gd.player.vipLevel >= pack.level - 1;
+    this.canClaim = isReady && !this.isBought;
     if (this.isBought) showWords(this.btn_buy, '已购买');
-    else if (isReady) showWords(this.btn_buy, CLAIM);
+    else if (isReady) showWords(this.btn_buy, '领 取');
     else showYuan(this.btn_buy, pack.payrmb);
     this.btn_buy.enabled = !this.isBought && (isReady || isMember);
     this.updateUIEff(this.btn_buy, this.btn_buy.enabled ? UIEffect.BUTTON_EFF_RED : null);

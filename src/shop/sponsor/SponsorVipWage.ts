@@ -106,7 +106,7 @@ const SponsorVipWageSkin = skin('SponsorVipWageSkin', {
     btn_act: { look: 'main', at: [620, 430], w: 150, h: 46 },
   },
 });
-const Label = { activate: '激 活', take: '领 取', done: '已激活' } as const;
+const DEEDS = { activate: '激 活', take: '领 取', done: '已激活' } as const;
 
 /** A ladder of levels that are activated one after the other; each brings a reward. */
 export class SponsorVipWage extends withSkin(UIBase, SponsorVipWageSkin) {
@@ -118,8 +118,8 @@ export class SponsorVipWage extends withSkin(UIBase, SponsorVipWageSkin) {
     this.moving = new ShownEffect(this.grp_cost, ICON_EFFECT.x, ICON_EFFECT.y);
     this.listen(this.list_levels, 'change', () => this.showLevel());
     this.addAutoEventListener(() => {
-      if (this.btn_act.label === Label.take) ZanzhuModel.ins().send2();
-      else if (this.btn_act.label === Label.activate) ZanzhuModel.ins().send1();
+      if (this.deed === 'take') ZanzhuModel.ins().send2();
+      else if (this.deed === 'activate') ZanzhuModel.ins().send1();
     }, this.btn_act);
 
     this.hear(gd.activity, {
@@ -149,19 +149,25 @@ export class SponsorVipWage extends withSkin(UIBase, SponsorVipWageSkin) {
     this.list_levels.data = this.levels;
   }
 
-  private showLevel(): void {
-    const row = this.levels[this.list_levels.selectedIndex];
-    if (!row) return;
+  private get chosen(): KillVip2Row | undefined {
+    return this.levels[this.list_levels.selectedIndex];
+  }
+  /** What can be done with the chosen level. */
+  private get deed(): keyof typeof DEEDS {
     const { level = 0, hasReward = true } = gd.activity.zanZhuData ?? {};
-    const chosen = levelOf(row);
-    const isDone = chosen < level || (chosen === level && hasReward);
-    const label = isDone ? Label.done : waits(chosen) ? Label.take : Label.activate;
-    this.btn_act.label = label;
-    this.btn_act.enabled = label === Label.take || isNext(chosen);
+    const chosen = levelOf(this.chosen);
+    return chosen < level || (chosen === level && hasReward) ? 'done' : waits(chosen) ? 'take' : 'activate';
+  }
+
+  private showLevel(): void {
+    const { chosen: row, deed } = this;
+    if (!row) return;
+    this.btn_act.label = DEEDS[deed];
+    this.btn_act.enabled = deed === 'take' || isNext(levelOf(row));
     this.showHint();
     this.list_reward.data = BoxUtil.getBoxList(row.item);
     this.txt_explain.html = row.explain;
-    this.cost.visible = label === Label.activate && Boolean(row.cost);
+    this.cost.visible = deed === 'activate' && Boolean(row.cost);
     if (row.cost) this.cost.data = new UseConsumptionOb(String(row.cost));
     this.showMovingIcon(this.cost.visible ? splitNum(row.cost)[0] : 0);
     if (row.model) this.animal.init2(this.modelGro, Number(row.model), STAND, DOWN, 1.6, { name: row.name });
@@ -169,9 +175,7 @@ export class SponsorVipWage extends withSkin(UIBase, SponsorVipWageSkin) {
 
   /** A reward waits, or the bag covers the next level. */
   private showHint(): void {
-    const row = this.levels[this.list_levels.selectedIndex];
-    const isReady = this.btn_act.label === Label.take || isDue(row);
-    this.updateHint(this.btn_act, isReady, 138, -2);
+    this.updateHint(this.btn_act, this.deed === 'take' || isDue(this.chosen), 138, -2);
   }
 
   /** What is paid moves, where the operator has an effect for it. */

@@ -65,6 +65,8 @@ export function rewardAt(level: number): [itemId: number, count: number] {
 
 /** Gathers treasures a few times a day; a power that is bought lets the player gather more, and without a pause. */
 export class JuBaoPanel extends withSkin(UIBase, JuBaoPanelSkin) {
+  private waited = false;
+
   private get power() {
     return cm.recharge[bowlPower()[0] ?? 0];
   }
@@ -116,9 +118,10 @@ export class JuBaoPanel extends withSkin(UIBase, JuBaoPanelSkin) {
     this.showMarks();
   }
   private showPause(): void {
-    const isOver = this.txt_cool.text !== '' && !this.pause;
-    this.txt_cool.text = this.pause ? `冷却时间：${DateUtil.getTimeStrHMS(this.pause)}` : '';
-    if (isOver) gd.angler.checkJuBaoHit();
+    const { pause, waited } = this;
+    this.waited = pause > 0;
+    this.txt_cool.text = pause ? `冷却时间：${DateUtil.getTimeStrHMS(pause)}` : '';
+    if (waited && !pause) gd.angler.checkJuBaoHit();
   }
   private showMarks(): void {
     this.updateUIEff(this.btn_up, gd.angler.jubaoUp ? UIEffect.BUTTON_EFF_RED : null);
