@@ -118,18 +118,38 @@ const filledBy = pageMessages();
 /** What the client has to know of them to tell what an open page waits for (activity/hub/ActivityPages.ts): a line a kind. */
 export const pageLines = (): string => [...filledBy].map(([kind, needs]) => (needs.length ? `${kind} ${needs.join(' ')}\n` : '')).join('');
 
-/** What the settings of a file belong to. */
-const subjectOf = (file: string): string =>
-  file.endsWith('/sharedSettings.ts')
-    ? 'several features'
-    : file
-        .split('/')
-        .slice(2, -1)
-        .slice(0, 2)
-        .join('/')
-        .replace(/^(control|data.*)$/, 'player and maps');
+/** What the settings of a folder belong to, in words of operators. */
+const SUBJECTS: Record<string, string> = {
+  activity: 'Activities',
+  bag: 'Bag, smelting and recycling',
+  boss: 'Bosses and escorts',
+  dungeon: 'Instances and towers',
+  equip: 'Equipment',
+  growth: 'Growth, looks and inscriptions',
+  guild: 'Guilds',
+  'guild/YaBiaoData.ts': 'Bosses and escorts',
+  hud: 'Home screen and chat',
+  map: 'Maps and their people',
+  pet: 'Companions and holy beasts',
+  pvp: 'Contests between players',
+  role: 'Window of the character',
+  scene: 'Figures, creatures and auto-fight',
+  settings: 'Cruise, mini-game hosts and services',
+  shop: 'Shops, auctions and payments',
+  tips: 'Tooltips',
+  ui: 'Several features',
+  'ui/dialogs': 'Guilds',
+  util: 'Items, skills and the first recharge',
+  control: 'Player and privileges',
+  data: 'Player and privileges',
+  config: 'Several features',
+};
+const subjectOf = (file: string): string => {
+  const [folder = '', part] = file.split('/').slice(2);
+  return SUBJECTS[`${folder}/${part}`] ?? SUBJECTS[folder] ?? folder;
+};
 
-/** Rows of `global` by the folder that reads them: what the comment before them says, and their form. */
+/** Rows of `global` by their subject: what the comment before them says, and their form. */
 const told = new Map<string, string[]>();
 const toldRows: number[] = [];
 for (const [file, text] of Object.entries(sources))
@@ -137,26 +157,28 @@ for (const [file, text] of Object.entries(sources))
     const rows = [...code!.matchAll(/\bsetting\((\d+), /g)].map(([, row]) => Number(row));
     if (!rows.length) continue;
     toldRows.push(...rows);
-    const folder = subjectOf(file);
+    const subject = subjectOf(file);
     const line = `- ${rows.join(', ')}: ${inLine(words!).replace(/\.$/, '')} (${settingForms.get(rows[0]!)})`;
-    told.set(folder, [...(told.get(folder) ?? []), line]);
+    told.set(subject, [...(told.get(subject) ?? []), line]);
   }
 const untold = [...new Set([...settingForms.keys(), ...toldRows])].filter(
   row => !settingForms.has(row) || toldRows.filter(one => one === row).length !== 1,
 );
 if (untold.length)
   throw new Error(`each setting needs one place, and a comment there that tells operators what it does: ${untold.join(', ')}`);
-const gameSettings = [...told].sort().map(([folder, lines]) => `### ${folder}\n\n${lines.join('\n')}`);
+const gameSettings = [...told].sort().map(([subject, lines]) => `### ${subject}\n\n${lines.join('\n')}`);
 
-/** Rows of `tipsBox`: when they are asked, and what stands for their values. */
-const questions = Object.values(sources).flatMap(text =>
-  [...text.matchAll(/\/\*\*((?:(?!\*\/)[\s\S])*)\*\/\s*(?:export )?const \w+ = (?:question|notice)(?:<\[(.*?)\]>)?\((\d+)/g)].map(
-    ([, words, values, row]) => {
-      const names = values?.split(', ').map((value, at) => `{${at}} ${value.split(':')[0]}`);
-      return `- ${row}: ${inLine(words!).replace(/\.$/, '')}${names ? ` (${names.join(', ')})` : ''}`;
-    },
-  ),
-);
+/** Rows of `tipsBox`: when they are asked, and what stands for their values. Some are asked in two places. */
+const asked = new Map<number, string[]>();
+for (const text of Object.values(sources))
+  for (const [, words, values, row] of text.matchAll(
+    /\/\*\*((?:(?!\*\/)[\s\S])*)\*\/\s*(?:export )?const \w+ = (?:question|notice)(?:<\[(.*?)\]>)?\((\d+)/g,
+  )) {
+    const names = values?.split(', ').map((value, at) => `{${at}} ${value.split(':')[0]}`);
+    const line = `${inLine(words!).replace(/\.$/, '')}${names ? ` (${names.join(', ')})` : ''}`;
+    asked.set(Number(row), [...(asked.get(Number(row)) ?? []), line]);
+  }
+const questions = [...asked].sort(([one], [other]) => one - other).map(([row, lines]) => `- ${row}: ${lines.join('. The same row: ')}`);
 
 /** What an operator can set for his page, with what the comments say. */
 const settings = byName(members).map(({ name, note }) => `- \`${name}\`${note ? `: ${note}` : ''}`);
@@ -207,7 +229,9 @@ Columns without which a row can't be shown, and which the console names as well:
 
 ## Settings of the game
 
-Rows of \`global\` (\`{ "value": "…" }\`), by what they belong to. All of them may be left out.
+Rows of \`global\` (\`{ "value": "…" }\`), by what they belong to. All of them may be left out. They say what the game shows, offers and asks for. What is
+paid, won and allowed in the end your zone server decides, so let it read the same rows. "Who sees" and "when" ask for conditions, and without any everybody does,
+unless the sentence says otherwise.
 
 ${gameSettings.join('\n\n')}
 

@@ -60,7 +60,7 @@ export function write(c: Content): void {
     66: { value: '2#3#4' }, // what has a red dot: elixirs, boxes and looks, but no potions and scrolls, which one keeps
     10801: { value: '10801' }, // the ways to who buys old gear, and to who keeps a warehouse
     10802: { value: '10802' },
-    11401: { value: '60' }, // up to this level better pieces are put on by themselves
+    11401: { value: '60' }, // below this level better pieces are put on by themselves
     135320: { value: `${id('灵符')}|144#10&240#20` }, // what further cells of the warehouse cost
   });
 

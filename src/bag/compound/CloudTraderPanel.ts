@@ -55,7 +55,7 @@ const TraderSkin = skin('CloudTraderPanelSkin', {
 const CELLS = 56;
 const ORIGIN = 8;
 const RULES = 1296;
-/** What the page shows of the things that smelting can bring. */
+/** The items that the page of smelting shows as what it can bring. */
 const shown = setting(33701, lists('&', numbers()));
 /** Who sees the switch for smelting by itself. */
 const switchOpen = setting(39301, condition);

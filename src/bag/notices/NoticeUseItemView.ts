@@ -13,7 +13,7 @@ import { Kind, OfferView, offered } from './OfferView';
 
 const SCRATCH_CARD = 415;
 const CHOICE = 222;
-/** What leads players without the privilege that uses such things at once to it, and who sees that link. */
+/** The link below the offer to use a thing that the sponsors' privilege uses by itself: its words, and who sees it as long as he lacks the privilege. */
 const link = setting(422008, named('words#condition', texts()));
 const AUTO_USE = 4101;
 const WAIT = 5;

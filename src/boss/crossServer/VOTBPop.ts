@@ -32,7 +32,7 @@ const HONOUR_RULES = 10005;
 const byDay = (value: string) => lists(';', named(`day=${value}`, texts('=')));
 /** Where the link of the battlefield between servers leads (a row of `deliver`), from which day of the server on. */
 const ways = setting(44307, lists('&', named('day#way', texts())));
-/** The reward that the page of the battlefield between servers shows, from which day of the server on. */
+/** The reward that the page of the battlefield between servers shows as long as it has no mount bosses, from which day of the server on. */
 const shownReward = setting(44306, byDay('item'));
 /** The five rewards that the rules of the battlefield between servers name, from which day of the server on. */
 const rewards = setting(44301, byDay('item#item|item#item…'));

@@ -101,7 +101,7 @@ const H5HomeSbkTipSkin = skin('H5HomeSbkTipSkin', {
 });
 
 const Text = { guild: 6059, alliance: 6069 } as const;
-/** What the notice that the castle is taken says it is worth: `{1}` of texts 6059 and 6069 of `lang`. */
+/** What stands for `{1}` in the notice that the castle is taken (texts 6059 and 6069 of `lang`), such as the minutes for which it must be held. */
 const worth = setting(26605, text);
 const SHOWN = 3000;
 /** The configured texts are in the colour of one alliance; the other has its own. */

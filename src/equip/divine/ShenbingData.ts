@@ -46,9 +46,9 @@ export interface SBData {
 
 /** The attributes that each strengthening level of a divine weapon's piece adds. */
 const levelGains = setting(53002, attributes);
-/** How much experience a piece gives that is used up to strengthen another one. */
+/** How much experience a piece of a divine weapon gives that is used up to strengthen another one. */
 const worth = setting(53003, lists('|', named('step#experience', numbers())));
-/** How much experience each strengthening level takes, beginning with the first. */
+/** How much experience each strengthening level of such a piece takes, beginning with the first. */
 const needs = setting(53004, numbers());
 /** What the five pieces of a divine weapon are called, in the order of their slots. */
 const pieceNames = setting(145001, texts());

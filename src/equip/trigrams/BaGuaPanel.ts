@@ -61,7 +61,7 @@ const BaGuaSkin = skin('BaGuaPanelSkin', {
   },
 });
 
-/** What opens each position of the trigrams. */
+/** What a closed position of the trigrams says that it needs. The zone opens it. */
 const needs = setting(210021, lists('|', named('position#condition', texts())));
 const CALM = 46;
 const GAIN = 50;

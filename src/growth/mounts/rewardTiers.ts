@@ -5,8 +5,8 @@ import type { RewardTier } from './ZhanGuItem';
 
 /** The war drum among the growth tracks. */
 export const DRUM = 4;
-/** What the war drum pays every day from one of its levels on; the first entry says from when on it pays. */
-const tiers = setting(135615, lists('|', named('level#reward', texts())));
+/** What the war drum pays every day from one of its levels on (rows of `fashenlv` 4); below the first of them it pays nothing. */
+const tiers = setting(135615, lists('|', named('level#box', texts())));
 /** Who gets the daily reward of the war drum. */
 export const drumRewardOpen = setting(135616, condition);
 

@@ -16,7 +16,7 @@ export interface TileLink {
 /** How the tiles of a page are written. */
 export const tileList = lists(
   '|',
-  named('window#tab#tab within&picture', {
+  named('window#tab#tab within&name', {
     words: '',
     read: (item): TileLink => {
       const [link, picture = ''] = splitText(item, '&');

@@ -46,7 +46,7 @@ const cardOpen = setting(145003, condition);
 const cardRanks = setting(145004, numbers());
 const ACTIVITY = 500_288;
 const HUB = { page: 120 } as const;
-/** Before a rank of the war spirit is paid for while such a card could be had. Who ticks the box and agrees isn't asked again. */
+/** Before a rank of the war spirit is paid for while a card could be had that lifts it at once (setting 145004). Who ticks the box and agrees isn't asked again. */
 const askToRise = question(1208);
 
 /** The rank of the war spirit; its earlier looks can be seen again. */

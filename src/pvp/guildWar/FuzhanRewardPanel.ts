@@ -1,5 +1,5 @@
 import { rowsOf } from '../../config/cm';
-import { lists, numbers, setting } from '../../config/setting';
+import { lists, named, numbers, setting } from '../../config/setting';
 import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
@@ -11,8 +11,8 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { WarPay, type WarReward, WON } from './rewardTable';
 import { PAGE, SeasonPage, seasonParts } from './SeasonPage';
 
-/** Which rank earns which part of the jackpot of the guild war, in hundredths of a percent: of both world stages. */
-const shares = setting(45203, lists('|', lists('&', numbers())));
+/** Which rank earns which share of the jackpot of the guild war, in hundredths of a percent: a list for each of the two world stages. */
+const shares = setting(45203, lists('|', lists('&', named('rank#share', numbers()))));
 const JACKPOT = 6;
 /** Shares of the jackpot come in ten-thousandths. */
 const WHOLE = 10_000;

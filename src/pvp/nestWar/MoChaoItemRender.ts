@@ -16,7 +16,7 @@ const PICTURE = { w: CELL.w - 8, h: 144 } as const;
 const OCCUPIED = 1;
 /** Before a free nest is taken. Who ticks the box and agrees isn't asked again. */
 const askToOccupy = question<[rest: string]>(1043);
-/** Before the nest of somebody else is attacked; a line of its own tells how long to wait for that. The box does the same. */
+/** Before the nest of somebody else is attacked; a line of its own tells how long to wait for that. Who ticks the box and agrees isn't asked again. */
 const askToRob = question<[rest: string]>(1044);
 
 const MoChaoItemRenderSkin = skin('MoChaoItemRenderSkin', {

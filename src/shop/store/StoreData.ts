@@ -83,9 +83,9 @@ const COUNTED_BY_ZONE = 1025;
 const NAMED_GIFT = 6039;
 /** Before something is bought whose row of `store` has 1 as its `remind`; can be ticked away. */
 const askToBuy = question<[price: string, money: unknown]>(87);
-/** The same before a gift is bought. */
+/** Before a gift of an activity is bought whose row of `store` has 1 as its `remind`. */
 const askForGift = question<[price: string]>(213);
-/** The same before a gift is bought that is another one for each career (`announce` 6039). */
+/** Before a gift is bought that is another one for each career (`announce` 6039) and has 1 as its `remind`. */
 const askForNamedGift = question<[price: string, gift: string | undefined]>(212);
 /** The home screen's button of the store 111. */
 const BUTTON_OF_111 = 18;

@@ -20,9 +20,9 @@ import { loopClip } from '../../packs/loopClip';
 const SHOP = 111;
 /** The gift for newcomers in the window 粉丝福利. */
 const gift = setting(50801, boxOrItems);
-/** What the shop of that window sells: one entry for each row of `store` with the `sellId` 111, in their order. */
+/** What the shop in the window 粉丝福利 sells: one entry for each row of `store` with the `sellId` 111, in their order. */
 const goods = setting(50804, lists('|', boxOrItems));
-/** Who has all of these titles, and the pet, sees that window without its tabs. */
+/** Who has all of these titles, and the pet, sees the window 粉丝福利 without its tabs. */
 const titles = setting(50805, numbers());
 const Tab = { gift: 1, shop: 2 } as const;
 /** Once so many rows are sold out, the window has done its work. */
