@@ -85,7 +85,7 @@ export class SelectServerScene extends SceneBase {
       touchable(picture ? behind.slice(0, 2) : behind, true);
       if (!picture) return;
       const { width, height } = picture;
-      const shade = Object.assign(new Rect(0, 0, 0, 0.5), { left: 0, right: 0, top: 0, bottom: 0 });
+      const shade = Object.assign(new Rect(Number.NaN, Number.NaN, 0, 0.5), { left: 0, right: 0, top: 0, bottom: 0 });
       const notice = Object.assign(new Image(picture), { horizontalCenter: 0, verticalCenter: 0 });
       for (const part of [shade, notice]) bgView.addChild(part);
       shade.touchEnabled = false;
