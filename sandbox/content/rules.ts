@@ -70,6 +70,10 @@ const ATTRIBUTES: [number, string, number, number][] = [
   [93, '魔法', 1, 4],
   [94, '道术', 1, 5],
   [95, '道术', 1, 5],
+  // The line above the home screen shows these three from level 80 on.
+  [265, '增伤', 2, 17],
+  [50, '切割', 2, 18],
+  [87, '减伤', 2, 19],
   [363, '免费治疗', 2, 20],
   [1002, '自动拾取', 2, 21],
   [1006, '随意传送', 2, 22],
