@@ -1,6 +1,8 @@
 import { beforeEach, expect, it } from 'vitest';
+import { splitCosts } from '../../src/config/split';
+import { drawnOf } from './prizes';
 import { TestClient } from './testClient';
-import { heldBy, testZone } from './testZone';
+import { heldBy, playedZone, testZone } from './testZone';
 import type { Zone } from './Zone';
 
 let zone: Zone;
@@ -63,4 +65,43 @@ it('counts the claimed goals of the trial as points, and pays for them once', as
   for (let tries = 0; tries < 2; tries++) claim(2, 1);
   expect(await client.hear(4109, taken => taken.length > 0)).toEqual([1]);
   expect(feathers() - before - earned).toBe(10);
+});
+
+/** The sign-in and the card for life have requests of their own, and an investment pays who has bought it. */
+const OWN_REQUESTS = [99, 35_018];
+const INVESTMENT = 501;
+
+it('pays every goal of every activity to who has reached it', async () => {
+  const { zone, client, player } = await playedZone();
+  zone.level(100);
+  const { character } = player;
+  const { activitygoals, activitys, purchase } = zone.content.tables as unknown as {
+    activitygoals: Record<number, { goal: number; type: number; showReward: string }[]>;
+    activitys: Record<number, { name: string; showType: number }>;
+    purchase: Record<number, Record<number, { id: number }>>;
+  };
+  const often = Object.fromEntries(Object.keys(activitys).map(id => [id, 1000]));
+  Object.assign(drawnOf(player), { counts: often });
+  const packs = Object.values(purchase).flatMap(all => Object.values(all));
+  character.purchases = packs.map(({ id }) => [-id, 100, zone.now]);
+  const climber = { tier: 8, star: 0, point: 0, fights: 1000, wins: 0, streak: 0, day: zone.midnight, fought: 0, bought: 0 };
+  const payments = Array.from({ length: 40 }, (_, days) => ({ rmb: 100, day: zone.midnight - days * 24 * 3_600_000 }));
+  const missing: unknown[] = [];
+  for (const [id, goals] of Object.entries(activitygoals)) {
+    const { name, showType } = activitys[Number(id)]!;
+    if (OWN_REQUESTS.includes(showType)) continue;
+    zone.give(2, 10_000);
+    if (showType === INVESTMENT) client.ask(4259, 1, Number(id));
+    for (const { goal, type, showReward } of goals) {
+      Object.assign(character, { climber, bag: [] });
+      const deeds = { kills: 1e6, slain: 1e6, logins: 100, yuan: 1e6, yuanToday: 1e6, payments, signedAt: zone.midnight };
+      Object.assign(character.deeds!, deeds);
+      client.ask(4001, Number(id), type, goal, 1);
+      const isGiven = splitCosts(showReward).every(
+        ([item]) => character.bag.some(({ itemId }) => itemId === item) || character.coins[item],
+      );
+      if (!isGiven) missing.push([name, goal, showReward]);
+    }
+  }
+  expect(missing).toEqual([]);
 });

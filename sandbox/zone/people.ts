@@ -1,11 +1,14 @@
-import { Fire } from '../content/features/people';
+import { splitNum, splitText } from '../../src/config/split';
+import { Fire, TRAINING } from '../content/features/people';
 import { distance } from './Body';
 import { pay } from './bag';
 import { showLife } from './fight';
 import { Monster } from './Monster';
+import type { Moments } from './moments';
 import type { Player } from './Player';
 import { Cleaning } from './rules';
 import type { Handlers } from './Session';
+import type { World } from './World';
 
 declare module './Character' {
   interface Character {
@@ -39,6 +42,24 @@ function call(player: Player, monster: number): void {
   world.put(new Monster(world, world.number(), { monster, x, y, radius: 2, count: 1 }));
   world.look(player);
 }
+
+/** How often a training room teaches, and when it did so last. */
+const LESSON = 10_000;
+const lessons = new WeakMap<World, number>();
+/** Everybody who stands there learns what his level is worth, "level#…#experience|…". */
+function teach(world: World, now: number): void {
+  const room = 1 + TRAINING.indexOf(world.id);
+  if (!room || now - (lessons.get(world) ?? 0) < LESSON) return;
+  lessons.set(world, now);
+  const { pointXp } = world.content.tables.liangongfang![room] as { pointXp: string };
+  const steps = splitText(pointXp, '|').map(step => splitNum(step));
+  for (const player of world.players.filter(({ alive }) => alive)) {
+    const [, , experience = 0] = steps.findLast(([level = 0]) => level <= player.character.level) ?? [];
+    if (experience) player.learn(experience);
+  }
+}
+
+export const peopleMoments: Moments = { passes: teach };
 
 export const peopleHandlers: Handlers = {
   /** Something that a person was asked for: a deed at a fire, else a monster. */

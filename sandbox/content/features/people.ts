@@ -15,6 +15,9 @@ const FIRST_ELEMENT = 1341;
 /** The kind of maps on which the lords of the elements live. */
 const ELEMENT_PLAY = 15;
 
+/** Maps on which one learns by standing there. */
+export const TRAINING = [1301, 1304, 1305];
+
 /** Stores of single people, and their rows. */
 const Store = { pedlar: 9770, rewards: 9771 } as const;
 const FIRST_ROW = 97_700;
@@ -58,9 +61,9 @@ const people = (c: Content): Person[] => [
     dialog: 19,
     name: '练功房教头',
     little: '练功',
-    deliver: '1301#1304#1305',
+    deliver: TRAINING.join('#'),
     button: '初级练功房#人人可进&中级练功房#三十级以上&高级练功房#五十级以上',
-    depiction: '此刻所得经验：{0} / {1} / {2}\n练功券 {3} 张，贵宾券 {4} 张。&每日可进入一次，离开即止。',
+    depiction: '站在房中，每十秒所得经验：\n{0} / {1} / {2}&房中妖物不会让你清静。离开即止，随时可以再来。',
   },
   {
     dialog: 20,
