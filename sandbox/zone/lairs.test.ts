@@ -159,6 +159,22 @@ it('pays for the lords of the elements five times a day, wherever they were beat
   expect(stateList).toHaveLength(5);
 });
 
+it('tells how often the bosses of the world still pay, and merges two attempts for who wants that', async () => {
+  const { zone, client, player } = await playedZone();
+  const { mapid } = Object.values(zone.content.tables.bossTiaoZhan!).find(row => (row as { type1: number }).type1 === 201) as {
+    mapid: number;
+  };
+  const lord = zone.world(Number(mapid)).monsters.find(({ isBoss }) => isBoss)!;
+  const counts = [];
+  for (const _ of [1, 2]) {
+    countShared(player, lord);
+    client.ask(67104);
+    counts.push((await client.hear(67103)).count);
+    client.ask(162012, -3);
+  }
+  expect(counts).toEqual([1, 3]);
+});
+
 it('brings a cart to its goal beside its owner, and takes back one that is given up', async () => {
   const client = await TestClient.play(zone, '甲');
   client.ask(346001, 506_093);

@@ -21,6 +21,7 @@ const DOTTED = [35, 39, 41, 49];
 /** How often a boss pays a day. */
 export const ATTEMPTS = 5;
 const DEMONS = 13;
+const WORLD = [201, 202];
 const CHARMS = 2;
 /** Instances that ask for a price each time, those that a role takes alone, those of the holy beasts, and those that take stamina. */
 const HUNT = 73;
@@ -188,10 +189,15 @@ export function countShared(player: Player, boss: Monster): boolean {
   return pays;
 }
 
+/** Where the bosses of the world live: their rewards are counted together. */
+const worldMaps = (player: Player): number[] =>
+  rowsOf<BossTiaoZhanRow>(player, 'bossTiaoZhan').flatMap(({ type1, mapid }) => (WORLD.includes(type1 ?? 0) ? numbers(mapid) : []));
+
 function countOwned(player: Player, row: MapPlayRow, monsterId: number): void {
   const key = countedBy(player, row);
   const left = attemptsLeft(player, key);
-  const taken = attemptsFor(player, 'doubledMaps', row.groupId, left);
+  const isOfWorld = worldMaps(player).includes(row.id);
+  const taken = isOfWorld ? attemptsFor(player, 'doubled', Group.world, left) : attemptsFor(player, 'doubledMaps', row.groupId, left);
   const deeds = deedsOf(player);
   deeds.bosses = { ...deeds.bosses, [key]: ATTEMPTS - left + taken };
   const { bossDrop } = monsterOf(player, monsterId);
@@ -441,7 +447,9 @@ export const lairHandlers: Handlers = {
       const [best] = [...(bossOn(player, mapId)?.hurts ?? [])].sort(([, one], [, other]) => other - one);
       return best ? [{ mapId, name: best[0].character.name }] : [];
     });
-    player.send(67103, { count: 0, beans });
+    const [field] = worldMaps(player).flatMap(map => countedMap(player, map) ?? []);
+    const count = field ? ATTEMPTS - attemptsLeft(player, countedBy(player, field)) : 0;
+    player.send(67103, { count, beans });
   },
 };
 

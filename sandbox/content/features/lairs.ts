@@ -8,6 +8,8 @@ const PERSONAL = 43;
 const Kind = { elite: 6, supreme: 7, cross: 12, world: 201, dragons: 202 } as const;
 const Play = { local: 35, shared: 39 } as const;
 const HOUR = 3600;
+/** From this day of the server on attempts on the bosses of the world can be merged. */
+const MERGES = 431_004;
 
 /** The lords of the land: each may be fought alone, and in its lair by everybody. */
 export function write(c: Content): void {
@@ -132,6 +134,7 @@ export function write(c: Content): void {
     };
     c.row('bossTiaoZhan', First.cross + at, { ...row, type: First.cross + at, type1: Kind.cross, type2: 7, sort: at });
   }
+  c.row('conditions', MERGES, { conditionType: 9, conditionParam: 8, txt: '开服第8天' });
   c.rows('global', {
     37103: { value: '7#群雄' },
     370001: { value: '14&101' }, // the realms of the sleeping dragon, and the instances of the second one
@@ -140,8 +143,8 @@ export function write(c: Content): void {
     37104: { value: `7#${First.need}` },
     37101: { value: '1#青岚&2#边陲' },
     37102: { value: `1#${First.need}&2#${First.need}` },
-    431001: { value: '3' },
-    431004: { value: String(First.need + 1) },
+    431001: { value: '5' },
+    431004: { value: String(MERGES) },
     431023: { value: String(First.need + LORDS.length - 1) },
   });
   c.refers('bossTiaoZhan', 'deliver', 'deliver', 'ids');
