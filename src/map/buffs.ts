@@ -75,6 +75,6 @@ export const buffs = {
     const entity = findFighter(lid);
     if (!entity) return;
     for (const { effect, x = 0, y = 0, delaytime } of cm.bufferEffects[cm.buff[buffId]?.buffeffect ?? 0] ?? [])
-      SceneEffectManager.Instance.addEntityEffect(entity, effect, x, y, 1, 1, delaytime);
+      SceneEffectManager.Instance.addEntityEffect(entity, effect, x, y, { loop: 1, delay: delaytime });
   },
 };

@@ -38,7 +38,7 @@ function speedOf({ entityType }: Entity, mode: number): number {
 /** The flash in which somebody comes. */
 export function playArrival(entity: Entity): void {
   const { x, y } = fileOffset(cm.effect[ARRIVES], -40, 130);
-  SceneEffectManager.Instance.addEntityEffect(entity, ARRIVES, x, y, 1, 1);
+  SceneEffectManager.Instance.addEntityEffect(entity, ARRIVES, x, y, { loop: 1 });
   sounds?.playSound(10);
 }
 

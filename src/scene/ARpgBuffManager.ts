@@ -119,7 +119,7 @@ export class ARpgBuffManager {
   private showEffects(entity: AnimalEntity, buff: ARpgBuffVO, code: number): void {
     for (const { effect, x = 0, y = 0, delaytime } of cm.bufferEffects[code] ?? []) {
       if ([...entity._effects].some(({ eid }) => eid === effect)) continue;
-      const made = SceneEffectManager.Instance.addEntityEffect(entity, effect, x, y, -1, 1, delaytime);
+      const made = SceneEffectManager.Instance.addEntityEffect(entity, effect, x, y, { delay: delaytime });
       if (made) (buff.effects ??= []).push(made.id);
     }
   }

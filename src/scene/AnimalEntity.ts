@@ -232,10 +232,10 @@ export class AnimalEntity extends Entity {
 
   // Bars and marks over the figure
 
-  setBlood(life: number, maximum: number, show = false, showValue = true): void {
-    const { career, level, shieldval } = this.fighterObject;
-    const withCareer = gd.player.getSetState(WITH_CAREER) === true;
-    this._entityInfo?.setBlood(life, maximum, show, showValue, withCareer, career, level, shieldval);
+  setBlood(current: number, maximum: number, show = false, showValue = true): void {
+    const { level, shieldval: shield } = this.fighterObject;
+    const career = gd.player.getSetState(WITH_CAREER) === true ? this.fighterObject.career : undefined;
+    this._entityInfo?.setBlood({ current, maximum, shield, level, career }, show, showValue);
   }
   setInner(value: number, maximum: number): void {
     this._entityInfo?.setInner(value, maximum);

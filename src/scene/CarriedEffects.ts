@@ -44,7 +44,7 @@ export class CarriedEffects {
     if (!eid) return;
     const { pos, loop = -1, size = 0, ...corner }: Place = PLACES[place];
     const { x, y } = fileOffset(cm.effect[eid], corner.x, corner.y);
-    const effect = SceneEffectManager.Instance.addEntityEffect(this.owner, eid, x, y, loop, pos, 0, -1, 0, size);
+    const effect = SceneEffectManager.Instance.addEntityEffect(this.owner, eid, x, y, { loop, pos, size });
     if (effect) this.held.set(kind, effect);
   }
 

@@ -60,7 +60,7 @@ export class DropEntity extends Entity implements ILimitedPoolItem {
   override createComponents(object: DropObject): void {
     super.createComponents(object);
     this.dropObject = object;
-    if (this.operatorLight) SceneEffectManager.Instance.addEntityEffect(this, this.operatorLight, 0, 0, -1, 1, 0, -1, 0, LIGHT_SIZE);
+    if (this.operatorLight) SceneEffectManager.Instance.addEntityEffect(this, this.operatorLight, 0, 0, { size: LIGHT_SIZE });
   }
 
   /** The effect that lights the drop, when the operator has pictures of it. */

@@ -75,7 +75,7 @@ export class Monster extends AnimalEntity {
       info.setNameY(config.bloodY + NUMBERS_ABOVE);
     }
     if (config.circle && !this._circleEffect)
-      this._circleEffect = SceneEffectManager.Instance.addEntityEffect(this, config.circle, 0, 0, -1, 0, 0, -1, 0, config.circleScale);
+      this._circleEffect = SceneEffectManager.Instance.addEntityEffect(this, config.circle, 0, 0, { pos: 0, size: config.circleScale });
     if (config.radius) info.addEclipse(2 * config.radius, RING_COLOR);
     if (this.kind === CART && this.mine) info.addEclipse(2 * cartRing(), RING_COLOR);
     if (object.titleId > 0) info.setTitle(object.titleId, isOn(S.titles));
@@ -167,10 +167,10 @@ export class Monster extends AnimalEntity {
     this.setBlood(truehp, maxHp, true);
   }
 
-  override setBlood(life: number, maximum: number, show = false, showValue = true): void {
+  override setBlood(current: number, maximum: number, show = false, showValue = true): void {
     if (this.config.fixHurt === 2 || !this._entityInfo) return;
     if (show) this.hideInfo(false);
-    if (this.hidden < 2) this._entityInfo.setBlood(life, maximum, show, showValue && this.hidden === 0);
+    if (this.hidden < 2) this._entityInfo.setBlood({ current, maximum }, show, showValue && this.hidden === 0);
   }
 
   protected override hidesNumber(kind: number): boolean {

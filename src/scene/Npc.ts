@@ -92,7 +92,7 @@ export class Npc extends Entity {
   updateZhanLing(eid: number): void {
     this.deleteZhanLing();
     const { x, y } = fileOffset(cm.effect[eid], 390, 370);
-    this._zhanlingEffect = SceneEffectManager.Instance.addEntityEffect(this, eid, x, y, -1, 0, 0, -1, 0, 170);
+    this._zhanlingEffect = SceneEffectManager.Instance.addEntityEffect(this, eid, x, y, { pos: 0, size: 170 });
   }
   deleteZhanLing(): void {
     this._zhanlingEffect?.die();

@@ -265,7 +265,7 @@ export class Player extends AnimalEntity {
         }
         break;
       case SEEN.career:
-        info?.showOrHideCareer(object.truehp, object.maxHp, object.level, object.career, on);
+        info?.showCareer(on ? object.career : undefined);
         break;
       case SEEN.defaultHat:
         this.wearEquipments();

@@ -14,7 +14,6 @@ export interface EntityEffectPlace {
   loop: number;
   /** When it begins, by the clock. */
   startTime: number;
-  facing: number;
   /** Part of the files' own size. */
   size: number;
 }
@@ -56,8 +55,8 @@ export class EntityEffect {
   /** The entity came into view: the effect plays on its display. */
   show(display: Group): void {
     this.hide();
-    const { pos, loop, facing, size } = this.place;
-    this.animation = playEffect(this.config, facing, loop, () => this.die());
+    const { pos, loop, size } = this.place;
+    this.animation = playEffect(this.config, undefined, loop, () => this.die());
     this.animation.scale = size;
     this.animation.setBodyFilter(this.filter);
     display.addChildAt(this.animation, pos === 1 ? display.numChildren : 0);

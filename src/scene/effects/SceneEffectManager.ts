@@ -113,12 +113,7 @@ export class SceneEffectManager {
     eid: number,
     x: number,
     y: number,
-    loop = -1,
-    pos = 1,
-    delay = 0,
-    facing = -1,
-    sound = 0,
-    size = 0,
+    { loop = -1, pos = 1, delay = 0, size = 0 }: { loop?: number; pos?: number; delay?: number; size?: number } = {},
   ): EntityEffect | undefined {
     const row = cm.effect[eid];
     if (!row || (loop !== -1 && (!entity.inView || entity.getHideDisplay()))) return undefined;
@@ -127,14 +122,12 @@ export class SceneEffectManager {
       y,
       pos,
       loop,
-      facing: facing < 0 ? (row.dir ?? 0) : facing,
       startTime: delay > 0 ? clock.now + delay : 0,
       size: size > 0 ? size / 100 : effectSize(row),
     };
     const effect = new EntityEffect(++this.lastId, eid, row, entity, place, this.returnEffect);
     this._effectDic.set(effect.id, effect);
     entity.addEffect(effect);
-    this.sound(effect.id, sound, delay);
     return effect;
   }
 

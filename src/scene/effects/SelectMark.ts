@@ -10,7 +10,7 @@ export class SelectMark extends EntityEffect {
   private ring: Image | null = null;
 
   constructor(id: number, entity: Entity, ended: (id: number) => void) {
-    super(id, 0, { model: 0 }, entity, { x: 0, y: 0, pos: 0, loop: -1, startTime: 0, facing: 0, size: 1 }, ended);
+    super(id, 0, { model: 0 }, entity, { x: 0, y: 0, pos: 0, loop: -1, startTime: 0, size: 1 }, ended);
   }
 
   override show(display: Group): void {

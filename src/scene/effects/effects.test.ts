@@ -67,12 +67,12 @@ it('keeps an aura for somebody who is hidden, but wastes no flash on him, and en
   other.hideDisplay(true);
   const before = effects.count;
   const aura = effects.addEntityEffect(other, FLASH, 0, 0)!;
-  expect([aura !== undefined, effects.addEntityEffect(other, FLASH, 0, 0, 1)]).toEqual([true, undefined]);
+  expect([aura !== undefined, effects.addEntityEffect(other, FLASH, 0, 0, { loop: 1 })]).toEqual([true, undefined]);
   aura.die();
   aura.die();
   expect([effects.count, other._effects.size]).toEqual([before, 0]);
   other.hideDisplay(false);
-  effects.addEntityEffect(other, FLASH, 0, 0, 1);
+  effects.addEntityEffect(other, FLASH, 0, 0, { loop: 1 });
   other.hideDisplay(true);
   expect([effects.count, other._effects.size]).toEqual([before, 0]);
 });

@@ -14,7 +14,7 @@ import type { EntityEffect } from '../effects/EntityEffect';
 import { SceneEffectManager } from '../effects/SceneEffectManager';
 import { layer, SceneLayer } from '../layers';
 import type { Player } from '../Player';
-import { BloadBmps } from './BloadBmps';
+import { BloadBmps, type Life } from './BloadBmps';
 import { BloodMovie } from './BloodMovie';
 import { BlueVipComponent, LEVEL_CHANNEL, type Membership } from './BlueVipComponent';
 import { Eclipse } from './Eclipse';
@@ -90,7 +90,7 @@ export class EntityInfo {
   private shieldBar: LifeBar | null = null;
   private digits: BloadBmps | null = null;
   /** What the digits say; whether the player wants them, and whether the figure has any to show. */
-  private life: Parameters<BloadBmps['setBload']> | null = null;
+  private life: Life | null = null;
   private wantsDigits = false;
   private mayDigits = false;
   private badge: EntityEffect | undefined;
@@ -161,7 +161,7 @@ export class EntityInfo {
    * Life as a bar and as digits. `show` puts both up as far as the player wants them; without it they stay as they are,
    * but digits that the caller doesn't want vanish.
    */
-  setBlood(current: number, maximum: number, show = false, digits = false, withCareer = false, career = 1, level = 0, shield = 0): void {
+  setBlood(life: Life, show = false, digits = false): void {
     if (!this.bar) {
       this.bar = this._cont.addChild(new LifeBar(this._ae.isFirst ? OWN_LIFE : 'red_blood', BAR.w, BAR.h));
       this.bar.visible = false;
@@ -170,8 +170,8 @@ export class EntityInfo {
       this.bar.visible = gd.player.getSetState(LIFE_BARS) === true;
       this.wantsDigits = gd.player.getSetState(LIFE_DIGITS) === true;
     }
-    this.bar.show(current, maximum, shield);
-    this.life = [current, maximum, String(level), withCareer, career];
+    this.bar.show(life.current, life.maximum, life.shield);
+    this.life = life;
     this.mayDigits = digits;
     this.showDigits();
   }
@@ -192,13 +192,13 @@ export class EntityInfo {
     const shown = !!life && this.wantsDigits && this.mayDigits && !gd.map.hideBloadValue();
     if (shown) {
       this.digits ??= this._cont.addChild(new BloadBmps());
-      this.digits.setBload(...life);
+      this.digits.setBload(life);
     }
     if (this.digits) this.digits.visible = shown;
     this.locateY();
   }
-  showOrHideCareer(current: number, maximum: number, level: number, career: number, on: boolean): void {
-    this.life = [current, maximum, String(level), on, career];
+  showCareer(career?: number): void {
+    if (this.life) this.life.career = career;
     this.showDigits();
   }
 
@@ -281,7 +281,7 @@ export class EntityInfo {
   setHuiJi(id: number, show = true): void {
     this.badge?.dispose();
     const effect = show ? (cm.title[id]?.specially ?? 0) : 0;
-    this.badge = effect > 0 ? SceneEffectManager.Instance.addEntityEffect(this._ae, effect, 0, 0, -1, 1, 0, -1, 0, BADGE.size) : undefined;
+    this.badge = effect > 0 ? SceneEffectManager.Instance.addEntityEffect(this._ae, effect, 0, 0, { size: BADGE.size }) : undefined;
     this.locateY();
   }
 

@@ -49,7 +49,7 @@ function effectTitle(id: number, owner: Entity): Title | undefined {
   else {
     const files = cm.modelInfo[effect.model]![1];
     const size = (files?.modelSize || 100) * SIZE;
-    const shown = files && SceneEffectManager.Instance.addEntityEffect(owner, id, 0, 0, -1, 1, 0, -1, 0, size);
+    const shown = files && SceneEffectManager.Instance.addEntityEffect(owner, id, 0, 0, { size });
     if (shown) return { width: 0, height: EFFECT_HEIGHT, place: top => shown.setOffset(0, -top), dispose: () => shown.die() };
   }
   return undefined;
