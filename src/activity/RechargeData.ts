@@ -40,7 +40,6 @@ export class RechargeData extends DataBase {
     'purchases',
     'packs',
     'tip',
-    'tailored',
     'paid',
     'rebate',
     'nobles',

@@ -62,12 +62,9 @@ export class XunBaoData extends DataBase {
     'warehouse',
     'state',
     'log',
-    'equipmentFound',
     'stoneFound',
-    'runeMade',
     'countToday',
     'result',
-    'boxes',
     'opened',
     'found',
     'hints',
@@ -204,14 +201,9 @@ export class XunBaoData extends DataBase {
 
   setEquipRecord(found: In<11016>): void {
     this.equipRecord = present(found);
-    this.tell('equipmentFound', this.equipRecord.at(-1));
   }
   setSZBoxInfo(boxes: In<11010>): void {
     this.SzBoxArr = boxes ?? [];
-    this.tell('boxes');
-  }
-  runeCompound(configId: number): void {
-    this.tell('runeMade', configId);
   }
   /** Twelve prizes, one for each draw. */
   setLiuJinRecord({ itemId, item, itemList }: In<11035>): void {

@@ -68,7 +68,6 @@ export const XunBaoControl = defineControl('XunBaoControl', {
   11027: r => gd.xunbao.updateXunbao8888Log(r),
   11031: r => gd.xunbao.setStoneRecord(r),
   11035: r => gd.xunbao.setLiuJinRecord(r),
-  31002: r => gd.xunbao.runeCompound(r.configId),
   31004: [notifWith('bag', 'made'), queueHint('checkForgeCompoundAngler')],
   31008: [r => gd.bag.updateCompoundCount(r), notif('bag', 'madeMany')],
 });

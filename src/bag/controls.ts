@@ -48,7 +48,7 @@ export const BagControl = defineControl('BagControl', {
   10003: [bagChanged, hint('checkAllAngler')],
   10005: [notifWith('bag', 'chosen'), (itemId: In<10005>) => cm.item[itemId]?.[Item.useType] === 216 && gd.bag.showNewItem(itemId)],
   10008: [r => gd.bag.changeAddCount(r), hint('checkAllAngler')],
-  10012: [r => gd.inst.markUses(r), notifWith('inst', 'waves')],
+  10012: r => gd.inst.markUses(r),
   10037: r => gd.bag.updateRecycleLog(r),
   10038: r => gd.bag.updateRecycleInfo(r),
   10022: r => gd.bag.storageInfo(r),

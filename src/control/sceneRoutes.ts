@@ -36,14 +36,6 @@ function attackMode(mode: In<67030>): void {
   currentMap()?.updateFightMode();
 }
 
-/** Who defeated whom. Names are players' own words: they must not become markup. */
-function killReport({ killerId, killName, playerName }: In<73018>): void {
-  const colored = (text: string): string => Html.str(Html.esc(text), Html.New105);
-  const won = gd.player.uid?.equals(killerId);
-  const msg = won ? `${colored(playerName)}被${colored('你')}击败了` : `${colored('你')}被${colored(killName)}击败了`;
-  gd.inst.report(!!won, msg);
-}
-
 function instanceBegins({ cfgId, createTime, instnceId }: In<71001>): void {
   gd.arpgInst.setRun(cfgId, createTime.toNumber(), instnceId);
   nestWar.close();
@@ -141,11 +133,8 @@ export const alwaysRoutes: Routes = {
   67072: r => currentMap()?.updateMonsterPickState(r),
   67075: r => gd.arpgInst.setComMapMonsterTime(r),
   73001: settleReward,
-  73007: notifWith('inst', 'floors'),
-  73008: notifWith('inst', 'floor'),
   67030: attackMode,
-  73018: killReport,
-  73013: [r => gd.inst.markUses(r), notifWith('inst', 'wave')],
+  73013: r => gd.inst.markUses(r),
   73031: r => gd.arpgInst.setHurtBossRank(r),
   73044: notifWith('arpgInst', 'shout'),
   71001: instanceBegins,

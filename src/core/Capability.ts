@@ -20,7 +20,6 @@ export const Capability = {
   LazyCacheMax: 720 * MB,
   /** Above this much of loaded sheets the loader slows down. */
   ActionLoadSlow: 560 * MB,
-  MaxPeople: 500,
   MaxMapPlayerCount: 500,
   ImageMaxCache: 120 * MB,
   /** Full-screen windows that hide the scene. */

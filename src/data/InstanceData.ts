@@ -11,7 +11,7 @@ declare module './gd' {
 
 /** Entering maps and instances, and how often items were used there. */
 export class InstanceData extends DataBase {
-  override readonly news = ['entities', 'waves', 'wave', 'sbkScore', 'floors', 'floor', 'result'] as const;
+  override readonly news = ['sbkScore'] as const;
 
   itemUseMark: Record<number, number> = {}; // item -> uses
   sbkScore?: In<40007>;
@@ -25,14 +25,5 @@ export class InstanceData extends DataBase {
   /** How often items were used that count in an instance. */
   markUses(list: In<10012> | In<73013>): void {
     for (const { globalId, useNum } of present(list)) this.itemUseMark[globalId] = useNum;
-  }
-
-  /** More stand on the map than the device shows. */
-  tooCrowded(): void {
-    this.tell('entities');
-  }
-  /** How a fight between players has ended. */
-  report(won: boolean, msg: string): void {
-    this.tell('result', { state: won ? 1 : 0, msg });
   }
 }

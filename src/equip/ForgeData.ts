@@ -85,7 +85,6 @@ export class ForgeData extends DataBase {
     'disassembled',
     'souls',
     'castings',
-    'strengthening',
     'strengthened',
     'artifacts',
     'infusions',

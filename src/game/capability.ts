@@ -16,7 +16,6 @@ type Row = readonly [
   lazy: number,
   slow: number,
   image: number,
-  people: number,
   mapPlayers: number | undefined,
   times: Times,
   mapCache?: number,
@@ -30,21 +29,21 @@ const STRONG: Times = [20, 30, 30, 20];
 
 /** What each kind of device can bear. */
 const PRESETS = {
-  iosCap: [280, 100, 200, 200, 50_971_520 / MB, 30, 20, LONG],
-  perLevel1: [240, KEEP, 230, 200, 48.6, 30, KEEP, USUAL],
-  perLevel2: [300, KEEP, 240, 220, 50, 35, KEEP, USUAL],
-  perLevel3: [330, KEEP, 280, 250, 55, 40, KEEP, USUAL],
-  perLevel4: [360, KEEP, 300, 280, 60, 50, KEEP, USUAL],
-  perLevel5: [400, KEEP, 350, 300, 60, 30, KEEP, USUAL],
-  perLevel6: [600, KEEP, 410, 400, 80, 60, KEEP, STRONG],
-  perLevel7: [800, KEEP, 720, 560, 120, 500, KEEP, STRONG],
-  perLevel9: [130, 120, 110, 100, 14, 30, 20, [6, 6, 6, 6], 20, KEEP, 0],
-  perLevel10: [200, KEEP, 180, 170, 20, 30, KEEP, [8, 8, 8, 8], 20, KEEP, 0],
-  miniGameHightCacheSize: [160, 150, 150, 140, 30, 30, 20, [9, 9, 9, 9], 36, 10, 0],
-  miniGameHightCacheSiz1: [250, 200, 210, 200, 30, 30, 20, LONG, 36, 10, 0],
-  miniGameMediumCacheSize: [150, 140, 140, 130, 20, 30, 20, [8, 8, 8, 8], 30, 15, 0],
-  miniGameLowCacheSize: [130, 120, 120, 110, 14, 30, 20, [6, 6, 6, 6], 30, 20, 0],
-  miniGameLowCacheSize1: [160, 160, 150, 140, 14, 30, 20, LONG, 30, 20, 0],
+  iosCap: [280, 100, 200, 200, 50_971_520 / MB, 20, LONG],
+  perLevel1: [240, KEEP, 230, 200, 48.6, KEEP, USUAL],
+  perLevel2: [300, KEEP, 240, 220, 50, KEEP, USUAL],
+  perLevel3: [330, KEEP, 280, 250, 55, KEEP, USUAL],
+  perLevel4: [360, KEEP, 300, 280, 60, KEEP, USUAL],
+  perLevel5: [400, KEEP, 350, 300, 60, KEEP, USUAL],
+  perLevel6: [600, KEEP, 410, 400, 80, KEEP, STRONG],
+  perLevel7: [800, KEEP, 720, 560, 120, KEEP, STRONG],
+  perLevel9: [130, 120, 110, 100, 14, 20, [6, 6, 6, 6], 20, KEEP, 0],
+  perLevel10: [200, KEEP, 180, 170, 20, KEEP, [8, 8, 8, 8], 20, KEEP, 0],
+  miniGameHightCacheSize: [160, 150, 150, 140, 30, 20, [9, 9, 9, 9], 36, 10, 0],
+  miniGameHightCacheSiz1: [250, 200, 210, 200, 30, 20, LONG, 36, 10, 0],
+  miniGameMediumCacheSize: [150, 140, 140, 130, 20, 20, [8, 8, 8, 8], 30, 15, 0],
+  miniGameLowCacheSize: [130, 120, 120, 110, 14, 20, [6, 6, 6, 6], 30, 20, 0],
+  miniGameLowCacheSize1: [160, 160, 150, 140, 14, 20, LONG, 30, 20, 0],
 } as const satisfies Record<string, Row>;
 export type Preset = keyof typeof PRESETS;
 
@@ -61,7 +60,7 @@ const NAMES: Partial<Record<Preset, string>> = {
 /** Overwrites the budgets by those of a device. */
 export function usePreset(name: Preset): void {
   console.log(NAMES[name] ?? `---${name}---`);
-  const [action, wing, lazy, slow, image, people, mapPlayers, times, mapCache, clear, imperative] = PRESETS[name] as Row;
+  const [action, wing, lazy, slow, image, mapPlayers, times, mapCache, clear, imperative] = PRESETS[name] as Row;
   const bytes = (size: number | undefined) => (size === undefined ? KEEP : Math.round(size * MB));
   const [skin, effect, window, windowEffect] = times.map(seconds => seconds * 1000);
   const values = {
@@ -70,7 +69,6 @@ export function usePreset(name: Preset): void {
     LazyCacheMax: bytes(lazy),
     ActionLoadSlow: bytes(slow),
     ImageMaxCache: bytes(image),
-    MaxPeople: people,
     MaxMapPlayerCount: mapPlayers,
     SKIN_TIME_OUT: skin,
     EFFECT_TIME_OUT: effect,

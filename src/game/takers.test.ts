@@ -26,7 +26,7 @@ beforeAll(() => DataManager.Instance.init());
 /** The client reads them, and has no use for what they say. */
 const NEEDLESS = [
   ...[4023, 4024, 4026, 4043, 4045, 4046, 4048, 4049, 4053, 4054, 4055, 4058, 4059, 4061, 4089, 4091, 4171],
-  ...[26004, 26005, 26007, 39008, 39013, 57002, 92001, 93004, 93006, 93011, 93013, 162006, 326078],
+  ...[26004, 26005, 26007, 31002, 39008, 39013, 57002, 73018, 92001, 93004, 93006, 93011, 93013, 162006, 326078],
 ];
 /** The home screen and the settings answer these, for developers and hosts: nothing here tells them. */
 const FROM_OUTSIDE = [

@@ -16,16 +16,12 @@ declare module '../data/gd' {
 type Attributes = In<22010>['attr'];
 
 const Attribute = { hp: 1, attackSpeed: 11, mp: 36, inner: 117 } as const;
-const WEAPON = 1;
-const CLOTHES = 5;
 /** The extra value of a piece that holds its anger. */
 const ANGER = 9;
 const LEVEL_UP = 2002;
 
 /** The hero companion. */
 export class HeroData extends DataBase {
-  override readonly news = ['othersWorn', 'risen'] as const;
-
   career?: number;
   sex?: number;
   uid?: Long;
@@ -129,10 +125,8 @@ export class HeroData extends DataBase {
   updateReinInfo({ cfgId, reinNum, fightValue }: In<22012>): void {
     this.curRepair = reinNum;
     this.reinPower = fightValue;
-    const hasRisen = this.reinId < cfgId;
     this.reinId = cfgId;
     this.reinLevel = cm.rein[cfgId]?.reinLevel ?? this.reinLevel;
-    if (hasRisen) this.tell('risen');
   }
 
   updateFightstate({ fight, nextCanCallToFightTime }: In<22004>): void {
@@ -153,8 +147,6 @@ export class HeroData extends DataBase {
   }
   changeGodXuanEquip({ equipChange }: In<22014>): void {
     change(this.equipInfo, equipChange, IMPROVED_BEST);
-    const itemAt = (slot: number): number => this.equipInfo[slot]?.itemId ?? 0;
-    this.tell('othersWorn', { lid: this.uid, weaponId: itemAt(WEAPON), clothId: itemAt(CLOTHES) });
   }
   updateEquipAnger({ index, curAnger }: In<22015>): void {
     const { extraType, extraValue } = this.equipInfo[index] ?? {};

@@ -22,18 +22,7 @@ const kindOf = (id: number): number => cm.task[id]?.type ?? 0;
 
 /** Tasks: the main one, one of each other kind, and the lists of their windows. The zone decides every state. */
 export class TaskData extends TaskRun {
-  override readonly news = [
-    'shown',
-    'changed',
-    'bounties',
-    'nextGoal',
-    'list',
-    'windowData',
-    'crystals',
-    'power',
-    'recovered',
-    'crystalRecord',
-  ] as const;
+  override readonly news = ['shown', 'changed', 'bounties', 'nextGoal', 'list', 'windowData', 'power', 'crystalRecord'] as const;
   declare readonly told: {
     changed: TaskInfo;
   };
@@ -175,7 +164,6 @@ export class TaskData extends TaskRun {
 
   updateRecoverytimes(times: number): void {
     this.rcgiveuptimes = times;
-    this.tell('recovered');
   }
 
   updateChuMoTaskInfo({ taskBean, leftAcceptCount }: In<102016>): void {
@@ -212,7 +200,6 @@ export class TaskData extends TaskRun {
     this.finishCount = selfCount;
     this.guildFinishCount = completeCount;
     this.crystalFreeCount = refreshCount;
-    this.tell('crystals');
   }
 
   /** The list has other rows than before. */

@@ -1,5 +1,4 @@
 import { rowsOf, type Table } from '../config/cm';
-import { Capability } from '../core/Capability';
 import { DirectionType } from '../core/DirectionType';
 import { flagProgress } from '../core/doors';
 import { type Answers, Ears, type Teller } from '../core/Ears';
@@ -78,8 +77,6 @@ export class ARPGInstanceBase implements IObserver {
   refusedStep = '';
   protected cTimeKey = 0;
   private readonly ears = new Ears(this);
-  private autoHide = true;
-  private _entityCount = 0;
   private readonly touching = new Touching();
   private readonly petPickUp = new PetPickUp();
   private readonly trainRoom = new TrainRoomClock();
@@ -231,7 +228,6 @@ export class ARPGInstanceBase implements IObserver {
     player.changeFSMState(object.isDead ? EntityDeadFsm : EntityFreeFsm);
     if (js_gameVars.debug) console.log(`玩家  【${object.name}】 进入视野`);
     this.decorate(player);
-    this.countEntity();
     if (player.isFirst) this.ownIsThere();
     return player;
   }
@@ -284,7 +280,6 @@ export class ARPGInstanceBase implements IObserver {
       arpgInst.setAutoFight(FIGHTS);
     } else if (object.config.type === CART && yabiao.lid?.equals(object.id)) arpgInst.cartCame();
     monster.changeFSMState(object.isDead ? EntityDeadFsm : EntityFreeFsm);
-    this.countEntity();
     return monster;
   }
 
@@ -292,7 +287,6 @@ export class ARPGInstanceBase implements IObserver {
     const minion = object ? this.place(object.type, object, object.bornX, object.bornY) : undefined;
     if (!minion) return undefined;
     minion.changeFSMState(EntityFreeFsm);
-    this.countEntity();
     return minion;
   }
 
@@ -304,14 +298,6 @@ export class ARPGInstanceBase implements IObserver {
     if (gd.union.checkInSbk(gd.map.config)) gd.union.markStronghold(npc as Npc);
     gd.task.markNpcs();
     return npc;
-  }
-
-  /** A crowded map is said once. */
-  private countEntity(): void {
-    this._entityCount++;
-    if (!this.autoHide || this._entityCount < Capability.MaxPeople) return;
-    this.autoHide = false;
-    gd.inst.tooCrowded();
   }
 
   /** Chooses who decides for the own character; an unknown mode starts the present AI anew. */

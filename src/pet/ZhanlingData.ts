@@ -49,19 +49,7 @@ const keep = (levels: Levels, list: readonly (Leveled | null)[] | null): void =>
 
 /** War spirits and mounts: the levels of both tracks, the forms, and the recipes of their pieces. */
 export class ZhanlingData extends DataBase {
-  override readonly news = [
-    'groups',
-    'talents',
-    'group',
-    'talent',
-    'mount',
-    'spirit',
-    'form',
-    'zlHuanhuaType',
-    'stages',
-    'fit',
-    'asura',
-  ] as const;
+  override readonly news = ['mount', 'spirit', 'form', 'zlHuanhuaType', 'stages', 'fit', 'asura'] as const;
 
   zlLevel = 0; // row of `zhanlingup`
   zlLevel2 = 0; // row of `zhanlingtwo`
@@ -84,19 +72,15 @@ export class ZhanlingData extends DataBase {
 
   getZhanlingInfo(list: In<196003>): void {
     for (const { group, level } of present(list)) gd.player.zhanlingDic[group] = level;
-    this.tell('groups');
   }
   updateZhanlingInfo(record: In<196002>): void {
     if (record) gd.player.zhanlingDic[record.group] = record.level;
-    this.tell('group');
   }
   getZhanlingTianfuInfo(list: In<196006>): void {
     for (const { group, level } of present(list)) gd.player.zhanlingTfDic[group] = level;
-    this.tell('talents');
   }
   updateZhanlingTfInfo(record: In<196005>): void {
     if (record) gd.player.zhanlingTfDic[record.group] = record.level;
-    this.tell('talent');
   }
 
   /** Finds the recipes of war-spirit pieces among all. */

@@ -148,7 +148,6 @@ export const payments = {
 
   updataPersonalTailorInfo({ actId, optionRechargeInfoList }: In<39017>): void {
     Object.assign((this.personalTailorInfo[actId] ??= {}), byId(optionRechargeInfoList));
-    this.tell('tailored');
   },
 
   updateSponorVip(list: In<39026>): void {

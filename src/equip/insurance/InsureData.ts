@@ -12,7 +12,7 @@ declare module '../../data/gd' {
 
 /** Which items and slots are insured. */
 export class InsureData extends DataBase {
-  override readonly news = ['insured', 'insuredPiece', 'levels'] as const;
+  override readonly news = ['levels'] as const;
 
   insureEquip: Record<string, number> = {}; // item's unique id -> charges
   insureEquip2: Record<string, number> = {}; // the same for the other kinds of insurance
@@ -25,8 +25,7 @@ export class InsureData extends DataBase {
     if (kind === 2) {
       delete this.insureEquip[record.toString()];
       delete this.insureEquip2[record.toString()];
-      gd.bag.marksChanged();
-      return this.tell('insuredPiece');
+      return gd.bag.marksChanged();
     }
     const { isInsure, equipBean } = record as In<116002>;
     for (const { iId, count, insureType } of present(equipBean)) {
@@ -34,9 +33,7 @@ export class InsureData extends DataBase {
       if (count) charges[iId.toString()] = count;
       else delete charges[iId.toString()];
     }
-    if (!isInsure) return;
-    gd.bag.marksChanged();
-    this.tell('insured');
+    if (isInsure) gd.bag.marksChanged();
   }
   updateNewInsureEquip({ subtype, auto }: In<116006>): void {
     const slots = (list: readonly number[]) => Object.fromEntries(list.map(slot => [slot, 1 as const]));

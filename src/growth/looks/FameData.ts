@@ -74,7 +74,6 @@ export class FameData extends DataBase {
     'badges',
     'devoured',
     'titleCame',
-    'titleAdded',
     'specialData',
     'specialData17',
     'fashionLevels',
@@ -135,10 +134,7 @@ export class FameData extends DataBase {
     if (WORN_AT_ONCE.includes(type)) {
       noteWorn(type, titleId);
       if (type !== title_type.title) this.tell('titleWorn', titleId);
-    } else if (type === title_type.bingLong) {
-      if (titleId === FIRST_COMPANION) immortalLooks.open();
-      this.tell('titleAdded', titleId);
-    }
+    } else if (type === title_type.bingLong && titleId === FIRST_COMPANION) immortalLooks.open();
     this.tell('titleCame', titleId);
   }
 

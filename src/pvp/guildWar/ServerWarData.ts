@@ -86,7 +86,6 @@ export class ServerWarData extends DataBase {
     'detail',
     'score',
     'cleaned',
-    'worldState',
     'reward',
     'flags',
     'dates',
@@ -250,7 +249,6 @@ export class ServerWarData extends DataBase {
   }
   updateWorldState(isOut: In<237027>): void {
     this.isWorldOut = isOut;
-    this.tell('worldState');
   }
   updateStarList(seasons: In<237021>): void {
     trace(seasons);

@@ -61,7 +61,6 @@ export class PaimaiData extends DataBase {
     'refunds',
     'guildSale',
     'blackMarket',
-    'limits',
     'guildRecords',
     'ownStall',
     'stalls',
@@ -147,7 +146,6 @@ export class PaimaiData extends DataBase {
     const limits = present(list);
     if (!limits.length) this.LimitSmelt = {};
     for (const { itemId, count } of limits) this.LimitSmelt[itemId] = count;
-    this.tell('limits');
   }
 
   CostBackTip(refund: In<131019>): void {

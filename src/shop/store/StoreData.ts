@@ -95,7 +95,7 @@ const left = (count: number): number => Number(count === -1 || count > 0);
 
 /** What the stores sell and how often it was bought. Everything that is bought from a store goes through here. */
 export class StoreData extends DataBase {
-  override readonly news = ['sm_storeData1', 'list', 'row', 'bargain', 'refreshes', 'privileges', 'seen', 'shelf'] as const;
+  override readonly news = ['sm_storeData1', 'list', 'row', 'privileges', 'seen', 'shelf'] as const;
   declare readonly told: {
     list: number;
     row: number | undefined;
@@ -162,17 +162,14 @@ export class StoreData extends DataBase {
 
   setBargain(bargain: In<16010>): void {
     if (bargain) this.storeBargain[bargain.storeId] = bargain.price;
-    this.tell('bargain', bargain);
   }
   updataStoreBargain(list: In<16012>): void {
     for (const { storeId, price } of present(list)) this.storeBargain[storeId] = price;
-    this.tell('bargain');
   }
 
   updaterefreshCount({ hasRefreshTimes, refreshTimesLimit }: In<16014>): void {
     this.refreshCount = hasRefreshTimes;
     this.refreshCountLimit = refreshTimesLimit;
-    this.tell('refreshes');
   }
 
   getStroeListById(type: number): ListedRow[] {

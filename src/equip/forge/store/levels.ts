@@ -23,7 +23,6 @@ export const levels = {
   setReinForceInfo(record: In<12002>): void {
     const entries = present(record.strengthenList).map(({ index, configId, blessingValue }) => slotLevel(index, configId, blessingValue));
     this.mineStrength = { lid: gd.player.uid, fightValue: record.fightValue, list: byIndex(entries) };
-    this.tell('strengthening', record);
   },
 
   /** The outcome of strengthening one slot: `result` 1 is a success, 2 a failure. */
