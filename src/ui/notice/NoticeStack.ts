@@ -4,7 +4,7 @@ import { ease, stopTweens, tween } from '../../engine/tween';
 import { NoticeLine } from './NoticeLine';
 
 export interface StackOptions {
-  /** Place of the newest line; counted from the bottom of the stage when it is negative. */
+  /** Place of the first line, newer ones stand below it; counted from the bottom of the stage when it is negative. */
   y: number;
   /** At most this many lines stand at once; an older one leaves early. */
   lines?: number;
