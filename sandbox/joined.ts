@@ -12,7 +12,6 @@ import { ZorvGame } from '../src/game/ZorvGame';
 import { Input } from '../src/net/Input';
 import { MessageHandler } from '../src/net/MessageHandler';
 import { NetManager } from '../src/net/NetManager';
-import { CommonUtils } from '../src/util/CommonUtils';
 import { Logic } from '../src/util/Logic';
 import { sampleContent } from './content';
 import { Line } from './line';

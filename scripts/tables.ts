@@ -172,7 +172,7 @@ const gameSettings = [...told].sort().map(([subject, lines]) => `### ${subject}\
 const asked = new Map<number, string[]>();
 for (const text of Object.values(sources))
   for (const [, words, values, row] of text.matchAll(
-    /\/\*\*((?:(?!\*\/)[\s\S])*)\*\/\s*(?:export )?const \w+ = (?:question|notice)(?:<\[(.*?)\]>)?\((\d+)/g,
+    /\/\*\*((?:(?!\*\/)[\s\S])*)\*\/\s*(?:export )?const \w+ = (?:question|notice|wordsOf)(?:<\[(.*?)\]>)?\((\d+)/g,
   )) {
     const names = values?.split(', ').map((value, at) => `{${at}} ${value.split(':')[0]}`);
     const line = `${inLine(words!).replace(/\.$/, '')}${names ? ` (${names.join(', ')})` : ''}`;

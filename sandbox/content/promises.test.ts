@@ -64,7 +64,7 @@ describe('sample content', () => {
       'lang',
       /\b(?:get rules\(\): [\w |]+\{\s+return |cm\.lang\[|Lang\.getId\(|rules\.(?:toggle|open)\(|\.explain\(|showRules\(|\brules(?:: number)? = |offerHelp\(this, this\.\w+, (?:\(\) => )?)([\w.]+)/g,
     ],
-    ['tipsBox', /\b(?:cm\.tipsBox\[|showAlertById\(|(?:question|notice)(?:<[^>]*>)?\(|\bask\()([\w.]+)/g],
+    ['tipsBox', /\b(?:cm\.tipsBox\[|showAlertById\(|(?:question|notice|wordsOf)(?:<[^>]*>)?\(|\bask\()([\w.]+)/g],
     ['deliver', /\b(?:cm\.deliver\[|deliverToFindNpc\()([\w.]+)/g],
     ['item', /\b(?:cm\.item\[|quickGetItem\()([\w.]+)/g],
     ['activitys', /\b(?:activities\.open\(null, [^,]+, )([\w.]+)/g],

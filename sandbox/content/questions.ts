@@ -22,7 +22,7 @@ const QUESTIONS: Record<string, Record<number, string | [text: string, more: { c
     1012: ['确定送给{0}：{1}？', { select: NOT_AGAIN }],
     1208: ['有更高阶的直升卡可用。仍要逐级提升吗？', { select: NOT_AGAIN }],
   },
-  复活: { 74: '你被{0}击败了。', 75: '你被{0}击败了。' },
+  复活: Object.fromEntries([74, 75, 130, 153, 182, 1312].map(id => [id, '你被{0}击败了。'])),
   离开: {
     61: '放弃押镖后，镖车不再跟随你。确定放弃？',
     70: '挑战还没有结束，确定离开吗？',

@@ -37,3 +37,5 @@ export const notice =
   <Values extends unknown[] = []>(row: number) =>
   (...values: Values) =>
     alerts.showAlertById(row, null, values);
+/** The same for a window of its own that reads the row: `const fallen = wordsOf<[killer: string]>(75);`. */
+export const wordsOf = <_Values extends unknown[]>(row: number): number => row;

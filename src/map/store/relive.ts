@@ -2,6 +2,7 @@ import type { Cell } from '../../config/cm';
 import type { MonsterRow } from '../../config/rows';
 import { named, numbers, setting } from '../../config/setting';
 import { splitNum } from '../../config/split';
+import { wordsOf } from '../../core/Answer';
 import { cm, gd } from '../../core/live';
 import type { In } from '../../net/records';
 import { Logic } from '../../util/Logic';
@@ -15,6 +16,18 @@ const inItsShape = setting(42707, numbers());
 const RELIVE_IN_TOWN = 190;
 const FIGHT_FOR_RELICS = [68, 70];
 const MONEY = 2;
+/** What the dead read who stand up where the map begins. */
+const atStart = wordsOf<[killer: string]>(75);
+/** What the dead read on maps whose `cls` is 190. */
+const inTown = wordsOf<[killer: string]>(1312);
+/** What the dead read who can pay to stand up where they fell. */
+const forMoney = wordsOf<[killer: string]>(74);
+/** What the dead read in the fights for relics (`cls` 68 and 70). */
+const amongRelics = wordsOf<[killer: string]>(153);
+/** What the dead read on maps whose `canBuyRelive` is 3: there they can only stand up where they fell. */
+const onlyHere = wordsOf<[killer: string]>(182);
+/** What the dead read on maps whose `canBuyRelive` is 4, which does the same as 3. */
+const onlyHereAsWell = wordsOf<[killer: string]>(130);
 
 /** What the dialog that offers a new life is told: `id` picks its text. */
 interface Offer {
@@ -63,15 +76,15 @@ function offerOn(way: number, record: In<67026>): Offer | null {
   const paid = { cost: `${MONEY}#${relivePrice(hereReliveCost, record.dieCount)}`, txt: free > 0 ? `免费(${free}次)` : undefined };
   switch (way) {
     case 0:
-      return base.times > 0 ? { ...base, id: cls === RELIVE_IN_TOWN ? 1312 : 75, autoTime } : null;
+      return base.times > 0 ? { ...base, id: cls === RELIVE_IN_TOWN ? inTown : atStart, autoTime } : null;
     case 1:
-      return { ...base, ...paid, id: FIGHT_FOR_RELICS.includes(cls) ? 153 : 74, autoTime };
+      return { ...base, ...paid, id: FIGHT_FOR_RELICS.includes(cls) ? amongRelics : forMoney, autoTime };
     case 3:
-      return { ...base, id: 182, auto: true };
+      return { ...base, id: onlyHere, auto: true };
     case 4:
-      return { ...base, id: 130, auto: true };
+      return { ...base, id: onlyHereAsWell, auto: true };
     case 5:
-      return { ...base, ...paid, id: 74, currentDieCount: record.currentDieCount };
+      return { ...base, ...paid, id: forMoney, currentDieCount: record.currentDieCount };
     default:
       return null;
   }

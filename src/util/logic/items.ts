@@ -60,7 +60,7 @@ const checksByUseType: Record<number, UseCheck> = {
   },
 };
 
-/** Use types of items that can be used from the bag. */
+/** Use types of items with a red dot in the bag as long as they can be used. Items of other types can be used as well, but never by themselves (column 33). */
 export const usableTypes = setting(66, numbers());
 
 /** The packs of potions that are never offered for use. */
