@@ -6,6 +6,7 @@ import type { Stage } from '../src/engine/Stage';
 import { isOpen } from '../src/net/defineModel';
 import { type AnyModel, allModels } from '../src/net/models';
 import { NetManager } from '../src/net/NetManager';
+import { hideAllPopup } from '../src/util/logic/links';
 import type * as device from './device';
 import { pass, startGame } from './joined';
 import type { Zone } from './zone/Zone';
@@ -30,7 +31,8 @@ export function known(): Map<string, string> {
 
 /** Until all checks for red dots have run. */
 const CHECKS = 10_000;
-export function settle(stage: Stage): void {
+function settle(stage: Stage): void {
+  hideAllPopup();
   pass(40, stage);
   clock.advance(CHECKS, 100);
   stage.settle();

@@ -1,20 +1,20 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { Item, type ItemRow } from '../src/config/item';
-import { hideAllPopup } from '../src/util/logic/links';
 import { drawOf } from './content/features/draws';
-import { forgetDevices, known, openAnew, requestsWith, settle } from './device';
-import { joinGame, pass } from './joined';
+import { forgetDevices, openAnew, requestsWith } from './device';
+import { loadGame } from './joined';
 import { standStill } from './tour';
+import { payTasks } from './zone/passes';
 import { isAnswered } from './zone/Zone';
 
 /** What goes on by itself: timers, clocks, life, where the role stands, and what is said. */
 const RUNS_ON = [
   /timer(id)?$|UintID$|time$|(At|Key|arrived|Lefttime|attIntval|_lastDrug1)$/i,
-  /^(player\.([hm]p|oldlevel)|cangbaotu|chat|map|skill|way|hero\.msstate|arpgInst\.(isAtkPlayer|cfgId|uniqueId|dupstate))\b/,
+  /^(player\.([hm]p|oldlevel)|cangbaotu|chat|map|skill|way|hero\.msstate|arpgInst\.(autoFightType|isAtkPlayer|cfgId|uniqueId|dupstate))\b/,
 ];
 /** What was read once, or is worked out as a page needs it. */
 const PAST =
-  /^(activity\.(lastFirstGetMsg|\w+Result)|bag\.(showArrs|SpecShowArrs|ItemLidData|isOpenData|ViewShowId|firstUpdate)|\w+\.(\w+RedInfo|levelNbvalue|storelv))\b/;
+  /^(activity\.(lastFirstGetMsg|\w+Result)|bag\.(\w*howArrs|SpecEmptyCnt|ItemLidData|isOpenData|ViewShowId|firstUpdate)|honourbattle\.myCamp|\w+\.(\w+RedInfo|levelNbvalue|storelv|arpgBossListDic\.\d+\.\d+\.isCan))\b/;
 /** What pages ask for when they open, by its store. */
 const ASKED: Readonly<Record<string, string>> = {
   activity: 'activityranks|activityTimeInfo|newPrizeWheelJiLu|zaraGuanming\\w+',
@@ -41,56 +41,81 @@ const ASKED: Readonly<Record<string, string>> = {
   xuanShang: 'allCsNumData',
   xunbao: '\\w*([rR]ecords|ayCount|8888Info)',
 };
-const PAGES = new RegExp(
-  `^(${Object.entries(ASKED)
-    .map(([store, fields]) => `${store}\\.(${fields})`)
-    .join('|')})\\b`,
-);
-const isKept = (place: string) => ![...RUNS_ON, PAST, PAGES].some(one => one.test(place));
+const PAGES = Object.entries(ASKED).map(([store, fields]) => new RegExp(`^${store}\\.(${fields})\\b`));
+const isKept = (place: string) => ![...RUNS_ON, PAST, ...PAGES].some(one => one.test(place));
 
 const PLENTY = 1e9;
 /** So many cells of the bag stay in use. */
 const FILLED = 40;
 const FIELD = 1002;
 const ISLAND = 5;
+const ANTIQUES = 1200;
 
-interface Goal {
+interface Row {
   id: number;
+}
+interface Find extends Row {
+  showId: number;
+}
+interface Goal extends Row {
   type: number;
   goal: number;
 }
+
+const { zone } = (() => {
+  standStill();
+  return loadGame(true);
+})();
+const { tables } = zone.content;
+const rowsOf = <One>(table: string) => Object.values(tables[table]!) as One[];
 
 beforeEach(() => {
   for (const kind of ['log', 'warn', 'error'] as const) vi.spyOn(console, kind).mockReturnValue();
 });
 afterAll(forgetDevices);
 
-it('finds everything again after the page was loaded anew', async () => {
-  standStill();
-  const { zone, stage } = joinGame(true);
-  const [player] = zone.online;
-  const { tables } = zone.content;
-  const travel = (map: number) => {
-    hideAllPopup();
-    zone.goto(map);
-    pass(40, stage);
-  };
-  const rowsOf = <Row>(table: string) => Object.values(tables[table]!) as Row[];
-  /** What a request lacks is there when it is made again. */
-  const ask = (request: number, ...fields: unknown[]): void => {
-    for (let tries = 0; tries < 5; tries++) {
-      zone.handle(player!.session!, request, '', fields);
-      const { lacks } = player!;
-      if (!lacks) return;
-      zone.give(lacks, (tables.item as Record<number, ItemRow>)[lacks]![Item.stack] || PLENTY);
-      const { bag } = player!.character;
-      if (bag.length > 2 * FILLED) for (const { lid, count } of bag.slice(FILLED)) ask(67046, lid, count);
-    }
-  };
+type Device = Awaited<ReturnType<typeof openAnew>>;
+/** What the player knows here and not after the page was loaded anew, or the other way round. */
+async function lostBy(device: Device): Promise<string[]> {
+  zone.tick();
+  device.play();
+  for (const monster of [...zone.online[0]!.world.monsters]) zone.online[0]!.world.remove(monster); // nobody fights meanwhile
+  const before = device.known();
+  const after = (await openAnew(zone)).known();
+  expect(after.size).toBeGreaterThan(10_000);
+  const lost = [...new Set([...before.keys(), ...after.keys()])].filter(place => before.get(place) !== after.get(place) && isKept(place));
+  return lost.map(place => `${place}: ${before.get(place)}, then ${after.get(place)}`);
+}
 
+it('tells whoever rises what new levels bring', async () => {
+  const device = await openAnew(zone);
+  const [player] = zone.online;
+  player!.learn(PLENTY);
+  for (const { id } of rowsOf<Row>('activitys')) payTasks(player!, id); // else they pay when their page asks
+  expect(await lostBy(device)).toEqual([]);
+});
+
+/** What a request lacks is there when it is made again. */
+function ask(request: number, ...fields: unknown[]): void {
+  const [player] = zone.online;
+  for (let tries = 0; tries < 5; tries++) {
+    zone.handle(player!.session!, request, '', fields);
+    const { lacks, character } = player!;
+    if (!lacks) return;
+    zone.give(lacks, (tables.item as Record<number, ItemRow>)[lacks]![Item.stack] || PLENTY);
+    if (character.bag.length > 2 * FILLED) for (const { lid, count } of character.bag.slice(FILLED)) ask(67046, lid, count);
+  }
+}
+
+it('finds everything again after the page was loaded anew', async () => {
+  const device = await openAnew(zone);
+  const [player] = zone.online;
+  const travel = (map: number) => {
+    zone.goto(map);
+    device.play();
+  };
   const grows = vi.spyOn(player!, 'grow').mockReturnValue(); // it tells everything once it does
-  zone.level(90);
-  for (const { id } of rowsOf<{ id: number }>('recharge')) ask(39024, id);
+  for (const { id } of rowsOf<Row>('recharge')) ask(39024, id);
   for (const id of Object.keys(tables.store!)) ask(16001, Number(id), 1);
   for (const row of rowsOf<ItemRow>('item')) if (row[Item.useType]) ask(10004, 1, row[Item.id], 0, 0);
   for (const number of [1, 2, 3]) for (const [request, fields] of requestsWith(number)) if (isAnswered(request)) ask(request, ...fields);
@@ -98,21 +123,24 @@ it('finds everything again after the page was loaded anew', async () => {
   ask(23004, '渡口', 0, true, 1);
   for (const goals of rowsOf<Goal[]>('activitygoals')) for (const { id, type, goal } of goals) ask(4001, id, type, goal, 0);
   grows.mockRestore();
-  // He runs away from the battle for the island.
-  travel(FIELD);
-  ask(126001, ISLAND);
-  pass(100, stage);
-  travel(FIELD);
-  // What counts payments, monsters and levels follows at once.
-  ask(39024, 1);
-  player!.rewardFor(player!.world.monsters[0]!, zone.now);
-  player!.learn(PLENTY);
-  travel(zone.home);
-  settle(stage);
-  for (const monster of [...player!.world.monsters]) player!.world.remove(monster); // nobody fights meanwhile
 
-  const before = known();
-  const after = (await openAnew(zone)).known();
-  const lost = [...new Set([...before.keys(), ...after.keys()])].filter(place => before.get(place) !== after.get(place) && isKept(place));
-  expect([after.size > 10_000, lost.map(place => `${place}: ${before.get(place)}, then ${after.get(place)}`)]).toEqual([true, []]);
+  // He runs away from the battle for the island.
+  for (const map of [FIELD, zone.home]) travel(map);
+  ask(126001, ISLAND);
+  zone.clock(1);
+  zone.tick();
+  device.play();
+  travel(zone.home);
+
+  // What counts payments and monsters follows at once. Some antiques are unknown, and some first finds unclaimed.
+  ask(39024, 1);
+  player!.rewardFor(zone.world(FIELD).monsters[0]!, zone.now);
+  zone.give('蒙尘古物', 4);
+  for (const { lid } of player!.character.sideBags![ANTIQUES]!.slice(0, 3)) ask(337001, lid);
+  for (const [at, { id, showId }] of rowsOf<Find>('huishouQuanFu').entries()) {
+    zone.give(showId);
+    if (at < 2) ask(4077, id);
+  }
+  travel(zone.home);
+  expect(await lostBy(device)).toEqual([]);
 });

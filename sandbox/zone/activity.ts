@@ -107,19 +107,12 @@ const kindOf = (player: Player, id: number) => (tables(player).activitys[id] as 
 const goalRow = (player: Player, goal: number) => tables(player).goals[goal] as { count: number; type: number };
 export const goalsOf = (player: Player, activity: number) => (tables(player).activitygoals[activity] ?? []) as Goal[];
 
-/** Several activities may have the same goal: each reward is a claim of its own. */
-const GOALS = 1e8;
-export const claimOf = ({ id, goal }: Pick<Goal, 'id' | 'goal'>): number => GOALS * id + goal;
-/** Earlier versions kept only the goal. */
-const hasClaimed = ({ claimed }: Deeds, row: Pick<Goal, 'id' | 'goal'>): boolean =>
-  claimed.includes(claimOf(row)) || claimed.includes(row.goal);
-
 /** The role's deeds; with a new day what it did yesterday no longer counts. */
 export function deedsOf(player: Player): Deeds {
   const { character, zone } = player;
   const deeds = (character.deeds ??= none());
   if (deeds.day === zone.midnight) return deeds;
-  const lasts = (claim: number) => !OF_THE_DAY.includes(goalRow(player, claim % GOALS).type);
+  const lasts = (goal: number) => !OF_THE_DAY.includes(goalRow(player, goal)?.type);
   return Object.assign(deeds, {
     day: zone.midnight,
     kills: 0,
@@ -145,8 +138,8 @@ export function deedsOf(player: Player): Deeds {
 }
 
 /** How many roles of the zone took a reward. */
-const takers = ({ zone }: Player, row: Pick<Goal, 'id' | 'goal'>): number =>
-  zone.characters.everybody.filter(({ deeds }) => deeds && hasClaimed(deeds, row)).length;
+const takers = ({ zone }: Player, goal: number): number =>
+  zone.characters.everybody.filter(({ deeds }) => deeds?.claimed.includes(goal)).length;
 
 /** How far a role is with a goal, and how far it must come. */
 export function counted(player: Player, goal: number, activity: number): { now: number; needed: number } {
@@ -163,14 +156,14 @@ export function timesDone(player: Player, goal: number, activity: number): numbe
 /** How far a role is with a goal, and whether its reward was taken. */
 export function goalBean(player: Player, { id, goal, type, count = 0 }: Goal) {
   const { now, needed } = counted(player, goal, id);
-  const isClaimed = hasClaimed(deedsOf(player), { id, goal });
+  const isClaimed = deedsOf(player).claimed.includes(goal);
   const isOpen = kindOf(player, id) !== INVESTMENT || !!player.character.drawn?.boards?.[id]?.bought[1];
   const number = Long.createLongFromNumber;
   return {
     goalType: type,
     goal,
     rewardState: isClaimed ? 2 : Number(isOpen && now >= needed),
-    leftCount: count && Math.max(0, count - takers(player, { id, goal })),
+    leftCount: count && Math.max(0, count - takers(player, goal)),
     now: number(now),
     total: number(needed),
   };

@@ -83,10 +83,14 @@ export function tellBoard(player: Player, id: number): void {
   if (activity) tellers[activity.showType]?.(player, id, boardOf(player, id), activity);
 }
 
-/** Kinds of boards with goals of their own, which count monsters and levels: the koi, the card for life, and the tree of lamps. */
-const COUNTING = [35_018, 35_022, 35_032];
-function tellCounting(player: Player): void {
-  for (const { id, showType } of Object.values(player.zone.content.tables.activitys) as Activity[])
-    if (COUNTING.includes(showType)) tellBoard(player, id);
-}
-export const countingMoments: Moments = { slays: tellCounting, rises: tellCounting };
+const activitiesOf = ({ zone }: Player) => Object.values(zone.content.tables.activitys) as Activity[];
+/** Kinds of boards whose own goals count monsters: the koi and the tree of lamps. Any may count levels. */
+const HUNTED = [35_022, 35_032];
+export const countingMoments: Moments = {
+  slays(player) {
+    for (const { id, showType } of activitiesOf(player)) if (HUNTED.includes(showType)) tellBoard(player, id);
+  },
+  rises(player) {
+    for (const { id } of activitiesOf(player)) tellBoard(player, id);
+  },
+};

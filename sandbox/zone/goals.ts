@@ -1,6 +1,6 @@
 import { splitCosts } from '../../src/config/split';
 import { Counted } from '../content/features/activity';
-import { type Activity, claimOf, countDeed, deedsOf, goalBean, goalsOf } from './activity';
+import { type Activity, countDeed, deedsOf, goalBean, goalsOf } from './activity';
 import { gain, unpack } from './bag';
 import { tellBoard } from './boards';
 import { sendDaily } from './daily';
@@ -60,7 +60,7 @@ export const goalHandlers: Handlers = {
     if (before.rewardState !== 1) return refuse(player, before.rewardState ? '奖励已领取' : '还未达到领取条件');
     if (row.count && before.leftCount <= 0) return refuse(player, '奖励已被领完');
     reward(player, row.showReward);
-    deedsOf(player).claimed.push(claimOf(row));
+    deedsOf(player).claimed.push(goal);
     const { rewardState: state, leftCount } = goalBean(player, row);
     player.send(4002, { activityId, type, group: activity.group, goal, state, leftCount });
   },

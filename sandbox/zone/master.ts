@@ -70,4 +70,4 @@ export const masterHandlers: Handlers = {
   },
 };
 
-export const masterMoments: Moments = { logsIn: sendMaster };
+export const masterMoments: Moments = { logsIn: sendMaster, rises: sendMaster };

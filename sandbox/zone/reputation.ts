@@ -127,6 +127,7 @@ export const reputationHandlers: Handlers = {
 
 export const reputationMoments: Moments = {
   slays: send,
+  rises: send,
   logsIn(player) {
     player.send(334006, rankOf(player));
     send(player);

@@ -83,6 +83,7 @@ const tracks = hints({
   },
   checkShengJianGMHint: {
     flag: 'shengJianGMHint',
+    full: true,
     on: ['ShengJianPanel', 3021],
     gates: [entered, reset, holyDragon, open(3021, 1)],
     when: () => nextOpen(cm.fashengm[13], gd.fashen.fsRankList[13] ?? 0),
