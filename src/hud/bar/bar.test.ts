@@ -19,7 +19,7 @@ import { SlaveModel } from '../../net/modules/SlaveModel';
 import '../../game/features';
 import { pressOnce } from '../../ui/onePress';
 import { PopUpBase } from '../../ui/PopUpBase';
-import { testWindows } from '../../ui/testWindows';
+import { hasDot, testWindows } from '../../ui/testWindows';
 import type { UIBase } from '../../ui/UIBase';
 import { HomeUiDownCtrl } from '../desktop/HomeUiDownCtrl';
 import { bloodBuffText } from './BloodBuffs';
@@ -250,6 +250,23 @@ it('takes every order for the summoned creature on desktops, too, and tells its 
       [501, 3],
       [228, undefined],
     ],
+  ]);
+});
+
+it('lights no dot on desktops whose page only phones have', () => {
+  start();
+  world.uim.hide(BAR);
+  const desktop = world.open(HomeUiDownCtrl, null, BAR);
+  const dots = () => [desktop.btn_skill, desktop.btn_cosplay].map(hasDot);
+  const seen = (['skillWakeHint', 'huijiHeroHint', 'huijiHint'] as const).map(flag => {
+    Object.assign(gd.angler, { [flag]: true });
+    letTell(gd.angler, 'hints');
+    return dots();
+  });
+  expect(seen).toEqual([
+    [false, false],
+    [false, false],
+    [false, true],
   ]);
 });
 

@@ -16,7 +16,7 @@ import { ActivityModel } from '../../net/modules/ActivityModel';
 import { AssistModel } from '../../net/modules/AssistModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { homePlaces } from '../../ui/homePlaces';
-import { testWindows } from '../../ui/testWindows';
+import { hasDot, testWindows } from '../../ui/testWindows';
 import { UIBase } from '../../ui/UIBase';
 import { ActiveButton } from '../activity/ActiveButton';
 import { MobileNewTaskAlert } from '../task/MobileNewTaskAlert';
@@ -276,6 +276,20 @@ test('the rebate and the red packets of the day show before the zone has told of
   js_gameVars.WXGS = true;
   world.tap(panel.shouBtn1);
   expect([shown, folded, panel.fanli_grp.visible]).toEqual([[true, '今日红包：0元', true, true], false, false]);
+});
+
+test('subsidised goods call until their gift was taken', () => {
+  const sale = { id: 501_201, group: 201, showType: 88, param: '77#20', remind: 1 };
+  const gift = { id: 1, sellId: 77, itemId: '7#1', moneyType: 20, price: 0, singleLimit: '1#1' };
+  const panel = start([], { activitys: { [sale.id]: sale }, store: { 1: gift } });
+  gd.activity.checkIsOpenActivity = () => true;
+  gd.angler.activity_groups = { [sale.group]: { [sale.id]: 0 } };
+  gd.store.updateStore({ state: 0, storeClassId: gift.sellId, nextFreshTime: 0, storeInfo: [] });
+  const seen = [0, 1].map(count => {
+    gd.store.changeStore({ storeId: gift.id, dayBuyNum: count } as never);
+    return hasDot(panel.btn_bybt);
+  });
+  expect(seen).toEqual([true, false]);
 });
 
 describe('what a map offers', () => {

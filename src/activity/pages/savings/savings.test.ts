@@ -5,9 +5,11 @@ import { feature } from '../../../core/features';
 import { cm, gd } from '../../../core/live';
 import { UIData } from '../../../core/UIData';
 import '../../../game/features';
+import { ruleOf } from '../../../hud/activity/pageDots';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
 import { testWindows } from '../../../ui/testWindows';
 import { nextDay, packState } from '../../firstCharge/NewFirstChargezhigou';
+import { ActivityADiscountGift } from './ActivityADiscountGift';
 import { chancesOf } from './ActivityButie';
 import { levelOf } from './ActivityHeroAward';
 import { ActivityRechangeOptionalReward, type ActivityRechangeOptionalRewardItem, offersOf } from './ActivityRechangeOptionalReward';
@@ -68,6 +70,15 @@ test('a choice is asked about until the player ticks that away', () => {
   const [option] = page.itemList.cells as ActivityRechangeOptionalRewardItem[];
   for (let taps = 0; taps < 3; taps++) world.tap(option!.btn_get);
   expect([sent.mock.calls.length, showAlertById.mock.calls.length]).toEqual([2, 2]);
+});
+
+test('a discount for which nothing was paid yet calls for one look', () => {
+  const row = { ...cm.activitys[ACT]!, showType: 998 };
+  gd.activity.aDiscountInfo = { [ACT]: { activityId: ACT, totalRechargeCount: 0, state: 0, cfgId: 0, count: 0 } };
+  const calls = () => ruleOf('tab', row, {})(row);
+  const before = calls();
+  world.open(ActivityADiscountGift, new UIData(row));
+  expect([before, calls()]).toEqual([true, false]);
 });
 
 test('floors are claimed from below, and shown up to the one that the present floor names', () => {
