@@ -9,6 +9,6 @@ test('rows are found by what they hold, also those that come later, and those of
   expect([inGroup(5), inGroup(6), inGroup(7), inGroup(5, { 8: { id: 8, group: 5 } })]).toEqual([[1, 3], [2], [], [8]]);
 
   table[4] = { id: 4, group: 5 };
-  clock.advance(16);
+  clock.advance(1000);
   expect(inGroup(5)).toEqual([1, 3, 4]);
 });

@@ -1,9 +1,12 @@
 import { clock } from '../engine/clock';
 import { rowsOf, type Table } from './cm';
 
-/** The rows of a table by what they hold in a column, as they were in one frame. */
+/** For so many milliseconds a table isn't gone through again. */
+const KEPT = 1000;
+
+/** The rows of a table by what they hold in a column, as they were at some time. */
 interface Sorted {
-  frame: number;
+  at: number;
   rows: Map<unknown, unknown[]>;
 }
 const tables = new WeakMap<object, Record<string, Sorted>>();
@@ -15,12 +18,12 @@ function sort<Row>(table: Table<Row>, column: keyof Row): Sorted {
     if (known) known.push(row);
     else rows.set(row[column], [row]);
   }
-  return { frame: clock.ran, rows };
+  return { at: clock.now, rows };
 }
 
 /**
- * The rows that hold a value in a column, in the order of their keys. Whoever asks often in one frame goes through the table once: what
- * that costs doesn't grow with the table, and rows that come later are found.
+ * The rows that hold a value in a column, in the order of their keys. However often somebody asks, the table is gone through once a second:
+ * what that costs doesn't grow with the table, and rows that come later are found.
  */
 export function rowsWith<Row, Column extends keyof Row & string>(
   table: Table<Row> | undefined,
@@ -30,6 +33,8 @@ export function rowsWith<Row, Column extends keyof Row & string>(
   if (!table) return [];
   const columns = tables.get(table) ?? {};
   tables.set(table, columns);
-  if (columns[column]?.frame !== clock.ran) columns[column] = sort(table, column);
-  return (columns[column]!.rows.get(value) ?? []) as Row[];
+  const known = columns[column];
+  const sorted = known && clock.now - known.at < KEPT && clock.now >= known.at ? known : sort(table, column);
+  columns[column] = sorted;
+  return (sorted.rows.get(value) ?? []) as Row[];
 }

@@ -262,7 +262,10 @@ export class GameSceneManager implements SceneManager {
     this.scenery.updateLogic();
     this.getLayer(SceneLayer.role).sortChildren((a, b) => a.y - b.y);
     const { curscale } = this;
-    const toMap = ({ x, y, width, height }: Box) => ({ ...this.toWorld(x, y), width: width / curscale, height: height / curscale });
+    const toMap = (box: Box): Box => {
+      const { x, y } = this.toWorld(box.x, box.y);
+      return { x, y, width: box.width / curscale, height: box.height / curscale };
+    };
     this.wordsBehind.update(toMap, this.scenery.boards);
   }
 

@@ -51,10 +51,11 @@ export const openings = {
     const open = isOpen(row);
     if (FUNDS.includes(page) && this.payTZHasBought.includes(activityId)) return open;
     if (page === Page.investment) return !!gd.activity.isShowTouZiPanel(activityId);
-    const allowed = Logic.checkCondition(row.conditions);
-    if (PASSES.includes(page)) return allowed && (open || passUnfinished(activityId));
-    if (page === Page.passes) return allowed && splitNum(row.param).some(passUnfinished);
-    if (open && allowed) return MORE[page]?.(row) ?? true;
+    // Most activities are over: of those nothing more is asked.
+    const isAllowed = () => Logic.checkCondition(row.conditions);
+    if (PASSES.includes(page)) return isAllowed() && (open || passUnfinished(activityId));
+    if (page === Page.passes) return isAllowed() && splitNum(row.param).some(passUnfinished);
+    if (open && isAllowed()) return MORE[page]?.(row) ?? true;
     if (PAIRED_FUNDS.includes(page)) return open && !!gd.activity.checkPayTouzi(row);
     return page === Page.threeDays && threeDaysPay(row);
   },

@@ -167,7 +167,8 @@ export const trackers = {
   checklineTaskHint(activityId: number): boolean {
     if (!this.checkIsOpenActivity(activityId)) return false;
     const { canRewardX = [], canRewardY = [], rewardX = [], rewardY = [] } = this;
-    const waits = rowsOf(cm.activityline).some(({ id, type, param }) => {
+    const lines = canRewardX.length || canRewardY.length ? rowsOf(cm.activityline) : [];
+    const waits = lines.some(({ id, type, param }) => {
       if (type === LINE.row) return (canRewardX[param - 1] ?? 0) >= COLUMNS && !rewardX.includes(id);
       return type === LINE.column && (canRewardY[param - 1] ?? 0) >= ROWS && !rewardY.includes(id);
     });
