@@ -393,11 +393,11 @@ export class List<T = any> extends Group {
 
   protected override measureWidth(): number {
     this.draw();
-    return super.measureWidth();
+    return this.spots && this.layout ? this.spots.sizeIn(this.layout).width : super.measureWidth();
   }
   protected override measureHeight(): number {
     this.draw();
-    return super.measureHeight();
+    return this.spots && this.layout ? this.spots.sizeIn(this.layout).height : super.measureHeight();
   }
 
   override dispose(): void {

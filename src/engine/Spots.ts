@@ -1,5 +1,5 @@
 import type { Box } from './box';
-import type { Placed } from './layouts';
+import type { Layout, Placed, Size } from './layouts';
 
 /** Where a row of a long list stands, whether it has a cell or not. */
 class Spot implements Placed {
@@ -26,6 +26,15 @@ export class Spots {
   /** Each row is as large as the first. */
   constructor(count: number, { width, height, scaleX, scaleY }: Placed) {
     this.all = Array.from({ length: count }, () => new Spot(width, height, scaleX, scaleY));
+  }
+
+  private layout: Layout | null = null;
+  private size: Size = { width: 0, height: 0 };
+  /** What all take: much asks for it, and it stays the same. */
+  sizeIn(layout: Layout): Size {
+    if (layout !== this.layout) this.size = layout.measure(this.all);
+    this.layout = layout;
+    return this.size;
   }
 
   areLike({ width, height }: Placed): boolean {

@@ -18,6 +18,12 @@ function timeRow(time: number): Label {
   return new Label({ text, size: 11, color: '#9AA7A3', align: 'center' }).setSize(ROW_WIDTH, 22);
 }
 
+/** Each new line asks for the sizes of all others: a group that doesn't change has a known one. */
+function fix(group: Group): void {
+  const { width, height } = group.fullSize;
+  group.setSize(width, height);
+}
+
 /** A line, below the time where one stands. */
 class Row extends Group {
   /** Its place among the lines that are shown. */
@@ -28,12 +34,14 @@ class Row extends Group {
     super();
     this.layout = vertical({ gap: 8 });
     this.addChild(line);
+    fix(this);
   }
   /** In another channel another line may stand before it. */
   tell(time: number): void {
     if (!!time === !!this.time) return;
     this.time?.dispose();
     this.time = time ? this.addChildAt(timeRow(time), 0) : undefined;
+    fix(this);
   }
 }
 
@@ -63,8 +71,9 @@ export class ChatLines extends Scroller {
   /** Shows these lines in their order, down to the newest. */
   show(messages: readonly ChatMessage[]): void {
     this.nobody?.dispose();
+    const stay = new Set(messages);
     for (const [message, row] of this.rows)
-      if (!messages.includes(message)) {
+      if (!stay.has(message)) {
         row.dispose();
         this.rows.delete(message);
       }
@@ -77,6 +86,7 @@ export class ChatLines extends Scroller {
     }
     this.column.sortChildren((one, other) => (one as Row).at - (other as Row).at);
     this.nobody = messages.length > 0 || !this.empty ? null : this.column.addChild(emptyLine(this.empty, ROW_WIDTH));
+    fix(this.column);
     this.toEnd();
   }
 
