@@ -5,13 +5,18 @@ import { visits } from './visit';
 
 const inNode = import.meta.glob(['../src/**/*.bench.ts', '!../src/**/*.page.bench.ts']);
 const inPage = import.meta.glob('../src/**/*.page.bench.ts');
+/** Where the whole game is played in this process, its clock stands still from then on. */
+const inWorld = import.meta.glob('../sandbox/*.bench.ts');
 
 const SHUT_OFF = { 'cross-origin-opener-policy': 'same-origin', 'cross-origin-embedder-policy': 'require-corp' };
 
 /** Measures everything whose file name contains `wanted`, and hands out each figure as soon as it is known. */
 export async function measureAll(wanted: string, show: (figure: Figure) => void): Promise<void> {
   const chosen = (files: Record<string, unknown>) => Object.keys(files).filter(file => file.includes(wanted));
-  for (const file of chosen(inNode)) for (const figure of await figures(file, (await inNode[file]()) as object as never)) show(figure);
+  const measure = async (files: Record<string, () => Promise<unknown>>) => {
+    for (const file of chosen(files)) for (const figure of await figures(file, (await files[file]()) as object as never)) show(figure);
+  };
+  await measure(inNode);
 
   if ('visit'.includes(wanted)) {
     const phone = await launch();
@@ -20,7 +25,11 @@ export async function measureAll(wanted: string, show: (figure: Figure) => void)
   }
 
   const pages = chosen(inPage);
-  if (!pages.length) return;
+  if (pages.length) await measurePages(pages, show);
+  await measure(inWorld);
+}
+
+async function measurePages(pages: string[], show: (figure: Figure) => void): Promise<void> {
   const sandbox = await startSandbox({});
   const browser = await launch();
   for (const file of pages) {

@@ -19,7 +19,7 @@ export interface SampleContent {
 
 let built: SampleContent | undefined;
 
-/** Writes, checks and packs the sample content, once for the whole process. With LARGE=1 the client gets as many rows as in a zone that has run for years. */
+/** Writes, checks and packs the sample content, once for the whole process. */
 export function sampleContent(): SampleContent {
   built ??= build();
   return built;
@@ -30,7 +30,8 @@ function build(): SampleContent {
   const faults = brokenReferences(content);
   if (faults.length) throw new Error(`the sample content has ${faults.length} mistakes:\n${faults.join('\n')}`);
 
-  const packs = configPacks(process.env.LARGE ? grow(content.tables) : content.tables);
+  const packs = configPacks(content.tables);
+  let largePacks: string[] | undefined;
   const maps = mapPack(content);
   const grids = new Map<string, Buffer>();
   for (const [id, { ground }] of content.places) {
@@ -41,7 +42,9 @@ function build(): SampleContent {
     content,
     file(path, zonePort) {
       const pack = /\/data\/(\d)config[^/]*\.json$/.exec(path);
-      if (pack) return packs[Number(pack[1])];
+      // With LARGE=1, or by this name, the client gets as many rows as in a zone that has run for years.
+      const isLarge = !!process.env.LARGE || path.includes('_large');
+      if (pack) return (isLarge ? (largePacks ??= configPacks(grow(content.tables))) : packs)[Number(pack[1])];
       if (/\/data\/map[^/]*\.dat$/.test(path)) return maps;
       const grid = /\/map\/grid\/(\w+)\.map$/.exec(path);
       if (grid) return grids.get(grid[1]);
