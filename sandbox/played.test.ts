@@ -119,7 +119,7 @@ it('gives an escort up once the player agrees', () => {
 it('ends a fight on the own ladder with the own tier, whatever ladder was looked at meanwhile', () => {
   open(Window.contests);
   press('开始匹配');
-  pass(200, stage);
+  pass(60, stage); // he stands in the ring, and nobody has won yet
   gd.tianti.isKFTianti = true;
   endMatch(player(), true);
   pass(60, stage);
