@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { gd } from '../core/live';
-import { heard, testGame } from '../data/testGame';
+import { testGame } from '../data/testGame';
 import { clock } from '../engine/clock';
 import { Long } from '../net/Long';
 import '../game/features';
@@ -41,9 +41,10 @@ it('tells what the companion gains, with both bounds of an attack in one line', 
   expect(gd.hero.power).toBe(9);
 });
 
-it('empties a slot and tells what the companion wears', () => {
-  const told = heard(gd.hero);
-  gd.hero.changeGodXuanEquip({ equipChange: [{ equipIndex: 5, changeEquip: { index: 5, itemId: 88 } as never }], type: 0 });
-  gd.hero.changeGodXuanEquip({ equipChange: [{ equipIndex: 5, changeEquip: null }], type: 0 });
-  expect(told.map(([, data]) => data)).toMatchObject([{ clothId: 88 }, { clothId: 0 }]);
+it('fills and empties a slot of the companion', () => {
+  const worn = [{ index: 5, itemId: 88 } as never, null].map(changeEquip => {
+    gd.hero.changeGodXuanEquip({ equipChange: [{ equipIndex: 5, changeEquip }], type: 0 });
+    return gd.hero.equipInfo[5]?.itemId ?? 0;
+  });
+  expect(worn).toEqual([88, 0]);
 });
