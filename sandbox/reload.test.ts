@@ -9,19 +9,19 @@ import { isAnswered } from './zone/Zone';
 
 /** What goes on by itself: timers, clocks, life, where the role stands, and what is said. */
 const RUNS_ON = [
-  /timer(id)?$|UintID$|time$|(At|Key|arrived|Lefttime|attIntval|_lastDrug1)$/i,
+  /timer(id)?$|UintID$|(?<!Show)time$|(heardAt|recoversAt|Key|arrived|Lefttime|attIntval|_lastDrug1)$/i,
   /^(player\.([hm]p|oldlevel)|cangbaotu|chat|map|skill|way|hero\.msstate|arpgInst\.(autoFightType|isAtkPlayer|cfgId|uniqueId|dupstate))\b/,
 ];
 /** What was read once, or is worked out as a page needs it. */
 const PAST =
-  /^(activity\.(lastFirstGetMsg|\w+Result)|bag\.(\w*howArrs|SpecEmptyCnt|ItemLidData|isOpenData|ViewShowId|firstUpdate)|honourbattle\.myCamp|\w+\.(\w+RedInfo|levelNbvalue|storelv|arpgBossListDic\.\d+\.\d+\.isCan))\b/;
+  /^(activity\.(lastFirstGetMsg|\w+Result)|bag\.(\w*howArrs|SpecEmptyCnt|ItemLidData|isOpenData|ViewShowId|firstUpdate)|honourbattle\.(myCamp|RankArr\.\d+\.camp)|\w+\.(\w+RedInfo|levelNbvalue|storelv))\b/;
 /** What pages ask for when they open, by its store. */
 const ASKED: Readonly<Record<string, string>> = {
   activity: 'activityranks|activityTimeInfo|newPrizeWheelJiLu|zaraGuanming\\w+',
   aiguaji: '.*',
   arpgInst: '\\w*[wW]orldBossRank|votbServersInfo',
   bag: 's_maxGridCount',
-  boss: 'qunxingRankData',
+  boss: 'arpg(Boss(?!Set)|Map)\\w+|mapPlay\\w+|bossDoubleDic|qunxingRankData',
   fame: '.*',
   fish: '.*',
   honourbattle: 'wzzbCountInfo',
@@ -77,9 +77,11 @@ afterAll(forgetDevices);
 type Device = Awaited<ReturnType<typeof openAnew>>;
 /** What the player knows here and not after the page was loaded anew, or the other way round. */
 async function lostBy(device: Device): Promise<string[]> {
+  const [player] = zone.online;
+  for (const { id } of rowsOf<Row>('activitys')) payTasks(player!, id); // else they pay when their page asks
   zone.tick();
   device.play();
-  for (const monster of [...zone.online[0]!.world.monsters]) zone.online[0]!.world.remove(monster); // nobody fights meanwhile
+  for (const monster of [...player!.world.monsters]) player!.world.remove(monster); // nobody fights meanwhile
   const before = device.known();
   const after = (await openAnew(zone)).known();
   expect(after.size).toBeGreaterThan(10_000);
@@ -90,8 +92,8 @@ async function lostBy(device: Device): Promise<string[]> {
 it('tells whoever rises what new levels bring', async () => {
   const device = await openAnew(zone);
   const [player] = zone.online;
+  ask(101012);
   player!.learn(PLENTY);
-  for (const { id } of rowsOf<Row>('activitys')) payTasks(player!, id); // else they pay when their page asks
   expect(await lostBy(device)).toEqual([]);
 });
 
@@ -119,6 +121,7 @@ it('finds everything again after the page was loaded anew', async () => {
   for (const id of Object.keys(tables.store!)) ask(16001, Number(id), 1);
   for (const row of rowsOf<ItemRow>('item')) if (row[Item.useType]) ask(10004, 1, row[Item.id], 0, 0);
   for (const number of [1, 2, 3]) for (const [request, fields] of requestsWith(number)) if (isAnswered(request)) ask(request, ...fields);
+  for (const { mapType } of rowsOf<{ mapType: number }>('mapPlay')) ask(73009, mapType);
   ask(11011, drawOf('龙珠寻宝'), 10);
   ask(23004, '渡口', 0, true, 1);
   for (const goals of rowsOf<Goal[]>('activitygoals')) for (const { id, type, goal } of goals) ask(4001, id, type, goal, 0);
@@ -131,6 +134,7 @@ it('finds everything again after the page was loaded anew', async () => {
   zone.tick();
   device.play();
   travel(zone.home);
+  player!.ending = undefined; // he has read how it has ended
 
   // What counts payments and monsters follows at once. Some antiques are unknown, and some first finds unclaimed.
   ask(39024, 1);

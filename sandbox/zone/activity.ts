@@ -184,7 +184,7 @@ function countKill(player: Player): void {
   const deeds = deedsOf(player);
   deeds.kills++;
   deeds.slain = (deeds.slain ?? 0) + 1;
-  for (const counted of [2, 13]) countDeed(player, counted);
+  countDeed(player, 2);
   sendDaily(player);
   sendBoard(player);
   sendMaster(player);

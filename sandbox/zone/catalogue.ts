@@ -14,7 +14,7 @@ declare module './Character' {
   }
 }
 
-const piecesOf = ({ character }: Player, tid: number): number[] => ((character.heroPieces ??= {})[tid] ??= [0, 0, 0]);
+const piecesOf = ({ character }: Player, tid: number): number[] => character.heroPieces?.[tid] ?? [0, 0, 0];
 const pieceList = (player: Player, tid: number) => piecesOf(player, tid).map((level, at) => ({ type: at + 1, level }));
 
 function sendCatalogue(player: Player): void {
@@ -53,7 +53,7 @@ export const catalogueHandlers: Handlers = {
     const next = (player.zone.content.tables.tuluEquip as PieceTable)[tid]?.[slot]?.[(pieces[slot - 1] ?? 0) + 1];
     if (!isCalled(player, tid)) return refuse(player, '先用此人的星卡激活');
     if (!next || !pay(player, next.cost)) return;
-    pieces[slot - 1]!++;
+    player.character.heroPieces = { ...player.character.heroPieces, [tid]: pieces.map((level, at) => level + Number(at === slot - 1)) };
     sendSize(player, tid);
     player.send(234010, { tid, tuLuEquipList: pieceList(player, tid) });
   },
