@@ -13,7 +13,8 @@ import '../../game/features';
 import { BlackMarketPanel } from './BlackMarketPanel';
 import { settleCount, settlePrice } from './goods';
 import { offeredToday } from './KFPaimaiPop';
-import { sorted } from './listings';
+import type { PaimaiWorldRender } from './ListingRow';
+import { PaimaiWorldPop, sorted } from './listings';
 import { PaimaiJingPaiAlert } from './PaimaiJingPaiAlert';
 import { type PaimaiProduct, phaseOf } from './terms';
 
@@ -100,6 +101,31 @@ describe('the lists', () => {
     const offers = [3, 1, 2, 0].map((bourseSystemCfgId, at) => product(at, { bourseSystemCfgId, hasjoin: bourseSystemCfgId === 3 }));
     expect(offeredToday(offers).map(({ bourseSystemCfgId }) => bourseSystemCfgId)).toEqual([3, 1]);
   });
+});
+
+it('shows a thousand offers below a finger, and a bid of somebody else changes its row alone', () => {
+  requests(BourseModel.ins(), 'send1');
+  const page = world.open(PaimaiWorldPop);
+  list(WORLD!, ...Array.from({ length: 1000 }, (_, at) => product(at + 1)));
+  world.pass();
+  const { touches } = world.stage;
+  const { x, y } = page.scro_list.localToGlobal(200, 300);
+  touches.begin(1, x, y);
+  for (let way = 50; way <= 250; way += 50) {
+    touches.move(1, x, y - way);
+    world.pass(16);
+  }
+  touches.end(1, x, y - 250);
+  world.pass(2000);
+
+  const seen = () => (page.list.cells as readonly PaimaiWorldRender[]).map(cell => [cell.itemIndex, cell.y, cell.data.curBiddingPrice]);
+  const [place, before, cells] = [page.scro_list.scrollV, seen(), [...page.list.cells]];
+  const [at, top] = before[3]!;
+  fromZone(131003, { type: 2, productInfo: product(at! + 1, { curBiddingPrice: 120, maxBidderName: '小满' }) });
+  world.pass();
+  expect([place > 200, cells.length < 20, page.scro_list.scrollV]).toEqual([true, true, place]);
+  expect(seen()).toEqual(before.with(3, [at!, top!, 120]));
+  expect(page.list.cells.every((cell, i) => cell === cells[i])).toBe(true);
 });
 
 test.each([
