@@ -7,6 +7,7 @@ import { isOpen } from '../src/net/defineModel';
 import { type AnyModel, allModels } from '../src/net/models';
 import { NetManager } from '../src/net/NetManager';
 import { hideAllPopup } from '../src/util/logic/links';
+import { oneOfEach, valueFor } from '../test/valueFor';
 import type * as device from './device';
 import { pass, startGame } from './joined';
 import type { Zone } from './zone/Zone';
@@ -61,24 +62,17 @@ export function forgetDevices(): void {
   for (const copy of copies) rmSync(copy, { recursive: true, force: true });
 }
 
-/** One number for everything that a request can carry. */
-function filled(layout: unknown, number: number): unknown {
-  if (typeof layout === 'string') return layout === 's' ? String(number) : layout === 'b' ? number % 2 === 1 : number;
-  const [mark] = Object.getOwnPropertySymbols(layout);
-  if (mark) return [filled((layout as Record<symbol, unknown>)[mark], number)];
-  if (Array.isArray(layout)) return layout.map(one => filled(one, number));
-  return Object.fromEntries(Object.entries(layout as object).map(([name, of]) => [name, filled(of, number)]));
-}
-
 /** These end the session, move about, or fight. */
 const NO_USE = [1, 67, 68, 69];
 
 /** Every request that the game can make, filled with one number. */
-export const requestsWith = (number: number): [id: number, fields: unknown[]][] =>
-  Object.values<AnyModel>(allModels).flatMap(({ number: module, out }) =>
+export function requestsWith(number: number): [id: number, fields: unknown[]][] {
+  const single = (kind: string) => (kind === 's' ? String(number) : kind === 'b' ? number % 2 === 1 : number);
+  return Object.values<AnyModel>(allModels).flatMap(({ number: module, out }) =>
     Object.entries(out).flatMap(([request, layout]): [number, unknown[]][] =>
       NO_USE.includes(module) || isOpen(layout)
         ? []
-        : [[module * 1000 + Number(request), layout ? (filled(layout, number) as unknown[]) : []]],
+        : [[module * 1000 + Number(request), Object.values(layout ?? []).map(part => valueFor(part, single, oneOfEach))]],
     ),
   );
+}

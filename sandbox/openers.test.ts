@@ -11,6 +11,7 @@ import { type AnyModel, allModels } from '../src/net/models';
 import { writeMessage } from '../src/net/zone';
 import { AlertDlgManager } from '../src/ui/AlertDialog';
 import { hideAllPopup } from '../src/util/logic/links';
+import { oneOfEach, valueFor } from '../test/valueFor';
 import { joinGame, pass, receive } from './joined';
 import type { Zone } from './zone/Zone';
 
@@ -30,12 +31,9 @@ const NUMBERS = [0, 1, 2, 404, 1001];
 
 /** Everything that a layout holds, filled with one number. */
 function filled(layout: unknown, number: number): unknown {
-  if (typeof layout === 'string')
-    return { v: number, f: number && 1, y: number & 255, L: number % 2 ? gd.player.uid : 0, s: `甲${number}`, b: number % 2 === 1 }[layout];
-  const [mark] = Object.getOwnPropertySymbols(layout);
-  if (!mark) return Object.fromEntries(Object.entries(layout as object).map(([name, of]) => [name, filled(of, number)]));
-  const of = (layout as Record<symbol, unknown>)[mark];
-  return mark.description === 'optional' ? filled(of, number) : [filled(of, number)];
+  const isOdd = number % 2 === 1;
+  const fields = { v: number, f: number && 1, y: number & 255, L: isOdd ? gd.player.uid : 0, s: `甲${number}`, b: isOdd };
+  return valueFor(layout, kind => fields[kind as 'v'], oneOfEach);
 }
 
 let zone: Zone;

@@ -9,6 +9,7 @@ import { NetManager } from '../src/net/NetManager';
 import { writeMessage } from '../src/net/zone';
 import { homePlaces } from '../src/ui/homePlaces';
 import { UIManager } from '../src/ui/UIManager';
+import { valueFor } from '../test/valueFor';
 import { joinGame, pass, receive } from './joined';
 import type { Zone } from './zone/Zone';
 
@@ -34,14 +35,15 @@ const single: Record<string, () => unknown> = {
 };
 
 /** A value that a layout can carry and that makes no sense. Lists have holes, and those that belong together differ in length. */
-function senseless(layout: unknown): unknown {
-  if (typeof layout === 'string') return single[layout]!();
-  const [mark] = Object.getOwnPropertySymbols(layout);
-  if (!mark) return Object.fromEntries(Object.entries(layout as object).map(([name, of]) => [name, senseless(of)]));
-  const of = (layout as Record<symbol, unknown>)[mark];
-  if (mark.description === 'optional') return below(2) ? senseless(of) : null;
-  return Array.from({ length: below(4) }, () => (mark.description === 'list' && below(3) === 0 ? null : senseless(of)));
-}
+const senseless = (layout: unknown): unknown =>
+  valueFor(
+    layout,
+    kind => single[kind]!(),
+    (kind, one) => {
+      if (kind === 'optional') return below(2) ? one() : null;
+      return Array.from({ length: below(4) }, () => (kind === 'list' && below(3) === 0 ? null : one()));
+    },
+  );
 
 let stage: Stage;
 let zone: Zone;

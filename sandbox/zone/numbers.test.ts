@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { isOpen } from '../../src/net/defineModel';
 import { type AnyModel, allModels } from '../../src/net/models';
+import { valueFor } from '../../test/valueFor';
 import type { Activity } from './boards';
 import type { Character } from './Character';
 import { loginHandlers } from './login';
@@ -17,11 +18,8 @@ const TRIES = 5;
 
 /** What a field of a request holds when a number stands in all of them. */
 function fieldOf(layout: unknown, number: number): unknown {
-  if (typeof layout === 'string') return { s: `${number}`, b: number > 0, y: number & 255 }[layout] ?? number;
-  const [mark] = Object.getOwnPropertySymbols(layout);
-  if (!mark) return Object.fromEntries(Object.entries(layout as object).map(([name, of]) => [name, fieldOf(of, number)]));
-  const one = fieldOf((layout as Record<symbol, unknown>)[mark], number);
-  return mark.description === 'optional' ? one : [one, one];
+  const single = (kind: string) => ({ s: `${number}`, b: number > 0, y: number & 255 })[kind] ?? number;
+  return valueFor(layout, single, (kind, one) => (kind === 'optional' ? one() : [one(), one()]));
 }
 
 /** All that a role has, by what it is. */

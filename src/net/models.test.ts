@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { afterEach, beforeAll, expect, it, vi } from 'vitest';
+import { valueFor } from '../../test/valueFor';
 import type { IObserver } from '../core/Subject';
 import { isOpen } from './defineModel';
 import { Input } from './Input';
@@ -27,26 +28,24 @@ const below = (count: number): number => Math.floor(roll() * count);
 const pick = <T>(list: readonly T[]): T => list[below(list.length)]!;
 const bits = (): number => below(2 ** 32);
 
-/** Any value that a layout can carry: its mark tells what it is. */
-function anyOf(layout: unknown): unknown {
-  if (typeof layout === 'string') {
-    const single: Record<string, () => unknown> = {
-      v: () => pick([0, 1, -1, 63, 64, -64, -65, bits(), -bits(), 2 ** 31, Number.MAX_SAFE_INTEGER, Number.MIN_SAFE_INTEGER]),
-      f: () => pick([-1, 0, 1]),
-      y: () => below(256),
-      L: () => pick([Long.Zero, new Long(-1, -1), new Long(bits(), bits()), Long.createLongFromNumber(bits())]),
-      s: () => pick(['', 'a', '攻击 "1"', '🐉'.repeat(40)]),
-      b: () => pick([true, false]),
-    };
-    return single[layout]!();
-  }
-  const [mark] = Object.getOwnPropertySymbols(layout);
-  if (!mark) return Object.fromEntries(Object.entries(layout as object).map(([name, of]) => [name, anyOf(of)]));
-  const of = (layout as Record<symbol, unknown>)[mark];
-  if (mark.description === 'optional') return below(2) ? anyOf(of) : null;
-  const element = () => (mark.description === 'list' && below(4) === 0 ? null : anyOf(of));
-  return Array.from({ length: below(4) }, element);
-}
+const single: Record<string, () => unknown> = {
+  v: () => pick([0, 1, -1, 63, 64, -64, -65, bits(), -bits(), 2 ** 31, Number.MAX_SAFE_INTEGER, Number.MIN_SAFE_INTEGER]),
+  f: () => pick([-1, 0, 1]),
+  y: () => below(256),
+  L: () => pick([Long.Zero, new Long(-1, -1), new Long(bits(), bits()), Long.createLongFromNumber(bits())]),
+  s: () => pick(['', 'a', '攻击 "1"', '🐉'.repeat(40)]),
+  b: () => pick([true, false]),
+};
+/** Any value that a layout can carry. */
+const anyOf = (layout: unknown): unknown =>
+  valueFor(
+    layout,
+    kind => single[kind]!(),
+    (kind, one) => {
+      if (kind === 'optional') return below(2) ? one() : null;
+      return Array.from({ length: below(4) }, () => (kind === 'list' && below(4) === 0 ? null : one()));
+    },
+  );
 
 /** What the observers of every module were told. */
 const told: [id: number, record: unknown][] = [];
