@@ -1,5 +1,6 @@
 import { splitCosts, splitNum } from '../../src/config/split';
 import { gain, pay } from './bag';
+import { DAY, MINUTE } from './calendar';
 import { hasMissed } from './dayFields';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -15,8 +16,6 @@ declare module './Character' {
   }
 }
 
-const MINUTE = 60_000;
-const DAY = 1440 * MINUTE;
 /** Shorter absences aren't worth a word. */
 const SHORTEST = 10 * MINUTE;
 /** How many minutes bring a level's worth of money, and how many a stone. */

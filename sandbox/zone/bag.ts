@@ -206,6 +206,9 @@ const MONEY = [
   [41, 20],
 ];
 
+/** The money that the zone sells most of its services for. */
+export const CHARMS = 2;
+
 /**
  * Takes a cost "id#count&id#count", or nothing when the role can't pay all of it: it is told what it lacks unless another price fits.
  * What other players are paid with is free money.

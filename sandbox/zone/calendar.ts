@@ -1,4 +1,5 @@
-export const DAY = 86_400_000;
+export const MINUTE = 60_000;
+export const DAY = 1440 * MINUTE;
 const AHEAD = 8 * 3_600_000;
 
 /** An instant by the calendar of the zone, which goes by Beijing: to be read with the UTC getters. */
@@ -16,7 +17,7 @@ export const monthOf = (time: number): number => 12 * ofZone(time).getUTCFullYea
 
 /** Minutes until a zone's clock next shows this minute of the day, on a weekday if one is named. */
 export function minutesTo({ now }: { now: number }, minute: number, weekday = 0): number {
-  const ms = (midnightOf(now) + 60_000 * minute - now + DAY) % DAY;
+  const ms = (midnightOf(now) + MINUTE * minute - now + DAY) % DAY;
   const days = weekday && (weekday - weekdayOf(now + ms) + 7) % 7;
-  return (ms + days * DAY) / 60_000;
+  return (ms + days * DAY) / MINUTE;
 }

@@ -1,5 +1,5 @@
 import { splitNum } from '../../src/config/split';
-import { pay } from './bag';
+import { CHARMS, pay } from './bag';
 import { mondayOf } from './calendar';
 import { castleHolder } from './guild';
 import { enclosed } from './mail';
@@ -9,7 +9,6 @@ import { closeRound } from './rankings';
 import type { Handlers } from './Session';
 import type { Zone } from './Zone';
 
-const CHARMS = 2;
 const LISTED = 5;
 const OFFICERS = 3;
 /** What the first donors get. */

@@ -3,7 +3,7 @@ import { splitCosts, splitNum } from '../../src/config/split';
 import { DAY_FIELDS, type DayField, MORNING_TRAINING } from '../content/features/dayFields';
 import { deedsOf } from './activity';
 import { gain } from './bag';
-import { DAY, midnightOf, weekdayOf } from './calendar';
+import { DAY, MINUTE, midnightOf, weekdayOf } from './calendar';
 import { guildOf } from './guild';
 import type { Monster } from './Monster';
 import type { Moments } from './moments';
@@ -21,7 +21,6 @@ declare module './activity' {
   }
 }
 
-const MINUTE = 60_000;
 /** Who follows the notice may wait for the beginning. */
 const EARLY = 6;
 

@@ -2,7 +2,7 @@ import { splitNum } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { deedsOf } from './activity';
 import { dailyAttempts, Help } from './assistants';
-import { pay, unpack } from './bag';
+import { CHARMS, pay, unpack } from './bag';
 import { attemptsFor } from './doubling';
 import { backOf, sendStamina } from './lairs';
 import type { Monster } from './Monster';
@@ -38,7 +38,6 @@ interface Row {
 /** How often a group of bosses pays a day. */
 const DAILY = 5;
 const SEA = 9;
-const CHARMS = 2;
 const HOLY = { from: 61, to: 64, points: 100, key: 100, steps: 630_001 } as const;
 
 const rows = ({ zone }: Player): Row[] =>

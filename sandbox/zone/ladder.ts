@@ -1,6 +1,6 @@
 import type { TierRow } from '../../src/pvp/ladder/tiers';
 import { countDeed } from './activity';
-import { asPrize, gain, pay } from './bag';
+import { asPrize, CHARMS, gain, pay } from './bag';
 import { sendPasses } from './holdings';
 import { giveFaces } from './matches';
 import type { Moments } from './moments';
@@ -37,7 +37,6 @@ export interface Climber {
 }
 
 const INSTANCE = 177;
-const CHARMS = 2;
 /** After so long a match comes back that was fought. */
 const PAUSE = 3_600_000;
 const REWARD = { win: 30, loss: 10 } as const;

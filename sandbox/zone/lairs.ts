@@ -3,7 +3,7 @@ import { splitNum } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { deedsOf } from './activity';
 import { dailyAttempts, Help } from './assistants';
-import { asPrize, pay, unpack } from './bag';
+import { asPrize, CHARMS, pay, unpack } from './bag';
 import { settledOwner } from './bosses';
 import { clockOf } from './calendar';
 import { attemptsFor, Group, switchDouble } from './doubling';
@@ -22,7 +22,6 @@ const DOTTED = [35, 39, 41, 49];
 export const ATTEMPTS = 5;
 const DEMONS = 13;
 const WORLD = [201, 202];
-const CHARMS = 2;
 /** Instances that ask for a price each time, those that a role takes alone, those of the holy beasts, and those that take stamina. */
 const HUNT = 73;
 const ALONE = 74;

@@ -2,6 +2,7 @@ import { splitCosts } from '../../src/config/split';
 import { MAZE_DRAGON } from '../content/features/guildWar';
 import { gain } from './bag';
 import type { Character } from './Character';
+import { MINUTE } from './calendar';
 import { FlagWar, flagRecord, plantFlags } from './flags';
 import { guildIdOf, guildNameOf, guildRecord } from './guild';
 import { Monster } from './Monster';
@@ -16,7 +17,6 @@ import type { Zone } from './Zone';
 export const MAZE = 1306;
 /** The guild that the zone plays: its usual name is another one where the season has paired others. */
 export const RIVAL = { unionId: 1, unionName: '云海阁' } as const;
-const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 /** Minutes of the hour at which a battle ends: the client counts down to them. */
 const ENDS = [26, 56] as const;

@@ -1,4 +1,5 @@
 import type { Character, Guild, GuildMember } from './Character';
+import { MINUTE } from './calendar';
 import { newCharacter } from './login';
 import { outfitFor } from './outfits';
 import { attributesOf } from './rules';
@@ -6,7 +7,6 @@ import type { Zone } from './Zone';
 
 /** Who lives in the sample zone beside those who play: nobody can log in with this account. */
 const ACCOUNT = '\n';
-const MINUTE = 60_000;
 const GUILDS = [
   { name: '守灯人', minLevel: 1, notice: '灯在人在。新人来了先喝口热茶。', level: 2 },
   { name: '听松阁', minLevel: 20, notice: '每晚八点，老松树下集合。', level: 3 },

@@ -2,7 +2,7 @@ import { splitCosts } from '../../src/config/split';
 import type { NestRow } from '../../src/pvp/nestWar/MoChaoData';
 import { gain, pay } from './bag';
 import type { Character } from './Character';
-import { mondayOf, ofZone } from './calendar';
+import { MINUTE, mondayOf, ofZone } from './calendar';
 import { guildRecord, guildsOf } from './guild';
 import { post } from './mail';
 import type { Moments } from './moments';
@@ -19,8 +19,7 @@ const Kind = { occupy: 0, rob: 1 } as const;
 const PRICES = ['44103', '44104'];
 const TRIES = 3;
 const BUYS = 5;
-const GUARD = 10 * 60_000;
-const MINUTE = 60_000;
+const GUARD = 10 * MINUTE;
 /** The days of the week and the hours at which nests can be taken. */
 const OPEN = { days: [0, 6], from: 10, until: 22 } as const;
 /** Nests that have a holder from the beginning. */

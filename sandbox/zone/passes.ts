@@ -1,6 +1,6 @@
 import { splitNum } from '../../src/config/split';
 import { deedsOf, timesDone } from './activity';
-import { gain, pay } from './bag';
+import { CHARMS, gain, pay } from './bag';
 import { type Activity, activityOf, type Board, type Boards, boardOf, tellBoard } from './boards';
 import type { Player } from './Player';
 import { gainsOf, table } from './prizes';
@@ -31,7 +31,6 @@ interface Task {
   goalsid: number;
 }
 
-const CHARMS = 2;
 const Kind = { counting: 162, tasks: 10_102, days: 30_005, three: 35_025 } as const;
 /** The sides of a pass by days: free, for who has paid with items, and with money. */
 const DAY_SIDES = { 1: 'freebox', 2: 'costbox1', 4: 'costbox2' } as const;

@@ -2,7 +2,7 @@ import { splitCosts, splitNum } from '../../src/config/split';
 import { asPrize, gain } from './bag';
 import { settledOwner } from './bosses';
 import type { Character } from './Character';
-import { clockOf } from './calendar';
+import { clockOf, MINUTE } from './calendar';
 import { FlagWar, flagRecord, plantFlags } from './flags';
 import { CASTLE, castleHolder, guildIdOf, guildNameOf, guildOf, guildRecord, guildsOf, sendOwnMaps, VICE } from './guild';
 import { post } from './mail';
@@ -14,7 +14,6 @@ import type { Handlers } from './Session';
 import type { World } from './World';
 import type { Zone } from './Zone';
 
-const MINUTE = 60_000;
 const DAY = 24 * 60;
 const PERIOD = 10_000;
 /** Minutes for which the whole castle must be held, and those of the day at which a siege ends at the latest. */

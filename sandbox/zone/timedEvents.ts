@@ -1,6 +1,6 @@
 import { splitNum, splitText } from '../../src/config/split';
 import { unpack } from './bag';
-import { DAY } from './calendar';
+import { DAY, MINUTE } from './calendar';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
@@ -13,7 +13,6 @@ interface Timed {
   param2: string;
 }
 const PAGE = 993;
-const MINUTE = 60_000;
 
 /** What was claimed stands among the records of the role, with the day on which it was. */
 const keyOf = (activity: number, window: number): number => -900_000_000 - 10 * (activity % 1_000_000) - window;

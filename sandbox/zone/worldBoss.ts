@@ -2,7 +2,7 @@ import type { DuplicateRow } from '../../src/config/rows';
 import { splitNum, splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { deedsOf } from './activity';
-import { pay } from './bag';
+import { CHARMS, pay } from './bag';
 import type { Character } from './Character';
 import { DAY } from './calendar';
 import { ATTEMPTS, attemptsLeft } from './lairs';
@@ -25,7 +25,6 @@ declare module './Character' {
 /** The demon god whom all servers fight together is the first one of its kind. */
 export const DEMON_GODS = 127;
 const ALL = 0;
-const CHARMS = 2;
 const Period = { last: 2 } as const;
 /** Places from here on are paid together, so many at a time. */
 const BANDS: Readonly<Record<number, number>> = { 101: 200, 201: 500 };
