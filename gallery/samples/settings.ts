@@ -2,7 +2,6 @@ import { cruise, hubPage, secondPassword } from '../../src/core/doors';
 import { gd, uim } from '../../src/core/live';
 import { Long } from '../../src/net/Long';
 import { pickupTips } from '../../src/settings/doors';
-import { CommonUtils } from '../../src/util/CommonUtils';
 import { content, sampleRows, samples, scenes } from '../game';
 
 /** Settings as the zone would have kept them. */

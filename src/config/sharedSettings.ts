@@ -41,7 +41,8 @@ export const nestRewards = setting(17406, numbers());
 /** The treasure palaces and their lords: a palace shows how often its lord still pays today. */
 export const palaces = setting(19001, lists('|', named('map&monster', lists('&', numbers()))));
 /** The maps on which an activity lets players compete for the bosses, with up to five of these. */
-export const mapBosses = setting(142001, lists('&', named('map#monster#monster…', numbers())));
+const mapBosses = setting(142001, lists('&', named('map#monster#monster…', numbers())));
+export const bossesOfMap = (mapId: number): readonly number[] => (mapBosses().find(([id]) => id === mapId) ?? []).slice(1);
 /** The first item: the token for the boss of all servers, which the boss's window offers to activate. */
 export const worldBossToken = setting(42709, numbers('&'));
 /** The second item: the token for the king contest. */

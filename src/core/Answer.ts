@@ -21,7 +21,8 @@ export function askFirst(question: string, run: () => void): void {
  * A question in the operator's words, which is a row of `tipsBox`. The comment before it tells him when it is asked, and the names of the
  * values what stands for {0}, {1} … (`npm run messages`): `const buy = question<[price: number]>(112);` above `buy(() => send(), 30)`.
  * Where other answers do something as well, the comment says what, and `buy.answered(answer => …, 30)` hears them all. `buy.costing` names a
- * price ("item#count") in place of the one in the row.
+ * price ("item#count") in place of the one in the row. `buy.untilTicked(silence, …)` is for a question that can be ticked away: `silence` keeps
+ * that the player wants no more of it, which counts for a refusal, too.
  */
 export function question<Values extends unknown[] = []>(row: number) {
   const answered = (hear: (answer: number) => void, ...values: Values) => alerts.showAlertById(row, new CallBack3(hear), values);
@@ -29,7 +30,15 @@ export function question<Values extends unknown[] = []>(row: number) {
   const ask = (run: () => void, ...values: Values) => answered(once(run), ...values);
   const costing = (cost: string, run: () => void, ...values: Values) =>
     alerts.showAlertById(row, new CallBack3(once(run)), values, 0, cost);
-  return Object.assign(ask, { answered, costing });
+  const untilTicked = (silence: () => void, run: () => void, ...values: Values) =>
+    answered(
+      answer => {
+        if (ticked(answer)) silence();
+        if (agreed(answer)) run();
+      },
+      ...values,
+    );
+  return Object.assign(ask, { row, answered, costing, untilTicked });
 }
 export type Question<Values extends unknown[] = []> = ReturnType<typeof question<Values>>;
 /** The same for a notice, which nobody answers: `const won = notice<[items: string]>(60);` above `won(list)`. */

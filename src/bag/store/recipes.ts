@@ -1,7 +1,7 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import { BigType, Item } from '../../config/item';
 import { splitCosts, splitNum } from '../../config/split';
-import { agreed, question, ticked } from '../../core/Answer';
+import { question } from '../../core/Answer';
 import { cm, gd } from '../../core/live';
 import type { CompoundRow } from '../../data/player/prompts';
 import { DateUtil } from '../../util/DateUtil';
@@ -208,9 +208,6 @@ export const recipes = {
 
   /** Asks before something is made, until the player ticks that he doesn't want to be asked again. */
   askToMake(make: () => void, product: string): void {
-    making.answered(answer => {
-      if (ticked(answer)) this.comPound = false;
-      if (agreed(answer)) make();
-    }, product);
+    making.untilTicked(() => (this.comPound = false), make, product);
   },
 } satisfies ThisType<BagData>;

@@ -1,6 +1,6 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import { rowsWith } from '../../config/rowsWith';
-import { mapBosses } from '../../config/sharedSettings';
+import { bossesOfMap } from '../../config/sharedSettings';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
@@ -162,8 +162,7 @@ export const floors = {
   },
   /** Whether a boss of a map can still be fought. */
   getWlszHint(mapId: number): boolean {
-    const [, ...monsters] = mapBosses().find(([id]) => id === mapId) ?? [];
-    return monsters.some(monster => (this.getXdCountBean(this.getIsXingdslMap(monster, mapId)?.groupId ?? 0)?.count ?? 0) > 0);
+    return bossesOfMap(mapId).some(monster => (this.getXdCountBean(this.getIsXingdslMap(monster, mapId)?.groupId ?? 0)?.count ?? 0) > 0);
   },
   /** The dragon of a group. */
   getDagdonArr: (group: number): XingdouRow | undefined => rows().find(row => row.groupId === group),

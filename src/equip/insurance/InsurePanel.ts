@@ -2,7 +2,7 @@ import { entriesOf, rowsOf } from '../../config/cm';
 import { Item } from '../../config/item';
 import type { Cover1Row } from '../../config/rows';
 import { splitCosts } from '../../config/split';
-import { agreed, question, ticked } from '../../core/Answer';
+import { question } from '../../core/Answer';
 import { cm, gd, ncm } from '../../core/live';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -136,11 +136,7 @@ export class InsurePanel extends withSkin(UIBase, InsureSkin) {
     if (!cost) return;
     const send = () => InsureequipModel.ins().send5(slot);
     if (!gd.insure.tips) return send();
-    const answered = (answer: unknown) => {
-      if (ticked(answer)) gd.insure.tips = false;
-      if (agreed(answer)) send();
-    };
-    askToInsure.answered(answered, cost[1], cm.item[cost[0]]?.[Item.name] ?? '');
+    askToInsure.untilTicked(() => (gd.insure.tips = false), send, cost[1], cm.item[cost[0]]?.[Item.name] ?? '');
   }
 
   /** The switch follows the zone's answer; only switching on is asked about. */

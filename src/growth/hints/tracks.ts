@@ -5,7 +5,7 @@ import { cm, gd } from '../../core/live';
 import { entered, hints, open, reset } from '../../ui/hints/hint';
 import { covered, nextOpen, paidHere, type Step, someKey } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
-import { drumRewardOpen, firstStage, stageAt } from '../mounts/rewardTiers';
+import { drumRewardOpen, rewardWaits } from '../mounts/rewardTiers';
 
 declare module '../../config/rows' {
   interface FashenlvRow extends Step {
@@ -42,10 +42,6 @@ const starCovered = (type: number, star: number): boolean => covered(cm.fashenlv
 const STAR_PATH = [9, 10, 11];
 const BEAST_BLOOD = [16, 17, 18, 19];
 
-/** The daily reward of the war drum waits. */
-const drumReward = (): boolean =>
-  gd.fashen.rewardGetCnt === 0 && stageAt(gd.fashen.zgstar) >= firstStage() && Logic.checkCondition(drumRewardOpen());
-
 const holyDragon = (): boolean => gd.recharge.shenlongOpen;
 
 const tracks = hints({
@@ -79,7 +75,7 @@ const tracks = hints({
     full: true,
     on: [502],
     gates: [entered, reset, open(502, 2)],
-    when: () => starPaid(4, gd.fashen.zgstar, true) || drumReward(),
+    when: () => starPaid(4, gd.fashen.zgstar, true) || (rewardWaits() && Logic.checkCondition(drumRewardOpen())),
   },
   checkShengJianGMHint: {
     flag: 'shengJianGMHint',

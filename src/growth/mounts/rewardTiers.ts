@@ -22,11 +22,14 @@ function rewards(): [stage: number, reward: Cell][] {
 /** The stage from which on something can be claimed: that of the first entry. */
 export const firstStage = (): number => stageAt(Number(tiers()[0]?.[0]));
 
+/** Today's reward hasn't been taken yet. */
+export const rewardWaits = (): boolean => gd.fashen.rewardGetCnt === 0 && stageAt(gd.fashen.zgstar) >= firstStage();
+
 /** All tiers as the drum stands now. */
 export function rewardTiers(): RewardTier[] {
   const curGroup = stageAt(gd.fashen.zgstar);
   const all = rewards();
   const reached = all.filter(([stage]) => stage <= curGroup).at(-1)?.[0];
-  const bGet = gd.fashen.rewardGetCnt === 0 && curGroup >= firstStage();
+  const bGet = rewardWaits();
   return all.map(([level, reward], i) => ({ level, nextLevel: all[i + 1]?.[0], reward, bGet, bCome: level === reached, curGroup }));
 }

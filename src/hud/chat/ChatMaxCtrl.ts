@@ -1,6 +1,6 @@
 import { desktopChat } from '../../core/doors';
 import { keyboard } from '../../core/keyboard';
-import { gd, mStage } from '../../core/live';
+import { gd } from '../../core/live';
 import { RadioGroup } from '../../engine/Button';
 import { vertical } from '../../engine/layouts';
 import { type Part, skin, withSkin } from '../../engine/skin';

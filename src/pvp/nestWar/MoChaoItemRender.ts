@@ -80,10 +80,10 @@ export class MoChaoItemRender extends withSkin(ItemRenderer<NestRow>, MoChaoItem
     const { curMapId } = gd.map;
     if (status === OCCUPIED && (curMapId in cm.duplicate || curMapId in cm.mapPlay)) return ncm.err('请退出当前地图后再进行操作');
     const go = () => MochaoModel.ins().send3(id, status);
-    const [ask, row] = status === FREE ? ([askToOccupy, 1043] as const) : ([askToRob, 1044] as const);
-    if (AlertDialog.checkAgreeSelect(row)) return go();
+    const ask = status === FREE ? askToOccupy : askToRob;
+    if (AlertDialog.checkAgreeSelect(ask.row)) return go();
     const answered = (answer: number): void => {
-      if (answer === Answer.AGREE_SELECT) AlertDialog.agreeSelectArr[row] = 1;
+      if (answer === Answer.AGREE_SELECT) AlertDialog.agreeSelectArr[ask.row] = 1;
       if (agreed(answer)) go();
     };
     const wait = DateUtil.leftServerTime(gd.mochao.myMoChaoInfo?.cd ?? 0);

@@ -1,6 +1,6 @@
 import type { Cell, Table } from '../../config/cm';
 import { splitNum } from '../../config/split';
-import { agreed, question, ticked } from '../../core/Answer';
+import { question } from '../../core/Answer';
 import { auctionHouse } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { DAY } from '../../core/time';
@@ -89,11 +89,7 @@ class KFPaimaiPopRender extends withSkin(ItemRenderer<PaimaiProduct>, KFPaimaiPo
     const price = product.curBiddingPrice + step;
     const bid = () => bidInTime(product, () => BourseModel.ins().send12(true, product.productId, price));
     if (!gd.paimai.kfTips) return bid();
-    const hear = (answer: number): void => {
-      if (ticked(answer)) gd.paimai.kfTips = false;
-      if (agreed(answer)) bid();
-    };
-    askToBid.answered(hear, price);
+    askToBid.untilTicked(() => (gd.paimai.kfTips = false), bid, price);
   }
 }
 

@@ -1,4 +1,4 @@
-import { agreed, type Question, ticked } from '../../../core/Answer';
+import type { Question } from '../../../core/Answer';
 import { gd } from '../../../core/live';
 
 /** What each setting says once the player doesn't want to be asked any more. */
@@ -12,9 +12,5 @@ export function askFirst<Values extends unknown[]>(
   ...values: Values
 ): void {
   if (gd.activity[setting] === SILENT[setting]) return act();
-  const hear = (answer: number): void => {
-    if (ticked(answer)) gd.activity[setting] = SILENT[setting];
-    if (agreed(answer)) act();
-  };
-  ask.answered(hear, ...values);
+  ask.untilTicked(() => (gd.activity[setting] = SILENT[setting]), act, ...values);
 }

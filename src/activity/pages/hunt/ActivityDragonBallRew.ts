@@ -1,4 +1,4 @@
-import { lists, numbers, setting } from '../../../config/setting';
+import { lists, numbers, settingAt } from '../../../config/setting';
 import { cm, gd } from '../../../core/live';
 import { present } from '../../../core/present';
 import { Reward } from '../../../core/Reward';
@@ -139,7 +139,7 @@ export class ActivityDragonBallRew extends withSkin(PopUpBase, ActivityDragonBal
     this.Scr_yl.visible = isPreview;
     const { activity } = this;
     if (!isPreview) this.showGoals(activity);
-    else this.list_pre.data = setting(Number(cm.activitys[activity]?.picture), lists('&', numbers()))();
+    else this.list_pre.data = lists('&', numbers()).read(settingAt(Number(cm.activitys[activity]?.picture)));
   }
 
   private showGoals(activity: number): void {

@@ -1,6 +1,6 @@
 import { type Cell, entriesOf, rowsOf } from '../../../config/cm';
 import type { ActivityRechangeRow } from '../../../config/rows';
-import { agreed, question, ticked } from '../../../core/Answer';
+import { question } from '../../../core/Answer';
 import { cm, gd } from '../../../core/live';
 import { ItemRenderer } from '../../../engine/List';
 import { tile } from '../../../engine/layouts';
@@ -43,10 +43,7 @@ export const offersOf = (activity: number): [sum: number, rows: readonly Activit
 function choose(row: ActivityRechangeRow): void {
   const send = () => ActivityModel.ins().send323(row.id);
   if (!gd.activity.isShowClickBox) return send();
-  askToChoose.answered(answer => {
-    if (ticked(answer)) gd.activity.isShowClickBox = false;
-    if (agreed(answer)) send();
-  });
+  askToChoose.untilTicked(() => (gd.activity.isShowClickBox = false), send);
 }
 
 const W = 144;

@@ -1,4 +1,4 @@
-import { mapBosses } from '../../../../config/sharedSettings';
+import { bossesOfMap } from '../../../../config/sharedSettings';
 import { splitNum } from '../../../../config/split';
 import { activities, lordNotice, lordRecords } from '../../../../core/doors';
 import { cm, gd } from '../../../../core/live';
@@ -81,9 +81,8 @@ class ActivityWlszRender extends withSkin(ItemRenderer<FloorBoss>, ActivityWlszR
 
 /** The bosses of a map by their places, as far as the zone has told of them. */
 function bossesOf(mapId: number): (FloorBoss | undefined)[] {
-  const [, ...monsters] = mapBosses().find(([id]) => id === mapId) ?? [];
   const known = Object.values(gd.boss.worldGardenBossInfo ?? {});
-  return monsters.map(monster => known.find(({ configId }) => configId === monster));
+  return bossesOfMap(mapId).map(monster => known.find(({ configId }) => configId === monster));
 }
 
 const ActivityWlszSkin = skin('ActivityWlszSkin', {

@@ -2,7 +2,7 @@ import type { Cell } from '../../../../config/cm';
 import { Item } from '../../../../config/item';
 import type { ExchangeRow } from '../../../../config/rows';
 import { splitCosts } from '../../../../config/split';
-import { agreed, question, ticked } from '../../../../core/Answer';
+import { question } from '../../../../core/Answer';
 import { cm, gd } from '../../../../core/live';
 import { ActivityModel } from '../../../../net/modules/ActivityModel';
 import { Logic } from '../../../../util/Logic';
@@ -41,9 +41,5 @@ export function recycle(offer: ExchangeRow, limited: boolean): void {
   };
   if (gd.activity.dabaoTips === false) return handIn();
   const { itemId, price } = termsOf(offer);
-  const hear = (answer: number): void => {
-    if (ticked(answer)) gd.activity.dabaoTips = false;
-    if (agreed(answer)) handIn();
-  };
-  askToHandIn.answered(hear, cm.item[itemId]?.[Item.name], price);
+  askToHandIn.untilTicked(() => (gd.activity.dabaoTips = false), handIn, cm.item[itemId]?.[Item.name], price);
 }

@@ -1,5 +1,5 @@
 import { Item } from '../../../../config/item';
-import { agreed, question, ticked } from '../../../../core/Answer';
+import { question } from '../../../../core/Answer';
 import { cm, gd } from '../../../../core/live';
 import { ItemRenderer } from '../../../../engine/List';
 import { skin, withSkin } from '../../../../engine/skin';
@@ -66,11 +66,7 @@ export class NewActivitySMStoreRender extends withSkin(ItemRenderer<ShelfRow>, A
     if (!gd.store.sm_buyDialog) return buy();
     const [money, amount] = priceOf(cfg);
     const cost = Html.costToWan(amount * buyRate()) + (cm.item[money]?.[Item.name] ?? '');
-    const hear = (answer: number): void => {
-      if (ticked(answer)) gd.store.sm_buyDialog = false;
-      if (agreed(answer)) buy();
-    };
-    askToBuy.answered(hear, cost, goodsOf(cfg)?.config?.[Item.name]);
+    askToBuy.untilTicked(() => (gd.store.sm_buyDialog = false), buy, cost, goodsOf(cfg)?.config?.[Item.name]);
   }
 }
 
