@@ -1,7 +1,7 @@
 import { clock, guarded } from './clock';
 import { screenSharpness } from './device';
 import { penOf } from './pen';
-import { canPaint, freesAtOnce, renderer, type Texture } from './view';
+import { canPaint, drawn, freesAtOnce, renderer, type Sketch, type Texture } from './view';
 
 /** A picture that is painted by code: once, at this size. */
 export interface Painted {
@@ -77,7 +77,8 @@ const spare: Picture[] = [];
 const unused = new Map<Picture, number>();
 
 /**
- * The picture of a painting. It is painted when somebody waits for it, or at once. What stands in sight already is painted before all else.
+ * The picture of a painting. It is painted when somebody waits for it. What stands in sight already is painted before all else, and
+ * what is quick, as a text, at once: it needs some room around it.
  */
 export function pictureOf(work: Painted, atOnce = false, isInSight = false): Picture {
   const known = painted.get(work.key);
@@ -89,19 +90,17 @@ export function pictureOf(work: Painted, atOnce = false, isInSight = false): Pic
   painted.set(work.key, picture);
   const show = (source?: ImageBitmap): true => {
     if (picture.texture || painted.get(work.key) !== picture) return true;
-    // What has room around it has an empty edge.
-    const texture = work.pad ? renderer.share : renderer.texture;
-    picture.ready(canPaint ? texture(source ?? paintCanvas(work, resolution), resolution) : renderer.empty);
+    picture.ready(canPaint ? textureOf(work, resolution, source) : renderer.empty);
     return true;
   };
   const paint = (): boolean => {
-    const made = canPaint && !atOnce && work.beside?.(resolution);
+    const made = canPaint && work.beside?.(resolution);
     if (!made) return show();
     void made.then(source => (source ? show(source) : inSight.push(show)));
     return true;
   };
-  if (atOnce) paint();
-  else spare.push(picture);
+  if (!atOnce) spare.push(picture);
+  else picture.ready(canPaint ? renderer.share(sketchOf(work, resolution), resolution) : renderer.empty);
   return picture;
 }
 
@@ -143,18 +142,30 @@ function free(picture: Picture): void {
   unused.delete(picture);
 }
 
-function paintCanvas(work: Painted, resolution: number): HTMLCanvasElement {
-  const pad = work.pad ?? 0;
+/** What has room around it has an empty edge. */
+function sketchOf(work: Painted, resolution: number): Sketch {
+  const { w, h, pad = 0 } = work;
   const edge = pad && 1;
-  const canvas = document.createElement('canvas');
-  canvas.width = Math.max(1, Math.ceil((work.w + 2 * pad) * resolution)) + 2 * edge;
-  canvas.height = Math.max(1, Math.ceil((work.h + 2 * pad) * resolution)) + 2 * edge;
-  const g = penOf(canvas);
-  g.translate(edge, edge);
-  g.scale(resolution, resolution);
-  g.translate(pad, pad);
-  guarded(`painting "${work.key}"`, () => work.paint(g));
-  return canvas;
+  const pixels = (length: number) => Math.max(1, Math.ceil((length + 2 * pad) * resolution)) + 2 * edge;
+  const size = { width: pixels(w), height: pixels(h) };
+  return {
+    ...size,
+    paintOn(canvas) {
+      Object.assign(canvas, size);
+      const g = penOf(canvas);
+      g.translate(edge, edge);
+      g.scale(resolution, resolution);
+      g.translate(pad, pad);
+      guarded(`painting "${work.key}"`, () => work.paint(g));
+      return canvas;
+    },
+  };
+}
+
+/** The texture of a picture that was painted elsewhere, or is now. */
+function textureOf(work: Painted, resolution: number, made?: ImageBitmap): Texture {
+  const source = made ?? drawn(sketchOf(work, resolution));
+  return work.pad ? renderer.share(source, resolution) : renderer.texture(source, resolution);
 }
 
 /** Does what waits, as long as the frame allows. The stage calls it before it draws. */

@@ -19,6 +19,7 @@ import type { Blocks } from './ktx';
 import { Bundle, drawBundles } from './pixiBundle';
 import { cut, inner, Pages } from './pixiPages';
 import {
+  drawn,
   type FilterKind,
   freesAtOnce,
   type Renderer,
@@ -178,7 +179,7 @@ export async function pixiRenderer(canvas: HTMLCanvasElement): Promise<Renderer>
       const source = new BlockSource({ resource, width, height, alphaMode: 'no-premultiply-alpha' });
       return retired.watch(new PixiTexture({ source })) as Texture;
     },
-    share: (resource, resolution) => (pages.put(resource, resolution) ?? inner(own(resource, resolution), 1 / resolution)) as Texture,
+    share: (picture, resolution) => (pages.put(picture, resolution) ?? inner(own(drawn(picture), resolution), 1 / resolution)) as Texture,
     cut: (texture, ...box) => cut(texture as PixiTexture, ...box) as Texture,
     changed: texture => (texture as PixiTexture).source.update(),
     filter: kind => {

@@ -1,7 +1,6 @@
 import { ExtensionType, extensions, type GlTexture, Texture as PixiTexture, Rectangle, TextureSource } from 'pixi.js';
 import { type Place, Shelves } from './shelves';
-
-type Picture = HTMLCanvasElement | ImageBitmap;
+import { drawn, type SmallPicture } from './view';
 
 /** The name under which the renderer finds what brings pages to the graphics card. */
 const UPLOAD = 'page';
@@ -10,9 +9,12 @@ const [SMALL, LARGE] = [1024, 2048];
 /** Higher pictures would leave too much of a page empty. */
 const HIGHEST = 512;
 
+/** The canvas on which all sketches are painted. */
+const easel = document.createElement('canvas');
+
 interface Cell {
   place: Place;
-  picture: Picture;
+  picture: SmallPicture;
 }
 
 /** A large texture on which small pictures lie side by side. */
@@ -29,7 +31,7 @@ class Page extends TextureSource {
   }
 
   /** None when the page has no room for it. */
-  put(picture: Picture): Cell | undefined {
+  put(picture: SmallPicture): Cell | undefined {
     const place = this.room.take(picture.width, picture.height);
     if (!place) return undefined;
     const cell = { place, picture };
@@ -54,7 +56,7 @@ class Page extends TextureSource {
     if (lost) gl.texImage2D(target, 0, internalFormat, side, side, 0, format, type, null);
     held.width = held.height = side;
     for (const cell of lost ? cells : fresh)
-      if (cells.has(cell)) gl.texSubImage2D(target, 0, cell.place.x, cell.place.y, format, type, cell.picture);
+      if (cells.has(cell)) gl.texSubImage2D(target, 0, cell.place.x, cell.place.y, format, type, drawn(cell.picture, easel));
     this.fresh = [];
   }
 }
@@ -72,7 +74,7 @@ export class Pages {
   constructor(private readonly end: (texture: PixiTexture) => void) {}
 
   /** A texture for a picture without its outermost pixels, which part it from its neighbours. None for a large one. */
-  put(picture: Picture, resolution: number): PixiTexture | undefined {
+  put(picture: SmallPicture, resolution: number): PixiTexture | undefined {
     const { width, height } = picture;
     if (width > LARGE || height > HIGHEST) return undefined;
     const side = Math.max(width, height) * 2 > SMALL ? LARGE : SMALL;

@@ -39,6 +39,19 @@ export interface Texture {
   destroy(withSource?: boolean): void;
 }
 
+/** A small picture that is painted whenever the graphics card needs it, on a canvas which others use as well. */
+export interface Sketch {
+  /** In device pixels. */
+  readonly width: number;
+  readonly height: number;
+  /** Gives the canvas its size, too. */
+  paintOn(canvas: HTMLCanvasElement): HTMLCanvasElement;
+}
+export type SmallPicture = HTMLCanvasElement | ImageBitmap | Sketch;
+/** A sketch is painted on a canvas of its own, or on the one that is lent. */
+export const drawn = (picture: SmallPicture, lent?: HTMLCanvasElement): HTMLCanvasElement | ImageBitmap =>
+  'paintOn' in picture ? picture.paintOn(lent ?? document.createElement('canvas')) : picture;
+
 export interface SpriteView extends View {
   texture: Texture;
 }
@@ -73,9 +86,10 @@ export interface Renderer {
   compressed(blocks: Blocks): Texture | null;
   /**
    * Like `texture`. Small pictures lie side by side in a few large textures: what is drawn one after the other then comes in one go.
-   * The outermost pixels must be empty, and aren't shown.
+   * The outermost pixels must be empty, and aren't shown. What is painted quickly comes as a sketch: a canvas of its own costs more
+   * than the painting.
    */
-  share(source: HTMLCanvasElement | ImageBitmap, resolution: number): Texture;
+  share(picture: SmallPicture, resolution: number): Texture;
   /** A part of a texture. Whoever shows it has its corner at `left`, `top` from its own point. */
   cut(texture: Texture, x: number, y: number, w: number, h: number, left?: number, top?: number): Texture;
   /** Tells the renderer that the canvas behind a texture was painted again. */
@@ -148,7 +162,7 @@ const bareRenderer: Renderer = {
   shape: bareView,
   texture: (source, resolution) => bareTexture(source.width / resolution, source.height / resolution),
   compressed: () => null,
-  share: (source, resolution) => bareTexture((source.width - 2) / resolution, (source.height - 2) / resolution),
+  share: (picture, resolution) => bareTexture((picture.width - 2) / resolution, (picture.height - 2) / resolution),
   cut: (_texture, _x, _y, w, h) => bareTexture(w, h),
   changed() {},
   filter: kind => kind,

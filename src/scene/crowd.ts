@@ -1,7 +1,7 @@
 import { Container, Sprite, type Texture } from 'pixi.js';
 import { rowsOf } from '../config/cm';
 import { Item } from '../config/item';
-import type { Renderer, Texture as SomeTexture, View } from '../engine/view';
+import { drawn, type Renderer, type Texture as SomeTexture, type View } from '../engine/view';
 import type { Entity } from './Entity';
 import type { GameObject } from './GameObject';
 
@@ -59,9 +59,9 @@ function keepApart(renderer: Renderer): Apart {
     own.set(texture, () => made);
     return made;
   };
-  renderer.share = (...picture) => {
-    const made = share(...picture);
-    own.set(made, () => renderer.texture(...picture));
+  renderer.share = (picture, resolution) => {
+    const made = share(picture, resolution);
+    own.set(made, () => renderer.texture(drawn(picture), resolution));
     return made;
   };
   renderer.cut = (whole, ...box) => {
