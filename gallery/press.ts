@@ -1,6 +1,6 @@
 import { Capability } from '../src/core/Capability';
 import { mStage, tips, uim } from '../src/core/live';
-import { RadioButton } from '../src/engine/Button';
+import { RadioButton, type RadioGroup } from '../src/engine/Button';
 import { clock } from '../src/engine/clock';
 import type { DisplayObject } from '../src/engine/DisplayObject';
 import { Group } from '../src/engine/Group';
@@ -49,6 +49,26 @@ export function pass(frames: number): void {
     clock.advance(50, 50);
     mStage.settle(0);
   }
+}
+
+/** Opens one thing and each of its tabs, to look at all that shows or at the window of the tab. */
+export function visit(name: Shown, see: (shown: DisplayObject, tab?: string) => void): void {
+  const close = open(name);
+  pass(6);
+  see(mStage);
+  for (const view of uim.open) {
+    const { occupation } = view as { occupation?: RadioGroup | null };
+    for (let at = 0; at < (occupation?.numRadioButtons ?? 0) && !view.disposed; at++) {
+      const tab = occupation!.getRadioButtonAt(at);
+      if (!tab || tab.selected || tab.disposed) continue;
+      occupation!.choose(tab);
+      pass(2);
+      see(view as unknown as DisplayObject, `tab ${at}`);
+    }
+  }
+  close();
+  for (const { uiType } of uim.open) uim.hide(uiType);
+  pass(3);
 }
 
 /** Opens one thing, presses everything in it once, as a finger would, and tells what went wrong. */

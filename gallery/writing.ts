@@ -1,16 +1,16 @@
 import { ConfigManager } from '../src/config/ConfigManager';
 import type { Cm } from '../src/config/cm';
 import { tableNames } from '../src/config/tables';
-import { cm, goLive, mStage, uim } from '../src/core/live';
-import { Button, type RadioGroup } from '../src/engine/Button';
+import { cm, goLive } from '../src/core/live';
+import { Button } from '../src/engine/Button';
 import { clock } from '../src/engine/clock';
 import type { DisplayObject } from '../src/engine/DisplayObject';
 import { Group } from '../src/engine/Group';
 import { Image } from '../src/engine/Image';
 import { Label } from '../src/engine/Label';
-import { chosen, open, type Shown } from './check';
+import { chosen, type Shown } from './check';
 import { content } from './game';
-import { pass, startOnPhone } from './press';
+import { startOnPhone, visit } from './press';
 
 type Row = Record<string, unknown>;
 const isObject = (value: unknown): value is Row => typeof value === 'object' && value !== null;
@@ -65,22 +65,7 @@ export function look(name: Shown): string[] {
   const { error } = console;
   const found: string[] = [];
   console.error = (...parts: unknown[]) => void found.push(parts.map(part => (part instanceof Error ? part.stack : part)).join(' '));
-  const close = open(name);
-  pass(6);
-  found.push(...read(mStage));
-  for (const view of uim.open) {
-    const { occupation } = view as { occupation?: RadioGroup | null };
-    for (let at = 0; at < (occupation?.numRadioButtons ?? 0) && !view.disposed; at++) {
-      const tab = occupation!.getRadioButtonAt(at);
-      if (!tab || tab.selected || tab.disposed) continue;
-      occupation!.choose(tab);
-      pass(2);
-      found.push(...read(view, `tab ${at}`));
-    }
-  }
-  close();
-  for (const { uiType } of uim.open) uim.hide(uiType);
-  pass(3);
+  visit(name, (view, tab) => found.push(...read(view, tab)));
   console.error = error;
   return found;
 }

@@ -1,16 +1,15 @@
 import { Item } from '../src/config/item';
-import { cm, gd, mStage, uim } from '../src/core/live';
-import type { RadioGroup } from '../src/engine/Button';
+import { cm, gd, mStage } from '../src/core/live';
 import type { DisplayObject } from '../src/engine/DisplayObject';
 import { Group } from '../src/engine/Group';
 import { Label } from '../src/engine/Label';
 import { Long } from '../src/net/Long';
 import { homePlaces } from '../src/ui/homePlaces';
 import { UIBase } from '../src/ui/UIBase';
-import { areaOf, type Box, boxOf, chosen, common, nameOf, open, type Shown, sizeFault, stageBox } from './check';
+import { areaOf, type Box, boxOf, chosen, common, nameOf, type Shown, sizeFault, stageBox } from './check';
 import { content } from './game';
 import { inkOf, isCovered, overlaps, type Parts, partsIn } from './parts';
-import { pass, startOnPhone } from './press';
+import { pass, startOnPhone, visit } from './press';
 
 type Row = Record<string, unknown>;
 const isRow = (value: unknown): value is Row =>
@@ -113,26 +112,6 @@ export function growOld(): void {
   for (const table of Object.keys(content.tables)) raise((cm[table as 'item'] ?? {}) as Row);
   for (const row of Object.values(cm.item)) if (row?.[Item.slot]) row[Item.name] = `·神话·九天玄雷${row[Item.name]}`;
   Object.assign(gd.bag, { getCount: (itemId: number) => (cm.item[itemId]?.[Item.bigType] === 1 ? MONEY : 12_345_678) });
-}
-
-/** Opens one thing and each of its tabs. */
-function visit(name: Shown, see: () => void): void {
-  const close = open(name);
-  pass(4);
-  see();
-  for (const view of uim.open) {
-    const { occupation } = view as { occupation?: RadioGroup | null };
-    for (let at = 0; at < (occupation?.numRadioButtons ?? 0) && !view.disposed; at++) {
-      const tab = occupation!.getRadioButtonAt(at);
-      if (!tab || tab.selected || tab.disposed) continue;
-      occupation!.choose(tab);
-      pass(2);
-      see();
-    }
-  }
-  close();
-  for (const { uiType } of uim.open) uim.hide(uiType);
-  pass(2);
 }
 
 /**
