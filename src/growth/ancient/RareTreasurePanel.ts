@@ -110,7 +110,13 @@ export class RareTreasurePanel extends withSkin(UIBase, RareTreasureSkin) {
         this.showLayers(this.layers.visible);
       },
     });
-    this.hear(gd.bag, { items: this.showPiece });
+    this.hear(gd.bag, {
+      items: () => {
+        this.fillSets(this.list_sets.selectedIndex);
+        this.list_pieces.redraw();
+        this.showPiece();
+      },
+    });
     this.hear(gd.fame, { titleWorn: this.showLook, titleTakenOff: this.showLook });
   }
   override refr(): void {

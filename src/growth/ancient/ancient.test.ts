@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
+import type { Image } from '../../engine/Image';
 import { AncienttreasureModel } from '../../net/modules/AncienttreasureModel';
 import { BagModel } from '../../net/modules/BagModel';
 import { testWindows } from '../../ui/testWindows';
@@ -30,6 +31,20 @@ const suit = (itemIds: number[], level = 0, count = 0) => ({ suitId: 12, itemIds
 
 it('multiplies the layers of a set by the row of their range', () => {
   expect([10, 11].map(layers => gd.miBao.layerGains(12, layers))).toEqual(['1#50', '1#88|7#11&9#22']);
+});
+
+it('calls to a piece that comes into the bag', () => {
+  Object.assign(gd.bag, { getCount: () => 0 });
+  const page = game.open(RareTreasurePanel);
+  const dots = () => [page.list_sets.data.getItemAt(0)?.red, (page.list_pieces.cells[2] as unknown as { img_red: Image }).img_red.visible];
+  const before = dots();
+  Object.assign(gd.bag, { getCount: (itemId: number) => Number(itemId === 3) });
+  gd.bag.itemsChanged();
+  game.pass();
+  expect([before, dots()]).toEqual([
+    [false, false],
+    [true, true],
+  ]);
 });
 
 it('goes on to the next missing piece, and adds layers to a whole set while the button is held', () => {

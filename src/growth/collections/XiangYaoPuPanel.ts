@@ -70,7 +70,12 @@ export class XiangYaoPuPanel extends withSkin(UIBase, XiangYaoPuPanelSkin) {
     this.keep({ dispose: () => this.clearGuide() });
     gd.tujian.checkTuJianConfigRedInfo(1);
 
-    this.hear(gd.bag, { items: this.updateOtherInfo });
+    this.hear(gd.bag, {
+      items: () => {
+        gd.tujian.checkTuJianConfigRedInfo(1);
+        this.updateOtherInfo();
+      },
+    });
     this.hear(gd.tujian, {
       dots: () => {
         for (const list of [this.list_radio, this.list_tab, this.list_tujian]) list.redraw();

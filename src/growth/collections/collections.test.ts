@@ -8,6 +8,7 @@ import { testWindows } from '../../ui/testWindows';
 import { Logic } from '../../util/Logic';
 import '../hints';
 import '../../ui/hints/hintWorld';
+import type { BookPageCell } from './cells';
 import { XiangYaoPuPanel } from './XiangYaoPuPanel';
 
 const FAILS = 2;
@@ -85,6 +86,22 @@ it('opens the book on what can be done, activates it, and goes on to the next', 
   held[8] = 0; // the bag tells of it after the book
   game.pass(100);
   expect([page.btn_jh.label, page.btn_jh.enabled, link.mock.calls, sent]).toEqual(['已满级', false, [['1#9']], [['send3', 2]]]);
+});
+
+it('puts out the dots of what the bag no longer pays for', () => {
+  held[8] = 1;
+  collect([1], [1]);
+  const page = game.open(XiangYaoPuPanel);
+  const isLit = ({ img_red }: BookPageCell) => img_red.visible;
+  const dots = () => [page.list_radio, page.list_tab, page.list_tujian].map(list => (list.cells as BookPageCell[]).some(isLit));
+  const before = dots();
+  held[8] = 0;
+  gd.bag.itemsChanged();
+  game.pass();
+  expect([before, dots()]).toEqual([
+    [true, true, true],
+    [false, false, false],
+  ]);
 });
 
 it('opens where a link or a reminder says', () => {
