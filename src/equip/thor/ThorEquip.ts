@@ -109,6 +109,7 @@ export class ThorEquip extends withSkin(UIBase, ThorEquipSkin) {
         CommonUtils.showonceEffect('upgradeSuccess', this, 175, 200);
         this.setInfo();
       },
+      boost: this.setInfo,
     });
     this.hear(gd.bag, { items: this.setInfo });
   }

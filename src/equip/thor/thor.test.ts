@@ -8,11 +8,12 @@ import { LeishenequipModel } from '../../net/modules/LeishenequipModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { ActionLoader } from '../../scene/ActionLoader';
 import { UISceneEffectAnimation } from '../../scene/preview/UISceneEffectAnimation';
-import { testWindows } from '../../ui/testWindows';
+import { hasDot, testWindows } from '../../ui/testWindows';
 import '../../ui/hints/hintWorld';
 import { suitBuff, suitTiers } from '../suitTiers';
 import { stageAt } from './devour';
 import { partRecord, stepOf } from './steps';
+import { ThorEquip } from './ThorEquip';
 import { ThorEquipItem } from './ThorEquipItem';
 import { ThorEquipTunShi } from './ThorEquipTunShi';
 
@@ -66,6 +67,14 @@ it.each([
 it('pays for parts and boosts with bound items as well', () => {
   Object.assign(gd.bag, { getCount: (_item: number, bound: boolean) => (bound ? 9 : 0) });
   expect([gd.thor.checkCanUpByPart(1, 1, 2), gd.thor.checkThorPuUp(1, 1)]).toEqual([true, true]);
+});
+
+it('calls to a boost until its last level', () => {
+  const page = game.open(ThorEquip, new UIData(1));
+  const before = hasDot(page.btn_ls);
+  gd.bag.itemsChanged(); // the zone tells of the cost first
+  gd.thor.updateThorPuInfo({ group: 1, level: 1, fightPower: 0 });
+  expect([before, hasDot(page.btn_ls)]).toEqual([true, false]);
 });
 
 it('offers to dissolve pieces that improve nothing', () => {
