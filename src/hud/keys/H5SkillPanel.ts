@@ -14,12 +14,6 @@ import { getCircularPoint } from './circle';
 import { isWheel, WHEEL } from './H5Shortcutkey';
 import { dragSkill, H5HjSkillShortCutRender, H5SkillShortCutRender, SKILL_DRAG } from './H5SkillShortCutRender';
 
-declare module '../../config/rows' {
-  interface SkillRow {
-    isshow?: number;
-  }
-}
-
 const CELL = { w: 104, h: 92 };
 
 /** A learned skill: it can be dragged onto a key. */
@@ -64,9 +58,6 @@ const SMALL = ['y_h5h_img20', 72, 72] as const;
 const LARGE = ['y_h5h_img18', 88, 85] as const;
 const COMBO = ['sk_hjd_bg', 73, 75] as const;
 const COMBO_SLOT = 25;
-/** Skills of these kinds lie on no key. */
-const PASSIVE = { from: 101, to: 106 };
-const HIDDEN = 3;
 
 /** Lays the skills on the keys of the home screen. */
 export class H5SkillPanel extends withSkin(UIBase, H5SkillPanelSkin) {
@@ -94,14 +85,8 @@ export class H5SkillPanel extends withSkin(UIBase, H5SkillPanelSkin) {
 
   /** All learned skills that can lie on a key. */
   showMySkill(): void {
-    const { roleSkillObject, tunShiSkillID, hejiskillID } = gd.skill;
-    this.skillData.replaceAll(
-      Object.values(roleSkillObject.skillDic).filter(({ skillId, level }) => {
-        const { cls = 0, isshow } = cm.skill[skillId] ?? {};
-        const passive = Number(cls) >= PASSIVE.from && Number(cls) <= PASSIVE.to;
-        return level > 0 && !passive && isshow !== HIDDEN && skillId !== tunShiSkillID && skillId !== hejiskillID;
-      }),
-    );
+    const { skillDic } = gd.skill.roleSkillObject;
+    this.skillData.replaceAll(Object.values(skillDic).filter(({ skillId, level }) => level > 0 && gd.skill.fitsKeys(skillId)));
   }
 
   /** The keys of both layouts, where the home screen has them. */

@@ -135,6 +135,16 @@ describe('laying skills on keys', () => {
 
   it('offers only what is learned', () => expect(panel.list_skill.data.items.map(({ skillId }) => skillId)).toEqual([107]));
 
+  it('lays a new skill onto the first free key, unless it has one of its own', () => {
+    gd.skill.setSkillnfo({ fightValue: 0, skillList: [] });
+    const learn = (skillId: number, level: number) => {
+      const skillBean = { skillId, level, breakthrough: 0, skillState: 0, skilledPoint: 0, skillSpecIds: [] };
+      gd.skill.changeSkillInfo({ fightValue: 0, skillBean });
+    };
+    for (const skillId of [58801, 107]) for (const level of [0, 1]) learn(skillId, level);
+    expect(sent).toEqual([['send31', 26, 1, 107]]);
+  });
+
   test.each<[string, number, number | null, unknown[][]]>([
     ['onto an empty key', 21, 27, [['send31', 27, 1, 102]]],
     ['onto another skill, which changes places', 21, 23, [['send32', 21, 23]]],

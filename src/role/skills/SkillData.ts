@@ -75,6 +75,9 @@ const SUMMON = 16101;
 const GUARD = 14031;
 const GUARD_SETTING = 2021;
 const SKILL_KEY = 1;
+/** Classes of skills that work by themselves, and the mark of those that are never listed. */
+const PASSIVE = { from: 101, to: 106 };
+const HIDDEN = 3;
 const DESKTOP_KEYS = 16;
 const ANSWER = 3000;
 
@@ -160,10 +163,16 @@ export class SkillData extends DataBase {
     gd.player.skillRests(old);
   }
 
+  /** Whether a skill can lie on any key. Two have keys of their own. */
+  fitsKeys(skillId: number): boolean {
+    const { cls = 0, isshow } = cm.skill[skillId] ?? {};
+    const isPassive = cls >= PASSIVE.from && cls <= PASSIVE.to;
+    return !isPassive && isshow !== HIDDEN && skillId !== this.hejiskillID && skillId !== this.tunShiSkillID;
+  }
   /** A new skill takes the first free key. */
   openNewSkill({ skillId }: SkillInfo): void {
     const key = this.getPoint();
-    if (key < 0 || cm.skill[skillId]?.passive === 1) return;
+    if (key < 0 || cm.skill[skillId]?.passive === 1 || !this.fitsKeys(skillId)) return;
     this.asked[key] = clock.now + ANSWER;
     RoleModel.ins().send31(key, SKILL_KEY, skillId);
   }
