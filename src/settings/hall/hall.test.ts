@@ -52,7 +52,7 @@ beforeEach(() => {
     supervip: {
       1: { channel: 5, icon1: `${Page.ljdl}#${Page.suggest}`, icon4: Page.wk_tslb, money: 100, number: '2#8800', vipReward: '' },
     },
-    global: { 370301: { value: '5&app&key&https://chat.example/link&https://chat.example/check' } },
+    global: { 370301: { value: '5&app&key&https://chat.example/link&https://chat.example/check' }, 990116: { value: '7' } },
   });
   Object.assign(Vars, { $channel: 5, client: 1 });
   privileges = gd.operData;
@@ -90,6 +90,16 @@ test('gifts that are taken elsewhere never glow', () => {
   privileges.changeOperRewardInfo({ giftId: 2, status: 2 });
   expect(privileges.checkHintByGroup(Page.ljdl)).toBe(false);
   expect(privileges.checkOperHint(0)).toBe(false);
+});
+
+test('the home screen calls to a gift as soon as it can be taken, and until it was', () => {
+  Vars.platform = '7';
+  gd.serv.enterComp = true;
+  const calls = [2, 1, 2].map(status => {
+    fromZone(139012, { giftId: 2, status });
+    return gd.angler.operTingHint;
+  });
+  expect(calls).toEqual([false, true, false]);
 });
 
 test('the first gift for members that is left decides', () => {
