@@ -62,19 +62,24 @@ it('goes on after a check that fails, drops unknown names, and waits until the p
 });
 
 it('looks again at what the zone told before the level was known', () => {
-  const function60 = { 0: { openCondition: 60 }, 4: { openCondition: 60 } };
-  hintWorld({ conditions: { 60: { conditionType: 1, conditionParam: 60 } }, open_level: { 629: function60, 3021: function60 } });
+  const function60 = { 0: { openCondition: 60 }, 1: { openCondition: 60 }, 4: { openCondition: 60 } };
+  hintWorld({
+    conditions: { 60: { conditionType: 1, conditionParam: 60 } },
+    open_level: { 629: function60, 3021: function60, 3040: function60 },
+    global: { 630001: { value: '10#1' } },
+  });
   const { angler, activity, player, serv } = gd;
   serv.enterComp = false;
   activity.MonthCardDic = { 2: { cardId: 2, type: 2, expiredTime: 9, isDailyReward: false } };
   player.tuJianData = { 1: { equipId: [1, 2, 3, 4, 5, 6, 7, 8], hasReward: false } };
-  angler.check('checkNewMonthCardHint', 'checkTuJianHint');
-  const dots = () => [angler.newMonthCardHint, angler.tuJianHint];
-  expect(dots()).toEqual([false, false]);
+  player.SYFYInfo = { 100: 10 };
+  angler.check('checkNewMonthCardHint', 'checkTuJianHint', 'checkShengShouBKHint');
+  const dots = () => [angler.newMonthCardHint, angler.tuJianHint, angler.jifenHint];
+  expect(dots()).toEqual([false, false, false]);
   player.level = 60;
   serv.enterComp = true;
   angler.updateLogic();
-  expect(dots()).toEqual([true, true]);
+  expect(dots()).toEqual([true, true, true]);
 });
 
 it('checks everything once a second at most, and never forgets that it was asked', () => {

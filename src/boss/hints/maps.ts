@@ -4,7 +4,7 @@ import { trialFund } from '../../config/sharedSettings';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import type { AnglerData } from '../../ui/AnglerData';
-import { entered, hints, open, reset } from '../../ui/hints/hint';
+import { entered, hints, open, reset, waitsForPlayer } from '../../ui/hints/hint';
 import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import type { Mapplayinfo } from '../BossData';
@@ -172,7 +172,7 @@ const checks = {
   jifenHint: false,
   /** The holy beasts: a boss that can be challenged, and rewards for points. */
   checkShengShouBKHint(): void {
-    if (!Logic.checkOpenLevel(3040, 1)) return;
+    if (waitsForPlayer(this, 'checkShengShouBKHint') || !Logic.checkOpenLevel(3040, 1)) return;
     const { SYFYInfo, jifenList } = gd.player;
     this.shengShouBKHint = rowsOf(cm.bossTiaoZhan).some(row => BEAST_KINDS.includes(row.type1) && Logic.checkCondition(row.condition));
     this.jifenHint = gd.player.getJiFenConfig().some(({ point }) => point <= (SYFYInfo[BEAST_POINTS] ?? 0) && !jifenList[point]);
