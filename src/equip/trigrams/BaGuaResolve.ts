@@ -57,7 +57,7 @@ export class BaGuaResolve extends withSkin(UIBase, ResolveSkin) {
     });
     this.addAutoEventListener(this.resolve, this.btn_resolve);
 
-    this.hear(gd.gossip, { items: () => this.fill() });
+    this.hear(gd.gossip, { items: () => this.fill(), worn: () => this.fill() });
   }
   override refr(): void {
     for (const [i, check] of this.switches.entries()) check.selected = !!gd.gossip.setlist[FIRST_SETTING + i];

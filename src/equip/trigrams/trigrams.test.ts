@@ -88,3 +88,14 @@ it('chooses whole grades for resolving, but better pieces only by hand', () => {
   game.tap(page.btn_resolve);
   expect(sent).toEqual([3007, 3008, ['11', '12', '22']]);
 });
+
+it('keeps the best piece when it is taken off, whether the zone tells of the bag or of the position first', () => {
+  gd.gossip.setlist[3008] = true;
+  const page = game.open(BaGuaResolve);
+  const chosen = () => page.list_bag.data.items.flatMap(({ itemId, selected }) => (selected ? itemId : []));
+  gd.gossip.updateBaGuaBag({ emptyGossipCount: 0, maxGossipCount: 6, bagGossipList: [] });
+  gd.gossip.changeBag({ action: 1, bagGossipList: [piece(12)], removedIdList: [] });
+  const before = chosen();
+  gd.gossip.updateInfo([position(1)]);
+  expect([before, chosen()]).toEqual([[12], []]);
+});
