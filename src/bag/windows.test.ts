@@ -154,6 +154,22 @@ test.each([
   expect(recycled.mock.calls).toEqual(Array.from({ length: requests }, () => [[lid], 1]));
 });
 
+test('automatic recycling leaves what was just taken off, until a better piece is worn', () => {
+  const sent: string[] = [];
+  vi.spyOn(BagModel.ins(), 'send7').mockImplementation(lids => void sent.push(...lids!.map(String)));
+  const sword = (itemId: number) => ({ itemId, index: 1, lid: new Long(itemId, 0), count: 1, gridIndex: 0 });
+  const piece = sword(SWORDS[1]!);
+  const wears = (worn: typeof piece | null): void => gd.player.changeEquip([{ equipIndex: 1, changeEquip: worn }]);
+  Object.assign(gd.player, { attribute: { 1001: 1 }, career: 1 });
+  Object.assign(bag, { autoRecycleBoo: true, canRecycle: { [SWORDS[1]!]: 1 }, subRecycle: { [SWORDS[1]!]: 1 }, maxItemGridCount: 5 });
+  wears(piece);
+  bag.change({ action: 0, coinList: [], itemList: [piece], removedIdList: [] } as never, false); // the zone tells of the bag first
+  wears(null);
+  const before = [...sent];
+  wears(sword(SWORDS[2]!));
+  expect([before, sent]).toEqual([[], [String(SWORDS[1])]]);
+});
+
 test('the open bag marks no piece as better any more once a better one is worn', () => {
   gd.mingwen = new MingWenData();
   const [weak, best] = SWORDS.slice(1).map(id => stack(id)) as [ItemEntry, ItemEntry];

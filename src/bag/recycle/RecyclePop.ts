@@ -8,6 +8,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { BagModel } from '../../net/modules/BagModel';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender50 } from '../../ui/item/cells';
+import { wornChanged } from '../../ui/item/wornPieces';
 import { PopCommon } from '../../ui/PopCommon';
 import { tabbedParts } from '../../ui/tabbedParts';
 import { Logic } from '../../util/Logic';
@@ -94,6 +95,10 @@ export class RecyclePop extends withSkin(PopCommon, RecycleSkin) {
         this.select(true);
       },
     });
+    this.hear(
+      gd.player,
+      wornChanged(() => this.select()),
+    );
   }
 
   /** What the player may recycle, in its order. */

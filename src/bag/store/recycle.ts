@@ -199,13 +199,17 @@ export const recycle = {
       .filter(entry => (isOn(entry.itemId) || isOn(baseOf(entry.itemId))) && !keep(entry))
       .map(entry => entry.lid);
   },
-  /** A test for what stays: better pieces, suits, protected ones, a better weapon for starters, and one zodiac piece of each high rank. */
+  /**
+   * A test for what stays: what was just taken off, better pieces, suits, protected ones, a better weapon for starters, and one zodiac piece
+   * of each high rank.
+   */
   testOfKept(): (entry: ItemEntry) => boolean {
     const weapon = this.weaponToKeep();
     const zodiac = this.zodiacToKeep();
     return entry => {
       const row = cm.item[entry.itemId];
-      if (!row) return true;
+      // The zone may tell of the bag first.
+      if (!row || gd.player.wears(entry.lid)) return true;
       if (CommonUtils.isAboveWorn(entry) || CommonUtils.judgeSuit(entry) || holds(row[Item.keepCondition]) || zodiac.includes(entry))
         return true;
       return (!this.isLeftShengXiaoRank(row) && holds(row[Item.keepCondition2])) || entry === weapon;

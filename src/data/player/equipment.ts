@@ -195,9 +195,13 @@ export const equipment = {
     if (suit) changeSuits(this.equipInfo, changes, fields, suit);
     else change(this.equipInfo, changes, fields, put);
   },
+  /** Whether the player wears a piece, as far as the zone has told: the bag may hold again what he has just taken off. */
+  wears(lid: Long): boolean {
+    return [this.equipInfo, ...Object.values(this.xgEquipInfo)].some(worn => Object.values(worn).some(piece => !!piece.lid?.equals(lid)));
+  },
   /** Whether the player wears or wore a piece. The zone may tell of it before the bag does, or after. */
   hasWorn(lid: Long): boolean {
-    return this.wornBefore.has(lid.toString()) || Object.values(this.equipInfo).some(worn => !!worn.lid?.equals(lid));
+    return this.wornBefore.has(lid.toString()) || this.wears(lid);
   },
 
   palaceGroup(slot: number): number | undefined {
@@ -234,6 +238,7 @@ export const equipment = {
     gd.angler.checklhzgAngler(true);
     this.tell('worn', changes);
     gd.bag.checkHuiShouChangeSet();
+    gd.bag.makeRoom(); // what was replaced may go now
     this.showWorn();
   },
 
