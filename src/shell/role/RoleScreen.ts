@@ -102,6 +102,8 @@ export class RoleScreen {
   private readonly sexes = new RadioGroup();
   private readonly pictures: RolePictures;
   private readonly callings: CallingPanel;
+  /** The roles for which the screen was laid out. */
+  private laidOutFor = '';
   /** What belongs to each of the two roles. */
   private readonly slots;
   /** By how much the edges have moved inward. */
@@ -212,6 +214,10 @@ export class RoleScreen {
   setinfo(): void {
     const { ui, roles, count } = this;
     if (!roles) return;
+    const told = `${roles.uid1} ${roles.uid2}`;
+    // After a lost line the zone tells the same again: what the player has chosen and written for a new role stays.
+    if (told === this.laidOutFor) return void (this.panelOpen && this.restartTime());
+    this.laidOutFor = told;
     if (roles.roleName2 && !count) return this.isShoweff();
     ui.create_grp.visible = count === 0;
     this.stopTime();
@@ -362,12 +368,12 @@ export class RoleScreen {
   }
 
   startgame(): void {
-    const { variant, nowuid, panelOpen } = this;
+    const { ui, variant, nowuid, panelOpen } = this;
     if (!variant.mayStart()) return;
     const hasRole = !!nowuid && !nowuid.isZero();
     const creates = variant.startsByPanel ? panelOpen : !hasRole;
     if (!creates && hasRole) variant.enter(nowuid);
-    else if (creates && this.roles?.randomRoleName) this.putcreaterole();
+    else if (creates && (this.roles?.randomRoleName || ui.txt_input.text)) this.putcreaterole();
   }
 
   /** Opens the panel for a further role. */

@@ -121,6 +121,25 @@ describe('the create-role screen', () => {
     expect([view.create_grp.visible, view.createClip0.visible]).toEqual([false, true]);
   });
 
+  it.each([
+    ['the first role', slots()],
+    ['a second one, for which the zone names none by itself', { ...slots('one'), randomRoleName: '' }],
+  ])('keeps what was chosen for %s when the line was lost', async (_, roles) => {
+    const view = await open(roles);
+    if (roles.roleName1) view.btn_create.emit('tap', undefined as never);
+    view.btn_carrer3.emit('tap', undefined as never);
+    view.btn_sex2.emit('tap', undefined as never);
+    view.txt_input.text = '青衫';
+    js_gameVars.createRoleMsg = { ...roles, uid1: id(roles.uid1.toNumber()) };
+    view.setinfo();
+    view.btn_start.emit('tap', undefined as never);
+    expect(sent.at(-1)).toEqual(['TemporaryCreateRole', '青衫', 2, 3, '']);
+
+    js_gameVars.createRoleMsg = slots('one', '青衫');
+    view.setinfo();
+    expect(view.create_grp.visible).toBe(false);
+  });
+
   it('sends the code that the zone asks for, and nothing on channels without new roles', async () => {
     vi.stubGlobal('fetch', async () => fileAnswer('{"str":"see the forum"}'));
     const view = await open({ ...slots(), needActiveCode: true });
