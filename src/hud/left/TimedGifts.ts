@@ -176,7 +176,8 @@ export class TimedGifts implements WindowPart {
     }
     if (!start) {
       ActivityModel.ins().send184(LIMITED);
-      turns.offer(timedGifts, () => timedGifts.open());
+      // Until the zone has answered, other news may lead here again.
+      if (!timedGifts.window) turns.offer(timedGifts, () => timedGifts.open());
       start = Math.floor(now);
     }
     this.limitedTime.countTo(start + lasts);

@@ -2,6 +2,7 @@ import { afterEach, describe, expect, it, test } from 'vitest';
 import type { ActiveButtonRow } from '../../config/rows';
 import { fromZone } from '../../control/fromZone';
 import { Capability } from '../../core/Capability';
+import { timedGifts } from '../../core/doors';
 import { featured } from '../../core/features';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { gd } from '../../core/live';
@@ -372,6 +373,17 @@ describe('offers with a time', () => {
       Object.assign(gd.activity, { activityTimeInfo });
     });
     expect([sent, panel.xslbGro.visible ? panel.txt_xslb.text : undefined]).toEqual([requested, text]);
+  });
+
+  it('the limited gift opens its window once, however long the zone takes to answer', () => {
+    requests(ActivityModel.ins(), 'send184');
+    start([], { activitys: { 230001: { id: 230001, param: 600 } } });
+    expect(timedGifts.window).toBeTruthy();
+    letTell(gd.player, 'buttonBox');
+    gd.activity.setActivityTimeInfo([{ activityId: 230001, time: NOW }]);
+    timedGifts.close();
+    world.pass(1000);
+    expect(timedGifts.window).toBeFalsy();
   });
 });
 
