@@ -155,6 +155,15 @@ it('pays the wage of the sponsor level, then looks at the next level', () => {
   expect([lit(2, false), lit(2, true), lit(3, true), lit(1, true)]).toEqual([true, true, false, false]);
 });
 
+it('calls for a tier of the sponsors as soon as enough was paid', () => {
+  hintWorld({ sponsorVip: { 1: { id: 1, type: 1, money: 50 } } });
+  const none = { infos: [], rechargeGold: 0, dayTotalRecharge: 0, realLifeTotalRecharge: 0, dayRealTotalRecharge: 0, turn: 0 };
+  gd.recharge.updateSponorVip([]);
+  const before = gd.angler.sponsorVipHint;
+  gd.recharge.setDayPayInfo({ ...none, lifeTotalRecharge: 54 });
+  expect([before, gd.angler.sponsorVipHint]).toEqual([false, true]);
+});
+
 it('shows the sponsor wings until they were seen, unless nothing is left to buy', () => {
   hintWorld({ sponsorVip: { 1: { id: 1, type: 2, money: 50 } } });
   const lit = (): boolean => {

@@ -107,6 +107,7 @@ export const payments = {
     this.dayPayRewards = Object.fromEntries(present(record.infos).map(step => [step.sequence, step]));
     this.tellFreeMoney();
     this.inviteToSuperVip(before);
+    gd.angler.check('checkSponsorVipHint', 'checkSponsorVipHint2');
     this.tell('payments', record);
     this.tell('paid');
     if (changed) askForPaymentGoals();
