@@ -4,17 +4,19 @@ import { emIns, gd, goLive } from '../core/live';
 import { heard, requests } from '../data/testGame';
 import { clock } from '../engine/clock';
 import { Group } from '../engine/Group';
+import { Label } from '../engine/Label';
 import { RoleModel } from '../net/modules/RoleModel';
 import { AIManager } from '../scene/ai/AIManager';
 import type { GuajiAINew } from '../scene/ai/GuajiAINew';
 import { EntityInfo } from '../scene/info/EntityInfo';
+import { layer, SceneLayer } from '../scene/layers';
 import { Player } from '../scene/Player';
 import { DateUtil } from '../util/DateUtil';
 import { Html } from '../util/Html';
 import type { ARPGCrownFallMap } from './controllers/owners';
 import { instanceOf } from './instances';
 import { checkActBtnState } from './leaving';
-import { id, ME, monster, role, testWorld } from './testWorld';
+import { drop, id, ME, monster, role, testWorld } from './testWorld';
 
 let world: ReturnType<typeof testWorld>;
 const start = (map: object, tables: Record<string, unknown> = {}) => {
@@ -54,6 +56,23 @@ it('tells rivals by red names where two sides fight, whoever comes when, and wha
   const told = colours();
   map.updatePlayerPunishment({ rid: id(31), curNum: 0, isGray: true } as never);
   expect([told, colours()]).toEqual(Array(2).fill([FRIEND, Html.New165]));
+});
+
+it('names what lies on the ground as the player wishes, whenever it fell', () => {
+  start({}, { item: { 5: { 0: 5, 2: 'tooth' } }, pickup_id: { 2500: { itemid: 5 } } });
+  const map = world.enter(1, 5, 5);
+  const wish = (isNamed: boolean) => gd.player.changeRoleSettingInfo({ key: 2500, state: true, state1: isNamed, value: 0, value2: 0 });
+  const named = () =>
+    layer(SceneLayer.txtInfo).children.filter(part => part instanceof Label && part.text === 'tooth' && part.visible).length;
+  for (const lid of [50, 51]) map.addEffDrop(drop(id(lid), lid - 44, 5));
+  world.run(100);
+  const all = named();
+  wish(false);
+  const none = named();
+  map.addEffDrop(drop(id(52), 8, 5));
+  world.run(100);
+  wish(true);
+  expect([all, none, named()]).toEqual([2, 0, 3]);
 });
 
 it('fights at once for whoever has just called a dragon', () => {

@@ -134,7 +134,9 @@ export class DropEntity extends Entity implements ILimitedPoolItem {
   }
   /** The player has changed what is named. */
   updateNameShow(): void {
-    if (this._nameTextField) this._nameTextField.visible = gd.player.checkShowDropName(this.itemId);
+    const isNamed = gd.player.checkShowDropName(this.itemId);
+    if (this._nameTextField) this._nameTextField.visible = isNamed;
+    else if (isNamed && this.display) this.showname(this.quality);
   }
 
   private get beam(): number {

@@ -110,8 +110,8 @@ export const settings = {
     if (effect) effect(setting, false);
     else {
       const itemId = this.filterItem(setting);
-      const drop = itemId && Object.values(emIns.getAllDrop()).find(one => one.dropObject.dropdata?.[0] === itemId);
-      if (drop) drop.updateNameShow();
+      const drops = itemId ? Object.values(emIns.getAllDrop()) : [];
+      for (const drop of drops) if (drop.dropObject.dropdata?.[0] === itemId) drop.updateNameShow();
     }
     this.tell('setting', setting);
     this.tell('shortcuts');
