@@ -66,6 +66,7 @@ export class ActivityXianLingZhanLing extends withSkin(ActivityPage, ActivityXia
 
     this.hear(gd.activity, { passPanel: this.updateInfo });
     this.hear(gd.recharge, { tiers: this.updateInfo });
+    this.hear(gd.bag, { money: this.showCall });
   }
 
   protected override updateInfo(): void {
@@ -79,7 +80,12 @@ export class ActivityXianLingZhanLing extends withSkin(ActivityPage, ActivityXia
     if (hasBuyByZhiGou) showClosed(this.btn_direct, '已购买');
     else showPrice(this.btn_direct, `${rmb}元直购`);
     this.btn_direct.visible = hasBuyByZhiGou || rmb !== undefined;
-    this.updateHint(this.btn_item, !hasBuyByItem && gd.bag.getCount(GOLD) >= gold);
+    this.showCall();
+  }
+  /** The part that items pay for calls for its purchase while there are enough. */
+  private showCall(): void {
+    const [gold = 0] = this.prices;
+    this.updateHint(this.btn_item, !gd.activity.hasBuyByItem && gd.bag.getCount(GOLD) >= gold);
   }
 
   private buyWithItems(): void {

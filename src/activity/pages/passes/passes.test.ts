@@ -1,17 +1,18 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { BigType, Item } from '../../../config/item';
 import { cm, gd } from '../../../core/live';
 import { UIData } from '../../../core/UIData';
 import { letTell } from '../../../data/letTell';
 import '../../../game/features';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
-import { testWindows } from '../../../ui/testWindows';
+import { hasDot, testWindows } from '../../../ui/testWindows';
 import { getCol } from '../../../util/logic/colours';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import { PassGoals } from '../goals/ActivityGoal2';
 import type { GoalRender } from '../goals/GoalRender';
 import { ActivityKaoShang } from './ActivityKaoShang';
 import { ActivityMiling, firstToShow, wayOf } from './ActivityMiling';
-import { dayItem } from './ActivityXianLingZhanLing';
+import { ActivityXianLingZhanLing, dayItem } from './ActivityXianLingZhanLing';
 import { chosenLevels, tabledLevels } from './goalPass';
 import { heldLevels } from './itemPass';
 import { claim, inOrder, levelsOf, nextGreat, standing } from './tierPass';
@@ -28,6 +29,7 @@ beforeEach(() => {
     milin1: rows(),
     goals: Object.fromEntries(ids.map(id => [id, { id, count: 10, goInfo: String(id) }])),
     recharge: { 9: { id: 9, rmb: 68 } },
+    item: { 6: { [Item.id]: 6, [Item.bigType]: BigType.currency } },
   });
 });
 afterEach(() => {
@@ -40,6 +42,15 @@ const tokens = (states: States) =>
   states.map(([freeRewardState, payRewardState], at) => ({ miLingid: at + 1, process: 0, freeRewardState, payRewardState }));
 const faces = (items: readonly { text: string; button?: string; side?: string; status: number }[]) =>
   items.map(({ text, button, side, status }) => `${text} ${button ?? side ?? status}`);
+
+test('the pass by days calls for its purchase as soon as there is money for it', () => {
+  Object.assign(cm.activitys[PASS]!, { param: '30&9&1' });
+  const page = world.open(ActivityXianLingZhanLing, new UIData(cm.activitys[PASS]));
+  const before = hasDot(page.btn_item);
+  gd.bag.coins[6] = 30;
+  letTell(gd.bag, 'money');
+  expect([before, hasDot(page.btn_item)]).toEqual([false, true]);
+});
 
 test('the levels of a pass stand from what can be claimed to what is done, and each side is claimed on its own', () => {
   const states: States = [
