@@ -5,7 +5,7 @@ import { testWindows } from '../../../ui/testWindows';
 import { standingOf } from './assistants/subscription';
 import { bookPages } from './cards/ActivityDrawCardBook';
 import { rebateTips } from './notices/FanLiTipsDialog';
-import { nextBox } from './notices/notices';
+import { nextBox, SpecialActivityAlert } from './notices/notices';
 
 const NOW = 1_700_000_000;
 const DAY = 86_400;
@@ -68,4 +68,12 @@ it.each([
   cm.global = { 135327: { value: '1|5|9' }, 135332: { value: '1#2|3|4' }, 135331: { value: '|7|' } } as never;
   const [first, second] = bookPages(day);
   expect([first!.cards, second!.cards]).toEqual([cards, day === 8 ? [7] : []]);
+});
+
+it('tells of a great boss as long as it lives', () => {
+  Object.assign(cm.global, { 38601: { value: 90 }, 38603: { value: '{0}' } });
+  gd.activity.updateSpecialBoss(NOW);
+  const before = world.open(SpecialActivityAlert, null, 722).txt_desc.text;
+  gd.activity.updateSpecialBoss(0);
+  expect([before, !!world.uim.getUI(722)]).toEqual(['1分29秒', false]);
 });

@@ -124,6 +124,8 @@ export class SpecialActivityAlert extends withSkin(PopUpBase, SpecialActivityAle
       this.showTime();
       if (this.secondsLeft <= 0) this.closeUI();
     });
+
+    this.hear(gd.activity, { specialBoss: () => (gd.activity.specialActivityBossAlive ? this.refr() : this.closeUI()) });
   }
 
   private get secondsLeft(): number {
