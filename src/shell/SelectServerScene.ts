@@ -13,7 +13,7 @@ import { SelectView } from './SelectView';
 
 /** The screen stands and can be tapped before the game's own files are fetched. */
 const CALM = 800;
-/** Closes the operator's picture, beside its upper right corner. */
+/** Closes the operator's picture: beside its upper right corner, or within it where the picture fills the screen. */
 const CROSS = 40;
 
 /** The zone choice with the windows that open over it. */
@@ -94,7 +94,8 @@ export class SelectServerScene extends SceneBase {
       if (is_skip) notice.on('tap', () => offered('onSSSkip', (globalThis as { platform?: object }).platform)?.());
       if (Number(is_force) !== 0) return;
       const close = bgView.addChild(new Image('com_btn_close0_png', CROSS, CROSS));
-      Object.assign(close, { horizontalCenter: (width + CROSS) / 2, verticalCenter: (CROSS - height) / 2 });
+      const [right, down] = [Math.min(width + CROSS, bgView.width - CROSS), Math.min(height, bgView.height) - CROSS];
+      Object.assign(close, { horizontalCenter: right / 2, verticalCenter: -down / 2 });
       close.on('tap', () => {
         for (const part of [shade, notice, close]) part.dispose();
         touchable(behind, true);
