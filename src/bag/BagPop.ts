@@ -189,13 +189,22 @@ export class BagPop extends withSkin(PopCommon, BagPopSkin) {
     const isItems = this.BagType === Bag.items;
     this.btn_mingwen.label = isItems ? '铭文背包' : '道具背包';
     this.setLabelTitle(isItems ? '背包' : '铭文背包');
-    if (this.scro) this.scro.visible = isItems;
+    this.showTabs();
     const pages = Math.ceil(gd.bag.maxItemGridCount / PAGE);
     this.page0.visible = this.page1.visible = isItems && pages >= PAGES;
     this.page2.visible = isItems && pages >= 2 * PAGES;
     this.txt_how.visible = false;
     if (isItems) this.updateBagList();
     else this.updateMingwenList();
+  }
+
+  /** The inscriptions have one page. The tabs are made anew when the player rises. */
+  private showTabs(): void {
+    if (this.scro) this.scro.visible = this.BagType === Bag.items;
+  }
+  protected override onRadioRender(): void {
+    super.onRadioRender();
+    this.showTabs();
   }
 
   private changeBagType(): void {

@@ -3,6 +3,7 @@ import { Item } from '../config/item';
 import { Capability } from '../core/Capability';
 import { cm, gd, mStage } from '../core/live';
 import { UIData } from '../core/UIData';
+import { letTell } from '../data/letTell';
 import { apart, boxOf } from '../engine/box';
 import { Label } from '../engine/Label';
 import { MingWenData, SPECIAL } from '../growth/inscriptions/MingWenData';
@@ -414,6 +415,14 @@ test('beside the recycling of inscriptions one tap chooses, the next one puts ba
     return gd.mingwen.toRecycle().map(({ lid }) => String(lid));
   });
   expect(chosen).toEqual([['9'], []]);
+});
+
+test('the inscriptions have one page, also when the player rises beside them', () => {
+  gd.mingwen = new MingWenData();
+  const window = world.open(BagPop, new UIData(true));
+  letTell(gd.player, 'risen');
+  world.pass();
+  expect(window.scro?.visible).toBe(false);
 });
 
 test('the pouch takes the choice away from the recycling beside it', () => {
