@@ -72,6 +72,17 @@ it('gives a bid back that was exceeded', async () => {
   expect(one!.character.coins[INGOT]).toBe(purse);
 });
 
+it('takes from whoever raises his own bid only what is new, and tells of no bid that came back', async () => {
+  const client = await TestClient.play(zone, '甲');
+  zone.give(INGOT, 50_000);
+  const { coins } = zone.online[0]!.character;
+  const purse = coins[INGOT]!;
+  const id = (await lists(client))[0]!.productId.toNumber();
+  for (const price of [1000, 1200]) client.ask(131012, false, id, price);
+  await client.hear(131003, record => record.productInfo?.curBiddingPrice === 1200);
+  expect([coins[INGOT], client.heard.includes(131019)]).toEqual([purse - 1200, false]);
+});
+
 it('names the first price of goods for all servers, and tells a seller what has left his stall', async () => {
   const [seller, buyer] = [await TestClient.play(zone, '甲'), await TestClient.play(zone, '乙')];
   const [rare] = await lists(buyer, ALL_SERVERS);

@@ -189,6 +189,14 @@ function refund(zone: Zone, product: Product): void {
   online(zone, product.bidder)?.send(131019, { itemId, count, costItemId: money, cost: product.bid });
 }
 
+/** Takes a price: what the player himself has bid counts, anybody else gets his bid back. */
+function payBid(player: Player, product: Product, price: number): boolean {
+  const own = product.bidder === player.lid ? product.bid : 0;
+  if (!pay(player, `${moneyOf(player.zone, product)}#${price - own}`, true)) return false;
+  if (!own) refund(player.zone, product);
+  return true;
+}
+
 /** Who has sold something gets the price without the tax, and hears of it. */
 function payOut(zone: Zone, seller: number, { itemId }: Stack, money: number, price: number): void {
   const sum = price - Math.max(1, Math.floor(price * TAX));
@@ -322,28 +330,24 @@ export const tradeHandlers: Handlers = {
     const shown = products.filter(one => (type === List.bids ? one.bidders.includes(lid) : one.list === type));
     player.send(131002, { type, productList: shown.map(one => record(zone, one)) });
   },
-  /** Bids. Who is outbid gets the money back. */
+  /** Bids. */
   131012(player, [, id, price]: [boolean, number, number]) {
     const { zone, lid } = player;
     const product = find(player, id);
     if (!product) return;
     if (price < startOf(zone, product) || price <= product.bid) return refuse(player, '出价已被超过，请重新出价');
-    if (!pay(player, `${moneyOf(zone, product)}#${price}`, true)) return;
-    refund(zone, product);
+    if (!payBid(player, product, price)) return;
     Object.assign(product, { bid: price, bidder: lid, bidders: [...new Set([...product.bidders, lid])] });
     keep(zone);
     for (const one of zone.online) one.send(131003, { type: 2, productInfo: record(zone, product) });
   },
-  /** Buys outright; the own bid counts. */
+  /** Buys outright. */
   131013(player, [id]: [number]) {
     const { zone, lid } = player;
     const product = find(player, id);
     if (!product) return;
     const price = buyoutOf(zone, product);
-    const own = product.bidder === lid ? product.bid : 0;
-    if (!price || !pay(player, `${moneyOf(zone, product)}#${price - own}`, true)) return;
-    if (!own) refund(zone, product);
-    close(zone, product, lid, price, 1);
+    if (price && payBid(player, product, price)) close(zone, product, lid, price, 1);
   },
   /** Puts something up for auction. */
   131014(player, [lid, count, start, ban, money, list]: [number, number, number, number, number, number]) {
