@@ -58,6 +58,19 @@ it('gives the lead to the next one when its leader stays away, and tells him whe
   expect((await back.hear(101008))?.groupBean).toBeNull();
 });
 
+it('never leaves the lead to somebody who has gone long ago', async () => {
+  const [leader, second, third] = clients as [TestClient, TestClient, TestClient];
+  const gone = player(1).lid;
+  second.close();
+  zone.clock(2);
+  zone.tick();
+  leader.ask(101003, gone);
+  expect(await leader.hear(7002)).toBe('对方不在线');
+  leader.ask(101001);
+  const { members } = (await third.hear(101008, record => record?.groupBean?.members[0]?.name === NAMES[2]))!.groupBean!;
+  expect(members).toHaveLength(2);
+});
+
 it('gives a boss to whom its bar names, and counts it for those of the group who are near', async () => {
   await arrive(TERRACE);
   const [owner, helper, far] = [0, 1, 2].map(player) as [Player, Player, Player];

@@ -94,6 +94,7 @@ function leave(zone: Zone, id: number): void {
   if (!group.members.length) return void all.splice(all.indexOf(group), 1);
   tell(zone, group, `${nameOf(zone, id)}离开了队伍`);
   sendApplicants(zone, group);
+  replaceLeader(zone, group);
 }
 
 function lead(zone: Zone, group: Group, id: number): void {
@@ -102,7 +103,7 @@ function lead(zone: Zone, group: Group, id: number): void {
   sendApplicants(zone, group);
 }
 /** Whose leader has gone is led by the next one who is there. */
-function replaceLeader({ zone }: Player, group: Group): void {
+function replaceLeader(zone: Zone, group: Group): void {
   const next = group.members.find(id => playerOf(zone, id));
   if (next && !zone.stands(group.members[0]!)) lead(zone, group, next);
 }
@@ -123,7 +124,7 @@ function sendGroup(player: Player): void {
   sendInvitations(player);
   if (!group) return player.send(101008, {});
   tell(player.zone, group);
-  replaceLeader(player, group);
+  replaceLeader(player.zone, group);
   if (isLeader(player)) sendApplicants(player.zone, group);
 }
 
@@ -144,7 +145,9 @@ export const groupHandlers: Handlers = {
   },
   101003(player, [id]: [number]) {
     const group = groupOf(player);
-    if (group?.members.includes(id) && isLeader(player)) lead(player.zone, group, id);
+    if (!group?.members.includes(id) || !isLeader(player)) return;
+    if (player.zone.stands(id)) lead(player.zone, group, id);
+    else refuse(player, '对方不在线');
   },
   /** Invites somebody; who has no group yet founds one. */
   101004(player, [id]: [number]) {
@@ -223,6 +226,6 @@ export const groupsMoments: Moments = {
   },
   vanishes(player) {
     const group = groupOf(player);
-    if (group) replaceLeader(player, group);
+    if (group) replaceLeader(player.zone, group);
   },
 };
