@@ -379,7 +379,8 @@ export const guildHandlers: Handlers = {
   23041(player, [id]: [number]) {
     const packet = guildOf(player.zone, player.lid)?.packets.find(one => one.id === id);
     const part = packet?.parts.find(one => !one.id);
-    if (!part || packet!.parts.some(one => one.id === player.lid)) return;
+    if (packet?.parts.some(one => one.id === player.lid)) return refuse(player, '你已领过这个红包');
+    if (!part) return refuse(player, '红包已被领完');
     part.id = player.lid;
     gain(player, PACKET_MONEY, part.money);
     for (const member of guildMembers(player)) sendPackets(member);

@@ -143,6 +143,11 @@ it('shares out the whole sum of a red packet, one share for each', async () => {
   const { records } = (await one.hear(23040, ({ unionRedPackList: [packet] }) => !!packet?.isNull)).unionRedPackList[0]!;
   expect(records.reduce((sum, share) => sum + share!.money, 0)).toBe(100);
   expect(purse('甲') + purse('乙')).toBe(all);
+  const late = await TestClient.play(zone, '丙');
+  late.ask(23001, player('甲').character.guild!.id);
+  await late.hear(23013);
+  late.ask(23041, unionRedPackList[0]!.id);
+  expect(await late.hear(7002)).toBe('红包已被领完');
 });
 
 it('allies two guilds when the one that is asked agrees', async () => {
