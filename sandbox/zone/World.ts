@@ -1,6 +1,7 @@
 import type { Sent } from '../../src/net/zone';
 import type { Content, Place } from '../content/Content';
 import { type Body, distance } from './Body';
+import type { Stack } from './Character';
 import { type Pet, petRecord } from './companions';
 import { Monster } from './Monster';
 import type { Player } from './Player';
@@ -22,6 +23,8 @@ export interface Drop extends Body {
   readonly owner: number;
   /** Milliseconds since 1970. */
   readonly fell: number;
+  /** The very piece that somebody has lost. */
+  readonly piece?: Stack;
 }
 
 const DROP_LIFE = 60_000;
@@ -97,9 +100,9 @@ export class World {
     }
   }
 
-  drop(itemId: number, count: number, near: Body, owner: number, now: number): void {
+  drop(itemId: number, count: number, near: Body, owner: number, now: number, piece?: Stack): void {
     const [x, y] = this.freeSpot(near.x, near.y, 'drop');
-    const drop = this.put<Drop>({ kind: 'drop', lid: this.number(), itemId, count, owner, fell: now, x, y, dir: 0 });
+    const drop = this.put<Drop>({ kind: 'drop', lid: this.number(), itemId, count, owner, fell: now, piece, x, y, dir: 0 });
     for (const player of this.players) {
       if (distance(player, drop) > VIEW) continue;
       player.seen.add(drop.lid);

@@ -2,6 +2,7 @@ import { distance, facing } from './Body';
 import { Buff, give, has } from './buffs';
 import { groupMembers } from './groups';
 import { sameGuild } from './guild';
+import { losePiece } from './insurance';
 import { guardLord, isGuarded, spiritOf } from './lords';
 import type { Monster } from './Monster';
 import { happens } from './moments';
@@ -95,10 +96,14 @@ function showSkill(
   attacker.world.tellAll(attacker, 69002, record);
 }
 
-/** The own role dies: unless that ends what it fought for, it may pay to stand up at once, or is carried home after a while. */
+/**
+ * The own role dies: unless that ends what it fought for, it may pay to stand up at once, or is carried home after a while. Only whoever could
+ * have struck the other player as well has something to lose.
+ */
 function fall(player: Player, killer: Fighter, now: number): void {
   happens('loses', player);
   if (player.hp > 0) return;
+  if (killer.kind === 'player' && !shield(player, killer)) losePiece(player, killer);
   player.reliveAt = now + RELIVE;
   player.death = {
     dieCount: 1,

@@ -1,5 +1,5 @@
 import { distance, facing } from './Body';
-import { FULL, fits, gain, pay } from './bag';
+import { FULL, fits, gain, gainAsIs, pay } from './bag';
 import { pointOut, tombsOf } from './bosses';
 import { accompany } from './companion';
 import { callPet } from './companions';
@@ -50,16 +50,20 @@ function pickUp(player: Player, lids: number[]): void {
   for (const lid of lids) {
     const drop = player.world.bodies.get(lid);
     if (drop?.kind !== 'drop') continue;
-    const { itemId, count, owner, fell } = drop as Drop;
+    const { itemId, count, owner, fell, piece } = drop as Drop;
     const mine = !owner || owner === player.lid || player.zone.now - fell > 10_000;
     if (!mine) continue;
     if (!fits(player, `${itemId}#${count}`)) {
       refuse(player, FULL);
       continue;
     }
+    player.world.remove(drop);
+    if (piece) {
+      gainAsIs(player, piece);
+      continue;
+    }
     gain(player, itemId, count);
     takeApart(player, itemId);
-    player.world.remove(drop);
   }
 }
 

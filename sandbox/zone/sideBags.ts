@@ -27,7 +27,6 @@ declare module './Character' {
     trigrams?: Trigram[];
     /** Worn ones by their position. */
     positions?: Record<number, Trigram>;
-    insured?: { once: number[]; always: number[] };
   }
 }
 
@@ -144,8 +143,6 @@ const appraisedToday = ({ character, zone }: Player): number =>
   character.appraised?.day === zone.midnight ? character.appraised.count : 0;
 const sendAppraisals = (player: Player): void =>
   player.send(4368, { activityId: APPRAISAL_EVENT, dropCount: 0, count: appraisedToday(player), countLimit: APPRAISALS, itemList: [] });
-const sendInsured = (player: Player): void =>
-  player.send(116006, { subtype: player.character.insured?.once ?? [], auto: player.character.insured?.always ?? [] });
 
 /** How many of each piece the pouch holds. */
 function sendPouch(player: Player): void {
@@ -166,7 +163,6 @@ function sendSideBags(player: Player): void {
   sendPositions(player);
   sendAntiques(player);
   sendAppraisals(player);
-  sendInsured(player);
 }
 
 const useParam = (player: Player, itemId: number): number => Number(itemRow(player.zone.content, itemId)[Item.useParam]) || 0;
@@ -257,20 +253,6 @@ export const sideBagHandlers: Handlers = {
       for (const [itemId, count] of splitCosts(itemRow(player.zone.content, piece.itemId)[Item.recycle])) gain(player, itemId, count);
     }
     sendTrigrams(player);
-  },
-  /** Insures a slot once, or switches its insurance on and off. */
-  116005(player, [slot]: [number]) {
-    const row = Object.values(player.zone.content.tables.cover1 as Record<number, Record<number, { cost: string }>>).find(one => one[slot]);
-    const insured = (player.character.insured ??= { once: [], always: [] });
-    if (!row || insured.once.includes(slot) || !player.character.worn[slot] || !pay(player, row[slot]!.cost)) return;
-    insured.once.push(slot);
-    sendInsured(player);
-  },
-  116007(player, [slot]: [number]) {
-    const insured = (player.character.insured ??= { once: [], always: [] });
-    const isOn = insured.always.includes(slot);
-    insured.always = isOn ? insured.always.filter(one => one !== slot) : [...insured.always, slot];
-    sendInsured(player);
   },
 };
 

@@ -27,7 +27,6 @@ export function write(c: Content): void {
   }
   for (const [map, x, y, name] of GATES) marks[map]?.push({ type: GATE, x, y, name });
   Object.assign((c.tables.map as Record<number, object>)[1003]!, { showRelive: 1 });
-  Object.assign((c.tables.map as Record<number, object>)[1001]!, { deathDrop: '0#0' });
   const scroll = { quality: 3, stack: 99, useMode: 1 };
   c.item({ ...scroll, id: 8277, name: '随机传送石', icon: 'portal', useType: 5, description: '送往本图任意一处。' });
   const hoard = { useType: 761, useParam: '1002', description: '用了就知道宝藏埋在听松谷的哪里。' };
@@ -35,4 +34,10 @@ export function write(c: Content): void {
   c.row('baotucost', 8278, {});
   c.item({ ...scroll, id: 8276, name: '回城石', icon: 'village', useType: 6, description: '送回青岚镇。' });
   c.item({ ...scroll, id: 407, name: '定点传送符', icon: 'compass', useType: 253, description: '在地图上点到哪里，就送到哪里。' });
+}
+
+/** Only in the open country beyond the town can somebody lose what he wears. */
+export function complete(c: Content): void {
+  for (const map of Object.values(c.tables.map!) as { id: number; xunhangCondition?: number; deathDrop?: string }[])
+    if (map.id === 1001 || !map.xunhangCondition) map.deathDrop = '0#0';
 }
