@@ -4,7 +4,6 @@ import { drawOf } from './content/features/draws';
 import { forgetDevices, openAnew, requestsWith } from './device';
 import { loadGame } from './joined';
 import { standStill } from './tour';
-import { payTasks } from './zone/passes';
 import { isAnswered } from './zone/Zone';
 
 /** What goes on by itself: timers, clocks, life, where the role stands, and what is said. */
@@ -78,7 +77,6 @@ type Device = Awaited<ReturnType<typeof openAnew>>;
 /** What the player knows here and not after the page was loaded anew, or the other way round. */
 async function lostBy(device: Device): Promise<string[]> {
   const [player] = zone.online;
-  for (const { id } of rowsOf<Row>('activitys')) payTasks(player!, id); // else they pay when their page asks
   zone.tick();
   device.play();
   for (const monster of [...player!.world.monsters]) player!.world.remove(monster); // nobody fights meanwhile

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { splitCosts } from '../../src/config/split';
+import { mondayOf } from './calendar';
 import { drawnOf } from './prizes';
 import { TestClient } from './testClient';
 import { heldBy, playedZone, testZone } from './testZone';
@@ -36,11 +37,11 @@ it('signs a day once, opens the next at midnight, and pays for the sum of days o
 
 it('gives the reward of a goal once, and only when it is reached', async () => {
   const client = await TestClient.play(zone, '甲');
-  const stones = holds('强化石');
   const claim = (at: number) => client.ask(4001, 101, 1, 10_100 + at, 1);
   claim(0);
   zone.level(2);
   await client.hear(4012, goal => goal.goal === 10_100 && goal.state === 1);
+  const stones = holds('强化石');
   claim(0);
   claim(0);
   claim(1);
@@ -94,7 +95,8 @@ it('pays every goal of every activity to who has reached it', async () => {
     if (showType === INVESTMENT) client.ask(4259, 1, Number(id));
     for (const { goal, type, showReward } of goals) {
       Object.assign(character, { climber, bag: [] });
-      const deeds = { kills: 1e6, slain: 1e6, logins: 100, yuan: 1e6, yuanToday: 1e6, payments, signedAt: zone.midnight };
+      const ofWeek = { monday: mondayOf(zone.now), kills: 1e6, logins: 7 };
+      const deeds = { kills: 1e6, slain: 1e6, ofWeek, logins: 100, yuan: 1e6, yuanToday: 1e6, payments, signedAt: zone.midnight };
       Object.assign(character.deeds!, deeds);
       client.ask(4001, Number(id), type, goal, 1);
       const isGiven = splitCosts(showReward).every(
@@ -104,4 +106,44 @@ it('pays every goal of every activity to who has reached it', async () => {
     }
   }
   expect(missing).toEqual([]);
+});
+
+it('keeps what was done for goals over midnight, and forgets what belongs to a day or a week with them', async () => {
+  const { zone, client, player } = await playedZone();
+  const [monster] = player.world.monsters;
+  const race = 10_301;
+  const [ofDay, ofWeek] = [80_201, 2_000_101];
+  const reached = async (...goals: number[]) => {
+    const states: Record<number, number> = {};
+    for (const group of [1, 8, 200]) {
+      client.forget();
+      client.ask(4003, group);
+      const { activityList } = await client.hear(4004, ({ groupId }) => groupId === group);
+      for (const one of activityList.flatMap(list => list?.goalBean ?? [])) if (one) states[one.goal] = one.now.toNumber();
+    }
+    return goals.map(goal => states[goal]);
+  };
+  const slay = (count: number) => {
+    for (let kill = 0; kill < count; kill++) player.rewardFor(monster!, zone.now);
+  };
+  slay(8);
+  zone.clock(DAY);
+  slay(1);
+  expect(await reached(race, ofDay, ofWeek)).toEqual([9, 1, 9]);
+  zone.clock(7 * DAY);
+  expect(await reached(race, ofDay, ofWeek)).toEqual([9, 0, 0]);
+});
+
+it('pays tasks as soon as they are done, each time once, whether or not anybody looks', async () => {
+  const { zone, client, player } = await playedZone();
+  const [monster] = player.world.monsters;
+  player.rewardFor(monster!, zone.now); // which also pays for the login
+  const before = heldBy(player, '狼牙');
+  for (let kill = 1; kill < 25; kill++) {
+    if (kill === 12) zone.clock(10); // another hour, the same count
+    player.rewardFor(monster!, zone.now);
+  }
+  expect(heldBy(player, '狼牙') - before).toBe(20);
+  client.ask(4003, 212);
+  expect(heldBy(player, '狼牙') - before).toBe(20);
 });

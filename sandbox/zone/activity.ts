@@ -1,10 +1,12 @@
 import { Long } from '../../src/net/Long';
 import { sendBoard } from './board';
+import { mondayOf } from './calendar';
 import { sendDaily } from './daily';
 import { sendMaster } from './master';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import { purchasesOf } from './packs';
+import { payTasks } from './passes';
 
 declare module './Character' {
   interface Character {
@@ -20,6 +22,8 @@ export interface Deeds {
   kills: number;
   /** The same on all days. */
   slain?: number;
+  /** The same and the days with a login in the week that began on a Monday. */
+  ofWeek?: { monday: number; kills: number; logins: number };
   /** Days with a login. */
   logins: number;
   /** Goals whose reward was taken, by their number; those of the day are forgotten at midnight. */
@@ -99,8 +103,11 @@ const COUNTS: Record<number, (player: Player, activity: number) => number> = {
   12: player => Number(deedsOf(player).signedAt !== player.zone.midnight),
   13: player => deedsOf(player).slain ?? 0,
   14: paidDays,
+  15: player => deedsOf(player).ofWeek?.kills ?? 0,
+  16: player => deedsOf(player).ofWeek?.logins ?? 0,
 };
 const OF_THE_DAY = [2, 4, 6, 9, 12];
+const OF_THE_WEEK = [15, 16];
 
 const tables = (player: Player) => player.zone.content.tables;
 const kindOf = (player: Player, id: number) => (tables(player).activitys[id] as { showType: number } | undefined)?.showType;
@@ -112,7 +119,11 @@ export function deedsOf(player: Player): Deeds {
   const { character, zone } = player;
   const deeds = (character.deeds ??= none());
   if (deeds.day === zone.midnight) return deeds;
-  const lasts = (goal: number) => !OF_THE_DAY.includes(goalRow(player, goal)?.type);
+  const monday = mondayOf(zone.midnight);
+  const isNewWeek = deeds.ofWeek?.monday !== monday;
+  const { kills, logins } = (!isNewWeek && deeds.ofWeek) || { kills: 0, logins: 0 };
+  const ended = [...OF_THE_DAY, ...(isNewWeek ? OF_THE_WEEK : [])];
+  const lasts = (goal: number) => !ended.includes(goalRow(player, goal)?.type);
   return Object.assign(deeds, {
     day: zone.midnight,
     kills: 0,
@@ -133,6 +144,7 @@ export function deedsOf(player: Player): Deeds {
     escorts: {},
     robberies: {},
     logins: deeds.logins + 1,
+    ofWeek: { monday, kills, logins: logins + 1 },
     claimed: deeds.claimed.filter(lasts),
   });
 }
@@ -169,22 +181,24 @@ export function goalBean(player: Player, { id, goal, type, count = 0 }: Goal) {
   };
 }
 
-/** Something was done that goals of a type count. */
-export function countDeed(player: Player, type: number): void {
+/** Something was done that goals of some types count. */
+export function countDeed(player: Player, ...types: number[]): void {
   for (const { id: activityId, group } of Object.values(tables(player).activitys) as Activity[]) {
     for (const row of goalsOf(player, activityId)) {
-      if (goalRow(player, row.goal).type !== type) continue;
+      if (!types.includes(goalRow(player, row.goal).type)) continue;
       const { rewardState: state, now, total } = goalBean(player, row);
       if (state < 2) player.send(4012, { activityId, type: row.type, group, goal: row.goal, state, now, total });
     }
   }
+  payTasks(player);
 }
 
 function countKill(player: Player): void {
   const deeds = deedsOf(player);
   deeds.kills++;
   deeds.slain = (deeds.slain ?? 0) + 1;
-  countDeed(player, 2);
+  if (deeds.ofWeek) deeds.ofWeek.kills++;
+  countDeed(player, 2, 13, 15);
   sendDaily(player);
   sendBoard(player);
   sendMaster(player);

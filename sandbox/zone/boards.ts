@@ -43,6 +43,8 @@ export interface Activity {
   name: string;
   showType: number;
   activityType?: number;
+  /** The last day of the zone on which it runs. */
+  overTime?: number;
   param?: string | number;
   param2?: string;
 }

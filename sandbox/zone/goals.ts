@@ -67,10 +67,10 @@ export const goalHandlers: Handlers = {
   /** The goals of a group. */
   4003(player, [groupId]: [number]) {
     const activities = activitiesOf(player, groupId).map(({ id }) => id);
+    payTasks(player);
     if (activities[0]) sendGoals(player, activities[0]);
     sendPasses(player, groupId);
     for (const activity of activities) {
-      payTasks(player, activity);
       tellBoard(player, activity);
       const hasRewardList = deedsOf(player).stages?.[activity];
       if (hasRewardList) player.send(4347, { activity, hasRewardList });

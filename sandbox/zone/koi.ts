@@ -1,6 +1,6 @@
 import { splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
-import { deedsOf } from './activity';
+import { counted } from './activity';
 import { gain, pay } from './bag';
 import { type Activity, type Board, type Boards, boardOf, tellBoard } from './boards';
 import type { Player } from './Player';
@@ -31,17 +31,15 @@ const koiRows = (player: Player, activity: number) =>
     'brocadedcarp',
     activity,
   );
-const killsNeeded = (player: Player, goal: number) => (player.zone.content.tables.goals[goal] as { count: number }).count;
 
 function sendKoi(player: Player, activityId: number): void {
   const { taken, bought } = boardOf(player, activityId);
   const number = Long.createLongFromNumber;
-  const { kills } = deedsOf(player);
   const goals = koiRows(player, activityId).filter(({ type }) => type === 1);
   const goalBean = goals.map(({ id, goalsid: goal }) => {
-    const needed = killsNeeded(player, goal);
-    const rewardState = taken.includes(id) ? 2 : Number(kills >= needed);
-    return { goalType: 1, goal, rewardState, leftCount: 0, now: number(Math.min(kills, needed)), total: number(needed) };
+    const { now, needed } = counted(player, goal, activityId);
+    const rewardState = taken.includes(id) ? 2 : Number(now >= needed);
+    return { goalType: 1, goal, rewardState, leftCount: 0, now: number(now), total: number(needed) };
   });
   const ticketsOf = (board: Board | undefined) => 5 * (board?.taken.length ?? 0) + 10 * (board?.bought[9] ?? 0);
   const count = player.zone.characters.everybody.reduce((sum, { drawn }) => sum + ticketsOf(drawn?.boards?.[activityId]), 0);
@@ -69,7 +67,9 @@ export const koiHandlers: Handlers = {
   4301(player, [activity, id]: [number, number]) {
     const { taken } = boardOf(player, activity);
     const row = koiRows(player, activity).find(one => one.type === 1 && one.id === id);
-    if (!row || taken.includes(id) || deedsOf(player).kills < killsNeeded(player, row.goalsid)) return;
+    if (!row || taken.includes(id)) return;
+    const { now, needed } = counted(player, row.goalsid, activity);
+    if (now < needed) return;
     taken.push(id);
     for (const { itemId, count } of gainsOf(row.reward2)) gain(player, itemId, count);
     tellBoard(player, activity);

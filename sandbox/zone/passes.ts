@@ -62,11 +62,14 @@ const tasksOf = (player: Player, activity: number) =>
     ...task,
     done: Math.min(task.time, timesDone(player, task.goalsid, activity)),
   }));
-/** Tasks pay when the role looks at them, for all that was done since. */
-export function payTasks(player: Player, activity: number): void {
-  for (const { id, done, reward } of tasksOf(player, activity)) {
+/** Tasks pay as soon as they are done, while their activity lasts. */
+export function payTasks(player: Player): void {
+  for (const activity of Object.keys(player.zone.content.tables.activitygoals2!).map(Number)) {
+    if (player.zone.age > (activityOf(player, activity)?.overTime ?? 0)) continue;
     const { bought } = boardOf(player, activity);
-    for (; (bought[id] ?? 0) < done; bought[id] = (bought[id] ?? 0) + 1) give(player, reward);
+    const due = tasksOf(player, activity).filter(({ id, done }) => (bought[id] ?? 0) < done);
+    for (const { id, done, reward } of due) for (; (bought[id] ?? 0) < done; bought[id] = (bought[id] ?? 0) + 1) give(player, reward);
+    if (due.length) tellBoard(player, activity);
   }
 }
 function sendTasks(player: Player, activity: number): void {

@@ -91,10 +91,11 @@ it('wears, takes off and uses what the bag holds', async () => {
   const client = await TestClient.play(zone, '甲');
   zone.level(10);
   zone.give('赤铜阔刀');
-  const { itemList } = await client.hear(10003, change => change.itemList.length > 0);
+  const blade = zone.content.id('item', '赤铜阔刀');
+  const { itemList } = await client.hear(10003, change => change.itemList.some(item => item?.itemId === blade));
   client.ask(13017, 1, itemList[0]!.lid, false);
   const { equipChange } = await client.hear(13005);
-  expect(equipChange[0]).toMatchObject({ equipIndex: 1, changeEquip: { itemId: itemList[0]!.itemId } });
+  expect(equipChange[0]).toMatchObject({ equipIndex: 1, changeEquip: { itemId: blade } });
   player('甲').hp = 1;
   const balm = player('甲').character.bag.find(stack => stack.count === 20)!;
   client.ask(10004, 1, balm.itemId, balm.lid, 0);

@@ -6,8 +6,19 @@ const WELFARE = 8;
 const RACES = 1;
 const LAST_DAY = 9999;
 
-/** Kinds of goals that the zone counts. */
-export const Counted = { level: 1, kills: 2, logins: 3, signIn: 4, payments: 5, paidToday: 6, maySign: 12 } as const;
+/** Kinds of goals that the zone counts: who is told of a number without a day or a week keeps what he has reached. */
+export const Counted = {
+  level: 1,
+  killsToday: 2,
+  logins: 3,
+  signIn: 4,
+  payments: 5,
+  paidToday: 6,
+  maySign: 12,
+  kills: 13,
+  killsOfWeek: 15,
+  loginsOfWeek: 16,
+} as const;
 
 export interface Activity {
   id: number;
@@ -39,7 +50,7 @@ const ACTIVITIES: Activity[] = [
     name: '每日目标',
     showType: 34_000,
     description: '完成目标领取奖励，每天零点重新计算。',
-    counts: Counted.kills,
+    counts: Counted.killsToday,
     goals: [
       [1, '击败 1 只怪物', '金创药 10'],
       [10, '击败 10 只怪物', '强化石 5，回春丹 3'],
@@ -210,13 +221,13 @@ const weekly = (id: number, name: string, description: string, counts: number, g
   goals: goals.map(([count, words, given]) => [count, words, given, { link: '1#547' }]),
 });
 const WEEKLY = [
-  weekly(20_001, '除妖历练', '每周之内，四处走走，替山里清静几天。', Counted.kills, [
+  weekly(20_001, '除妖历练', '每周之内，四处走走，替山里清静几天。', Counted.killsOfWeek, [
     [5, '击败 5 只怪物', '强化石 10'],
     [40, '击败 40 只怪物', '灵羽 5，回春丹 10'],
     [150, '击败 150 只怪物', '赤晶 3，经验丹 1'],
     [400, '击败 400 只怪物', '龙骨 1，赤晶 10，灵羽 30'],
   ]),
-  weekly(20_002, '勤勉历练', '常来常往，灯火不灭。', Counted.logins, [
+  weekly(20_002, '勤勉历练', '一周之内常来常往，灯火不灭。', Counted.loginsOfWeek, [
     [1, '登录 1 天', '金创药 20'],
     [3, '累计登录 3 天', '灵羽 5，强化石 20'],
     [5, '累计登录 5 天', '赤晶 5，经验丹 2'],

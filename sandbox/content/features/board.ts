@@ -1,11 +1,11 @@
 import type { Content } from '../Content';
 import { reward } from '../goods';
+import { Counted } from './activity';
 
 /** The board of tasks among the welfare of the home screen. */
 export const BOARD = 810;
 const WELFARE = 8;
 const FIRST = 81_000;
-const KILLS = 2;
 /** How many monsters each task asks for, beside its kind. */
 const STEP = 5;
 
@@ -53,7 +53,7 @@ export function write(c: Content): void {
     const goals = FIRST + at;
     c.row('goals', goals, {
       id: goals,
-      type: KILLS,
+      type: Counted.kills,
       count: STEP * (at + 1),
       goInfo: `在野外击败 ${STEP * (at + 1)} 只妖物。`,
       link: '1#547',

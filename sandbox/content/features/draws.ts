@@ -1,6 +1,7 @@
 import type { Content } from '../Content';
 import { sale } from '../goods';
 import { homeButton } from '../homeButton';
+import { Counted } from './activity';
 
 /** Groups of activities, each with a button on the home screen. */
 const WHEELS = 52;
@@ -232,7 +233,7 @@ const DRAWS: Draw[] = [
     tables(c, id) {
       const goals = steps(3, 10).map((count, at) => {
         const goalsid = id * 100 + at;
-        c.row('goals', goalsid, { id: goalsid, type: 2, count, goInfo: `击败 ${count} 只怪物`, link: '1#549' });
+        c.row('goals', goalsid, { id: goalsid, type: Counted.kills, count, goInfo: `击败 ${count} 只怪物`, link: '1#549' });
         return { type: 1, id: at + 1, activityid: id, goalsid, reward2: numbered(c, `灵羽#${at + 1}&强化石#5`) };
       });
       const pack = { type: 2, id: 9, rechargeid: sale(c, '锦鲤礼包', 6), time: 3, reward2: numbered(c, '赤晶#3&经验丹#1&灵羽#10') };

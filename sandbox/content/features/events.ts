@@ -1,6 +1,7 @@
 import type { Content } from '../Content';
 import { reward } from '../goods';
 import { homeButton } from '../homeButton';
+import { Counted } from './activity';
 import { SIEGE_TIME } from './sieges';
 
 /** The group that a button of the home screen opens. */
@@ -199,10 +200,16 @@ function writeWeekends(c: Content): void {
   const id = eventOf(421);
   const days = [...Array(WEEKEND_DAYS).keys()];
   const rows = days.flatMap(day =>
-    [2, 3].map((type, at) => {
+    [Counted.kills, Counted.logins].map((type, at) => {
       const goal = FIRST_TASK + 200 + 2 * day + at;
-      const count = type === 2 ? 10 * (day + 1) : day + 1;
-      c.row('goals', goal, { id: goal, type, count, goInfo: type === 2 ? `击败 ${count} 只怪物` : `累计登录 ${count} 天`, link: '1#549' });
+      const count = type === Counted.kills ? 10 * (day + 1) : day + 1;
+      c.row('goals', goal, {
+        id: goal,
+        type,
+        count,
+        goInfo: type === Counted.kills ? `击败 ${count} 只怪物` : `累计登录 ${count} 天`,
+        link: '1#549',
+      });
       return { id, goal, type: 1, index: 2 * day + at, showReward: reward(c, at ? '灵羽 5' : '强化石 10') };
     }),
   );

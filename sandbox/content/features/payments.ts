@@ -1,5 +1,6 @@
 import type { Content } from '../Content';
 import { reward, sale } from '../goods';
+import { Counted } from './activity';
 
 /** 护体, which skills give as well. */
 const GUARDED = 502;
@@ -67,19 +68,22 @@ function invest(c: Content, id: number, tiers: number): void {
 
 /** Tasks that pay each time: what to do, what is counted and how much of it, and how often it pays. */
 const TASKS: [words: string, type: number, count: number, times: number][] = [
-  ['击败 10 只怪物', 2, 10, 5],
-  ['登录 1 天', 3, 1, 7],
-  ['达到 60 级', 1, 60, 1],
-  ['击败 50 只怪物', 2, 50, 3],
-  ['累计充值 30 元', 5, 30, 4],
-  ['击败 200 只怪物', 2, 200, 1],
-  ['今日充值 6 元', 6, 6, 1],
+  ['击败 10 只怪物', Counted.kills, 10, 5],
+  ['登录 1 天', Counted.logins, 1, 7],
+  ['达到 60 级', Counted.level, 60, 1],
+  ['击败 50 只怪物', Counted.kills, 50, 3],
+  ['累计充值 30 元', Counted.payments, 30, 4],
+  ['击败 200 只怪物', Counted.kills, 200, 1],
+  ['累计充值 6 元', Counted.payments, 6, 1],
 ];
 function tasks(c: Content, activityid: number, given: string): void {
   const rows = TASKS.map(([text, type, count, time], at) => {
     const goalsid = activityid * 10 + at;
     c.row('goals', goalsid, { id: goalsid, count, type });
-    return [at + 1, { id: at + 1, activityid, text, reward: reward(c, given), time, goalsid, link: type < 5 ? '1#549' : '1#520#7' }];
+    return [
+      at + 1,
+      { id: at + 1, activityid, text, reward: reward(c, given), time, goalsid, link: type !== Counted.payments ? '1#549' : '1#520#7' },
+    ];
   });
   c.row('activitygoals2', activityid, Object.fromEntries(rows));
 }
@@ -89,7 +93,7 @@ export function goalPass(c: Content, activityid: number): Record<string, unknown
   for (const at of DAYS.keys()) {
     const id = (activityid % 1_000_000) * 10 + at;
     const goal = activityid * 10 + at;
-    c.row('goals', goal, { id: goal, count: 10 * (at + 1), type: 2, goInfo: `击败 ${10 * (at + 1)} 只怪物`, link: '549' });
+    c.row('goals', goal, { id: goal, count: 10 * (at + 1), type: Counted.kills, goInfo: `击败 ${10 * (at + 1)} 只怪物`, link: '549' });
     const rewards = { reward: reward(c, DAYS[at]!), reward2: reward(c, DAYS[(at + 3) % DAYS.length]!) };
     c.row('milin', id, { id, activityid, index: at + 1, goal, ...rewards });
   }
@@ -187,7 +191,7 @@ const PAGES: Page[] = [
   {
     page: 10_102,
     name: '活跃目标',
-    description: '完成每日任务，累计活跃值。',
+    description: '完成任务，累计活跃值。',
     tables(c, id) {
       const pass = id + 5000;
       c.row('activitys', pass, { ...(c.tables.activitys![id] as object), id: pass, showType: 0, group: 0 });

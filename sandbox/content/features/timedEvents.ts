@@ -1,5 +1,6 @@
 import type { Content } from '../Content';
 import { reward } from '../goods';
+import { Counted } from './activity';
 import { EVENTS, eventOf } from './events';
 
 const MORNING = 9 * 60;
@@ -9,7 +10,7 @@ const BOX = 46_020;
 const LAST_DAY = 30;
 const time = { timeType: 1, startTime: 1, overTime: LAST_DAY, showStartTime: 1, showOverTime: LAST_DAY };
 
-/** Points that open boxes, and the days with their tasks: what they count (1 levels, 2 kills of the day, 3 logins) and how much of it. */
+/** Points that open boxes, and the days with their tasks: what they count (1 levels, 3 logins, 13 kills) and how much of it. */
 const MILESTONES: [points: number, goods: string][] = [
   [50, '强化石 10'],
   [100, '灵羽 5'],
@@ -18,10 +19,10 @@ const MILESTONES: [points: number, goods: string][] = [
 ];
 const TASKS: [day: number, counts: number, needed: number, words: string, goods: string][] = [
   [1, 3, 1, '登录游戏', '金创药 20'],
-  [1, 2, 10, '击败 10 只怪物', '强化石 10'],
+  [1, 13, 10, '击败 10 只怪物', '强化石 10'],
   [1, 1, 20, '达到 20 级', '灵羽 2'],
   [2, 3, 2, '累计登录 2 天', '回春丹 20'],
-  [2, 2, 50, '击败 50 只怪物', '赤晶 1'],
+  [2, 13, 50, '击败 50 只怪物', '赤晶 1'],
 ];
 const FIRST_GOAL = 46_700;
 
@@ -49,7 +50,7 @@ export function write(c: Content): void {
   const maxPoint = MILESTONES.at(-1)![0];
   const milestones = MILESTONES.map(([parame, goods], at) => {
     const goal = FIRST_GOAL + at;
-    c.row('goals', goal, { id: goal, type: 2, count: parame });
+    c.row('goals', goal, { id: goal, type: Counted.kills, count: parame });
     c.row('midautumn', at + 1, { activityId: moon, goal, parame, maxPoint, reward: reward(c, goods) });
     return { id: moon, goal, type: 1, index: at, showReward: reward(c, goods) };
   });
