@@ -127,13 +127,15 @@ it('shows others of a role what it reads itself', async () => {
   });
 });
 
-it('gives the gift of the platform once, recycling from the bag with a card, and fame for deeds', async () => {
+it('offers the gift of the platform on the second day and gives it once, recycling from the bag with a card, and fame for deeds', async () => {
   const { zone, client, player } = await playedZone();
-  client.forget();
-  client.ask(44052, 1);
-  client.ask(44052, 1);
-  await client.hear(44053);
-  await client.hear(44053);
+  expect(await client.hear(44053)).toEqual({ state: 0 });
+  zone.clock(24 * 60);
+  expect(await client.hear(44053)).toEqual({ state: 1 });
+  for (let tries = 0; tries < 2; tries++) {
+    client.ask(44052, 1);
+    expect(await client.hear(44053)).toEqual({ state: 2 });
+  }
   expect(heldBy(player, '赤晶')).toBe(5);
   const { rechargeId } = zone.content.tables.monthCard![1] as { rechargeId: number };
   buyHolding(player, rechargeId, '');

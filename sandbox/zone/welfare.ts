@@ -95,6 +95,8 @@ export const welfareMoments: Moments = {
   logsIn(player) {
     sendDiscounts(player);
     sendBurdens(player);
-    if (player.character.welcomed) player.send(44053, { state: TAKEN });
+    // Newcomers have enough to read: who is back on another day is offered it.
+    const isOffered = deedsOf(player).logins > 1;
+    player.send(44053, { state: player.character.welcomed ? TAKEN : Number(isOffered) });
   },
 };
