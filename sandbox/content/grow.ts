@@ -5,8 +5,11 @@ const TIMES: Readonly<Record<string, number>> = { item: 30, monster: 100, modelI
 const OTHERS = 10;
 /** Settings and texts, which are read by their numbers, and rows of which each follows the one before it. */
 const FIXED = ['global', 'lang', 'textstyle', 'textstyle2', 'open_level', 'level', 'task'];
-/** Most of its activities are over. */
-const OVER = { timeType: 3, fixStartTime: 1, fixOverTime: 2, showFixStart: 1, showFixOver: 2 };
+/** Most of its activities are over, and most buttons of the home screen are for other platforms: a player sees no more of them. */
+const HIDDEN: Readonly<Record<string, Row>> = {
+  activitys: { timeType: 3, fixStartTime: 1, fixOverTime: 2, showFixStart: 1, showFixOver: 2 },
+  activebuttons: { oper: -1 },
+};
 /** Between the ids of a row and its copy: rows of several tables that belong together still do. */
 const STEP = 10_000_000;
 
@@ -27,7 +30,7 @@ export function grow(tables: Readonly<Record<string, Row>>): Record<string, Row>
       for (const [known, row] of rows) {
         const id = Number(known) + copy * STEP;
         all[id] ??= copyOf(row, Number(known), id);
-        if (name === 'activitys') Object.assign(all[id] as Row, OVER);
+        if (name in HIDDEN) Object.assign(all[id] as Row, HIDDEN[name]);
       }
     return [name, all];
   });
