@@ -92,7 +92,7 @@ export class ActivityTreeGoalGrid extends withSkin(ItemRenderer<Node>, ActivityT
 }
 
 /** The tree stands on the left: its first lamp at the foot, the others to both sides of the trunk. */
-const TREE = { at: [0, 100], w: 222, h: 384 } as const;
+const TREE = { at: [0, 136], w: 222, h: 348 } as const;
 const PITCH = 82;
 const SIDES = [8, 114];
 
@@ -104,7 +104,8 @@ const ActivityTreeGoalSkin = skin('ActivityTreeGoalSkin', {
     scro_tree: TREE,
     grp_tree: { in: 'scro_tree', w: TREE.w },
     img_tree: { in: 'grp_tree', w: TREE.w, touch: false },
-    txt_score: { at: [12, 106], w: 180, h: 26, style: 'heading', stroke: 1.4 },
+    img_score: { source: 'ui:plate', at: [0, 100], w: TREE.w, h: 34, touch: false },
+    txt_score: { at: [12, 104], w: 180, h: 26, style: 'heading', stroke: 1.4 },
     list: { kind: 'list', at: [232, 100], w: 372, h: 384, scroll: 'down', cell: GoalRewardItemRender, layout: vertical({ gap: 6 }) },
   },
 });
