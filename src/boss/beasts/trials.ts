@@ -1,5 +1,5 @@
-import { rowsOf } from '../../config/cm';
 import type { DuplicateRow } from '../../config/rows';
+import { rowsWith } from '../../config/rowsWith';
 import { splitNum } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { covered } from '../../ui/hints/steps';
@@ -26,7 +26,7 @@ export const isTrial = (boss: BeastBoss): boss is DuplicateRow => 'duplicateType
 export const groupOf = (beast: number): number => FIRST_GROUP + beast;
 export const floorsOfBeast = (beast: number): Floor[] => floorsOf(gd.boss.getBossArrByGroup(groupOf(beast)));
 
-export const allTrials = (): DuplicateRow[] => rowsOf(cm.duplicate).filter(({ duplicateType }) => duplicateType === TRIAL);
+export const allTrials = (): readonly DuplicateRow[] => rowsWith(cm.duplicate, 'duplicateType', TRIAL);
 /** The trials of a beast that the player may know of, in the order of their floors. */
 const trialsOf = (beast: number): DuplicateRow[] =>
   allTrials()

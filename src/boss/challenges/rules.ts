@@ -1,5 +1,6 @@
-import { type Cell, rowsOf } from '../../config/cm';
+import type { Cell } from '../../config/cm';
 import type { BossTiaoZhanRow } from '../../config/rows';
+import { rowsWith } from '../../config/rowsWith';
 import { splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
@@ -10,7 +11,7 @@ const RECOMMENDS = 1200017;
 
 /** The challenges of a kind that the player may know of. */
 export const challengesOf = (kind: number): BossTiaoZhanRow[] =>
-  rowsOf(cm.bossTiaoZhan).filter(({ type1, condition }) => type1 === kind && Logic.checkCondition(condition));
+  rowsWith(cm.bossTiaoZhan, 'type1', kind).filter(({ condition }) => Logic.checkCondition(condition));
 
 export const isOpen = ({ openCondition }: BossTiaoZhanRow): boolean => Logic.checkCondition(openCondition);
 export const isPinned = ({ type }: BossTiaoZhanRow): boolean => !!gd.xuanShang.shoulingtopdic[type];

@@ -1,4 +1,5 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
+import { rowsWith } from '../../config/rowsWith';
 import { splitCosts, splitNum } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
@@ -50,7 +51,7 @@ export const openWithAttempts = (group: number): boolean => !!gd.boss.isXDBossOp
 export const reminded = (monsters: Cell): boolean => splitNum(monsters).some(id => gd.setting.allChuangShiRemind[id]?.state === 1);
 const counts = (row: XingdouRow | undefined): boolean => !!row && Logic.checkCondition(row.condition) && reminded(row.monsterId);
 
-const creationBoss = (): XingdouRow | undefined => rowsOf(cm.xingdou).find(row => row.mapType === CREATION_MAP);
+const creationBoss = (): XingdouRow | undefined => rowsWith(cm.xingdou, 'mapType', CREATION_MAP)[0];
 const isAlive = (monster: number): boolean => {
   const boss = gd.boss.getBossInfoByMonsterID(monster);
   return !!boss && boss.reliveTime <= DateUtil.serverNow() / 1000;

@@ -42,8 +42,8 @@ function byFloor(listed: readonly XingdouRow[]): Floors {
   for (const row of listed) (floors[row.param ?? 0] ??= []).push(row);
   return floors;
 }
-const exactly = (group: number, monsterId: Cell): boolean =>
-  rows().some(row => row.groupId === group && String(row.monsterId) === String(monsterId));
+const ofGroup = (group: number): readonly XingdouRow[] => rowsWith(cm.xingdou, 'groupId', group);
+const exactly = (group: number, monsterId: Cell): boolean => ofGroup(group).some(row => String(row.monsterId) === String(monsterId));
 
 const CHECKS = [
   ...(['checkZQBossHint', 'checkShengyuHintAnger', 'checkQunxiongHint', 'checkDuJieBossHint', 'checkXiuLuoBossHint'] as const),
@@ -124,7 +124,7 @@ export const floors = {
   getXDBossReliveTip: (monsterId: number): boolean => gd.setting.allChuangShiRemind[monsterId]?.state === REMIND,
   isCaiJiMonster: (monsterId: number): boolean => GATHERED.includes(cm.getMonsterConfig(monsterId)?.type ?? 0),
 
-  getBossArrByGroup: (group: number): Floors => byFloor(rowsWith(cm.xingdou, 'groupId', group).filter(isListed)),
+  getBossArrByGroup: (group: number): Floors => byFloor(ofGroup(group).filter(isListed)),
   getDuJieBossArr(): Floors {
     return this.getBossArrByGroup(TRIBULATION);
   },
@@ -137,7 +137,7 @@ export const floors = {
   getShouShenBoss(): Floors {
     return this.getBossArrByGroup(BEASTS);
   },
-  getWjhyBossArr: (): Floors => byFloor(rows().filter(row => row.groupId === SEA && row.param && isListed(row))),
+  getWjhyBossArr: (): Floors => byFloor(ofGroup(SEA).filter(row => row.param && isListed(row))),
   /** The floors of the trial end where the first higher floor stands in the table. */
   getXdslBossArr(): Floors {
     const all = rows();
@@ -147,15 +147,15 @@ export const floors = {
   getZlslBossArr: (): Floors => byFloor(rows().filter(row => (row.param ?? 0) >= HUNTS.from && row.param! <= HUNTS.to && isListed(row))),
   /** The bosses with mounts: those of the holy land that stand on no floor, the last one first. */
   getZQBossArr: (): XingdouRow[] =>
-    rows()
-      .filter(row => row.groupId === HOLY_LAND && !row.param && isListed(row))
+    ofGroup(HOLY_LAND)
+      .filter(row => !row.param && isListed(row))
       .sort((one, other) => other.id - one.id),
-  getShengyuBoss: (floor: number): XingdouRow[] => rows().filter(row => row.groupId === HOLY_LAND && row.param === floor),
-  getXingDouByMapType: (mapType: number): XingdouRow[] => rows().filter(row => row.mapType === mapType),
+  getShengyuBoss: (floor: number): XingdouRow[] => ofGroup(HOLY_LAND).filter(row => row.param === floor),
+  getXingDouByMapType: (mapType: number): readonly XingdouRow[] => rowsWith(cm.xingdou, 'mapType', mapType),
   isShouShenBoss: (monsterId: number): boolean => exactly(BEASTS, monsterId),
   isZqBoss: (monsterId: number): boolean => exactly(HOLY_LAND, monsterId),
   getIsXingdslMap: (monsterId: number, mapId: number): XingdouRow | undefined =>
-    rows().find(row => row.map === mapId && splitNum(row.monsterId).includes(monsterId)),
+    rowsWith(cm.xingdou, 'map', mapId).find(row => splitNum(row.monsterId).includes(monsterId)),
 
   isXDBossOpen(group: number): boolean {
     return Object.values(this.getBossArrByGroup(group)).some(([first]) => Logic.checkCondition(first?.condition));
@@ -165,7 +165,7 @@ export const floors = {
     return bossesOfMap(mapId).some(monster => (this.getXdCountBean(this.getIsXingdslMap(monster, mapId)?.groupId ?? 0)?.count ?? 0) > 0);
   },
   /** The dragon of a group. */
-  getDagdonArr: (group: number): XingdouRow | undefined => rows().find(row => row.groupId === group),
+  getDagdonArr: (group: number): XingdouRow | undefined => ofGroup(group)[0],
   /** The monster that it is; 0 for an unknown group. */
   dragonOf(group: number): number {
     return Number(this.getDagdonArr(group)?.monsterId) || 0;

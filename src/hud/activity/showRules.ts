@@ -1,5 +1,6 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { ActiveButtonRow } from '../../config/rows';
+import { rowsWith } from '../../config/rowsWith';
 import { named, setting, texts } from '../../config/setting';
 import { splitNum, splitText } from '../../config/split';
 import { featured } from '../../core/features';
@@ -181,8 +182,7 @@ function hasGiftsBox(): boolean {
   return !!box && Logic.checkCondition(box.showCondition);
 }
 /** The buttons that gather in the gifts box; none while there is no box. */
-export const giftsBoxOpen = (): ActiveButtonRow[] =>
-  hasGiftsBox() ? rowsOf(cm.activebuttons).filter(row => row.move2 === 1 && checkShow(row)) : [];
+export const giftsBoxOpen = (): ActiveButtonRow[] => (hasGiftsBox() ? rowsWith(cm.activebuttons, 'move2', 1).filter(checkShow) : []);
 
 /** Whether a row has a button of its own now: the gifts box takes those that gather there. */
 export const standsAlone = (row: ActiveButtonRow): boolean => checkShow(row) && !(row.move2 === 1 && hasGiftsBox());

@@ -1,6 +1,7 @@
-import { type Cell, rowsOf } from '../../config/cm';
+import type { Cell } from '../../config/cm';
 import { Item } from '../../config/item';
 import type { StoreRow } from '../../config/rows';
+import { rowsWith } from '../../config/rowsWith';
 import { splitNum, splitText } from '../../config/split';
 import { agreed, question, ticked } from '../../core/Answer';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
@@ -119,8 +120,8 @@ export class StoreData extends DataBase {
     const bought = present(storeInfo);
     for (const record of bought) this.storeInfoDic[record.storeId] = record;
     const offered = new Set(bought.map(({ storeId }) => storeId));
-    this.storeListDic[storeClassId] = rowsOf(cm.store)
-      .filter(({ id, sellId }) => sellId === storeClassId && (sellId !== StoreType.Store_Mystery || offered.has(id)))
+    this.storeListDic[storeClassId] = rowsWith(cm.store, 'sellId', storeClassId)
+      .filter(({ id, sellId }) => sellId !== StoreType.Store_Mystery || offered.has(id))
       .map(row => ({ ...row, ...this.stateOf(row) }));
     this.storeTimeDic[storeClassId] = nextFreshTime;
     this.tell('list', storeClassId);
