@@ -104,6 +104,11 @@ export class ItemRenderer<T = unknown> extends Component {
     return false;
   }
 
+  /** It holds what its row doesn't tell, as a tab that is chosen does: it isn't used for other rows, however many there are. */
+  get staysWithRow(): boolean {
+    return false;
+  }
+
   /** The plate that the frame of rows put below the parts. */
   rowPlate: Image | null = null;
   private ownWord: boolean | null = null;
@@ -333,6 +338,7 @@ export class List<T = any> extends Group {
     if (length <= LONG || this.isMixed || !layout || layout.isUneven || !this.scroller) return;
     const [known] = this.children;
     const cell = this.fill(known, known instanceof ItemRenderer ? Math.min(known.itemIndex, length - 1) : 0);
+    if (cell.staysWithRow) return;
     longLists.add(this as unknown as List<never>);
     this.spots = spots?.all.length === length && spots.areLike(cell) ? spots : new Spots(length, cell);
     if (this.spots !== spots) layout.place(this.spots.all, this.width, this.height, this);

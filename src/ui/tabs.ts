@@ -41,6 +41,10 @@ export class TabCell extends ItemRenderer<TabRecord> {
     this.radio = this.addChild(new RadioButton({ look }));
   }
 
+  override get staysWithRow(): boolean {
+    return true;
+  }
+
   protected override dataChanged(): void {
     const tab = this.data;
     const { radio } = this;

@@ -74,15 +74,15 @@ afterEach(() => {
   delete UIManager.bindingrelation[TYPE];
 });
 
-test('a window that opens on one of its last tabs shows this tab, and the first one when that is asked for again', () => {
+test.each([12, 80])('a window that opens on the last of %i tabs shows this tab, and the first one when that is asked for again', count => {
   const Full = class extends PopCommon {
     protected override myCreated(): void {
       super.myCreated();
       this.setSize(400, 500);
-      this.radioName = Array.from({ length: 12 }, (_, tab) => `第${tab}页`);
+      this.radioName = Array.from({ length: count }, (_, tab) => `第${tab}页`);
     }
   };
-  const { scro, radioList } = world.open(Full, new UIData(null, 11));
+  const { scro, radioList } = world.open(Full, new UIData(null, count - 1));
   const last = radioList!.cells.at(-1)!;
   expect(scro!.scrollV).toBeGreaterThan(0);
   expect(last.y - scro!.scrollV).toBeLessThan(scro!.height);
