@@ -1,3 +1,5 @@
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
 import { expect, test, vi } from 'vitest';
 import { Clip, Sheet } from './Clip';
 import { Image } from './Image';
@@ -26,6 +28,23 @@ test('a picture stays until another one stands in its place, whatever is swept m
   steps.push(told());
   image.dispose();
   expect([...steps, told()]).toEqual([0, 0, 1, 1, 2]);
+});
+
+test('a picture that was swept leaves the memory, also where frames come too slowly for what is spare', async () => {
+  setFlagsFromString('--expose-gc');
+  const stage = new Stage();
+  const show = (): WeakRef<object> => {
+    const picture = pictureOf({ key: 'shown once', w: 10, h: 10, paint() {} });
+    const image = stage.addChild(new Image(picture));
+    stage.settle(40);
+    image.dispose();
+    return new WeakRef(picture);
+  };
+  const shown = show();
+  sweepPictures(true);
+  await new Promise(setImmediate);
+  runInNewContext('gc')();
+  expect(shown.deref()).toBeUndefined();
 });
 
 test('a sheet that has ended goes with the last clip that shows it, and one that comes too late goes at once', () => {

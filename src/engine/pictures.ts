@@ -41,12 +41,12 @@ export class Picture {
     this.begin();
   }
 
-  /** Has it painted, once. False when that has begun already. */
-  begin(): boolean {
+  /** Has it painted, once. */
+  begin(): void {
+    spare.delete(this);
     const { order } = this;
     this.order = null;
     order?.();
-    return order !== null;
   }
 
   ready(texture: Texture): void {
@@ -73,7 +73,7 @@ const queue: (() => boolean)[] = [];
 /** The same for what the player already looks at. */
 const inSight: (() => boolean)[] = [];
 /** Pictures that nobody waits for yet, as those of hidden things: they are painted while there is nothing else to do. */
-const spare: Picture[] = [];
+const spare = new Set<Picture>();
 const unused = new Map<Picture, number>();
 
 /**
@@ -99,7 +99,7 @@ export function pictureOf(work: Painted, atOnce = false, isInSight = false): Pic
     void made.then(source => (source ? show(source) : inSight.push(show)));
     return true;
   };
-  if (!atOnce) spare.push(picture);
+  if (!atOnce) spare.add(picture);
   else picture.ready(canPaint ? renderer.share(sketchOf(work, resolution), resolution) : renderer.empty);
   return picture;
 }
@@ -140,6 +140,7 @@ function free(picture: Picture): void {
   picture.texture?.destroy(true);
   painted.delete(picture.key);
   unused.delete(picture);
+  spare.delete(picture);
 }
 
 /** What has room around it has an empty edge. */
@@ -183,7 +184,8 @@ export function paintQueue(budget = BUDGET): void {
 }
 
 function paintSpare(): void {
-  while (spare.length && !spare.shift()!.begin());
+  const [picture] = spare;
+  picture?.begin();
   (inSight.shift() ?? queue.shift())?.();
 }
 
