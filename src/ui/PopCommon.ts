@@ -55,6 +55,9 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
   private readonly more = new Button({ look: 'bare', icon: 'ui:arrow.down', iconSize: 20, w: 46, h: 28 });
   /** The strip that has its end. */
   private ended: unknown;
+  /** Where the last tab of a strip ends that is longer than its place, else 0. */
+  private stripEnd = 0;
+  private isCovered = false;
   /** The player hasn't tapped a tab yet. */
   protected isFresh = true;
 
@@ -186,7 +189,8 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
     const { scro, radioList } = this;
     if (this.ended === scro) return;
     this.ended = scro;
-    this.more.visible = false;
+    this.stripEnd = 0;
+    this.showStrip();
     if (!scro) return;
     radioList?.arrange();
     const cells = (radioList?.cells ?? []) as readonly TabCell[];
@@ -197,11 +201,20 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
     const pitch = second.y - first!.y;
     scro.height = Math.floor((scro.height - tab) / pitch) * pitch + tab;
     this.addChild(this.more).setPosition(scro.x, scro.y + scro.height);
-    const show = () => {
-      this.more.visible = scro.scrollV + scro.height < end - SLACK;
-    };
-    this.listen(scro, 'scroll', show);
-    show();
+    this.stripEnd = end - SLACK;
+    this.listen(scro, 'scroll', this.showStrip);
+    this.showStrip();
+  }
+  private showStrip(): void {
+    const { scro, more, stripEnd } = this;
+    if (scro) scro.visible = !(this.isCovered && scro.vertical);
+    more.visible = !!scro?.visible && scro.scrollV + scro.height < stripEnd;
+  }
+  /** On a phone another full window lies over this one, or no longer: the tabs below would look like those of that window. */
+  cover(isCovered: boolean): void {
+    if (this.isCovered === isCovered) return;
+    this.isCovered = isCovered;
+    this.showStrip();
   }
   /** Of many tabs the chosen one may stand beyond an end of the strip. */
   private showChosenTab(): void {

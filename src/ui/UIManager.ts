@@ -64,7 +64,7 @@ export class UIManager implements IEventListener {
   private readonly _views: Record<number, UIBase | undefined> = {};
   private readonly unknown = new Set<number>();
   /** Phone windows that count as covering the home screen. */
-  private readonly covering = new Set<UIBase>();
+  private readonly covering = new Set<PopCommon>();
   /** Types to which the player comes back from a fight: the way home spares them. */
   private readonly waysBack = new Set<number>();
   /** The presses by which windows have opened. */
@@ -150,6 +150,7 @@ export class UIManager implements IEventListener {
       Capability.onBack++;
       this.hideWithshowOrHide(false, uiType);
     }
+    this.coverWindows();
     this.yieldTaskDialog();
     if (open)
       homePlaces.check(); // it may be one for which there is no room yet
@@ -170,8 +171,14 @@ export class UIManager implements IEventListener {
     if (!this.checkIsH5SpecialTips(uiType)) this.hide(rules.type);
   }
 
-  private covers(view: UIBase): boolean {
+  private covers(view: UIBase): view is PopCommon {
     return Capability.mobileUI && view instanceof PopCommon && !specialUI(view.uiType);
+  }
+  /** Only the full window in front shows its tabs. */
+  private coverWindows(): void {
+    const [front, ...others] = [...this.covering].sort((a, b) => inFront(path(a), path(b)));
+    front?.cover(false);
+    for (const view of others) view.cover(true);
   }
 
   /** Closes the window of a type; harmless when none is open. */
@@ -190,10 +197,11 @@ export class UIManager implements IEventListener {
       view.removeSelf();
       if (view.isInit()) view.preDis();
       else view.dispose();
-      if (this.covering.delete(view)) {
+      if (view instanceof PopCommon && this.covering.delete(view)) {
         Capability.onBack = Math.max(0, Capability.onBack - 1);
         if (js_gameVars.isAdroid) ncm.changeNotice7P();
         if (Capability.onBack === 0) this.hideWithshowOrHide(true, uiType);
+        this.coverWindows();
       }
     }
     if (!baseLayer.isPopLayer(uiType)) return;

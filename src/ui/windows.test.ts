@@ -386,6 +386,18 @@ test('a tap beside a tooltip or a dialog closes it, and leaves the window below,
   expect(seen).toEqual([all, all, all, [result, 5000, 5001], [result]]);
 });
 
+test('of full windows on a phone only the one in front shows its tabs', () => {
+  const shown = () => [5000, 5001].filter(type => (world.uim.getUI(type) as Host | undefined)?.scro?.visible);
+  const [below] = [world.open(Host, null, 5000), world.open(Host, null, 5001)];
+  (below as unknown as { showRadio(): void }).showRadio(); // the player has risen
+  const seen = [shown()];
+  world.uim.show(5000);
+  seen.push(shown());
+  world.uim.hide(5000);
+  seen.push(shown());
+  expect(seen).toEqual([[5001], [5000], [5001]]);
+});
+
 test.each([
   ['was opened after it', [5000, generalPurchase.type, 5001], 5001],
   ['has come back to the front', [5001, 5000, generalPurchase.type], 5001],
