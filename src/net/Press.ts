@@ -43,6 +43,10 @@ export class Press {
     }
   }
 
+  /** The player is sent to where he pays real money: the zone hears of it later, if at all. */
+  static leadsToPayment(): void {
+    if (Press.present) Press.present.orders = true;
+  }
   static asks(id: number): void {
     const { present } = Press;
     if (!present) return;

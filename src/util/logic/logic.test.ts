@@ -6,6 +6,7 @@ import { js_gameVars, Vars, zara } from '../../core/settings';
 import type { UIData } from '../../core/UIData';
 import type { Gd } from '../../data/gd';
 import { clock } from '../../engine/clock';
+import { Press } from '../../net/Press';
 import { CommonUtils } from '../CommonUtils';
 import { Html } from '../Html';
 import { Logic } from '../Logic';
@@ -263,6 +264,17 @@ describe('payment', () => {
     Object.assign(js_gameVars, host);
     Logic.toPay(1);
     expect(calls).toEqual(made);
+  });
+
+  test.each([
+    ['the payment page', 1, {}],
+    ['the dialog of a mini-game host', 0, { isWX: true }],
+  ])('a press that leads to %s counts as an order: a second tap out of habit opens no other one', (_, payType, host) => {
+    Vars.payType = payType;
+    Object.assign(js_gameVars, host);
+    const press = new Press();
+    press.run(() => Logic.toPay(1));
+    expect(press.orders).toBe(true);
   });
 
   test.each([1, 0])('a page on which nobody can pay names what it lacks: payType %i', payType => {

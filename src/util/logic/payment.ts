@@ -8,6 +8,7 @@ import { cm, gd, ncm, platform, uim } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
 import type { Group } from '../../engine/Group';
 import { Label } from '../../engine/Label';
+import { Press } from '../../net/Press';
 import { checkCondition, getConditionListShow } from '../conditions/conditions';
 import { isMiniGame } from './host';
 
@@ -47,6 +48,7 @@ const routes: Record<number, (row: RechargeRow) => void> = {
     const window = Vars.erweiurl ? 1000 : Vars.erweicode ? 10001 : js_gameVars.erweipage ? 10003 : 0;
     if (window) return uim.showOrHide(window, scannedPayment.tell(row));
     if (!offered('openWindowsUrl')) tellUnpaid();
+    Press.leadsToPayment();
     platform.openWindowsUrl(Vars.username, Vars.serverid, 1);
   },
   2(row) {
@@ -57,6 +59,7 @@ const routes: Record<number, (row: RechargeRow) => void> = {
 
 function payInMiniGame({ id }: RechargeRow): void {
   if (!isMiniGame()) return tellUnpaid();
+  Press.leadsToPayment();
   if (js_gameVars.isVIVO) platform.reqOrderInfo(id, '');
   else platform.showPay(id, answer => platform.reqOrderInfo(id, answer));
 }
