@@ -83,6 +83,13 @@ test('what the picker shows of the bag is sent at once, a worn piece by its slot
   ]);
 });
 
+test('Esc puts the picker away', () => {
+  const picker = world.open(ChatPagePanel);
+  picker.showOrHideGrpPage(1);
+  world.stage.emit('keyDown', { key: 'Escape' } as never);
+  expect(picker.grp_page.visible).toBe(false);
+});
+
 test('all who ask to join a team wait in its list, which closes with the last answer', () => {
   const answers = requests(GroupModel.ins(), 'send5');
   const person = (low: number) => ({ roleId: id(low), name: `${low}`, level: 9, career: 1, sex: 1 });

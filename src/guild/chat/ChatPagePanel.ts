@@ -1,6 +1,7 @@
 import { Item } from '../../config/item';
 import { Capability } from '../../core/Capability';
 import { chatBox, desktopChat } from '../../core/doors';
+import { keyboard } from '../../core/keyboard';
 import { cm, emIns, gd } from '../../core/live';
 import { EquipGridData } from '../../data/EquipGridData';
 import { RadioGroup } from '../../engine/Button';
@@ -106,6 +107,11 @@ export class ChatPagePanel extends withSkin(UIBase, ChatPagePanelSkin) {
     this.listen(this.list_at, 'itemTap', ({ item }) => this.write(`@${item.name} `));
     this.listen(this.list_emoji, 'itemTap', ({ item }) => this.write(cm.emoji[`#${item.emojiName}`]?.new ?? ''));
     this.listen(this.list_bag, 'itemTap', ({ item }) => this.send(item));
+    keyboard.take(this, ({ key, repeat }) => {
+      if (key !== 'Escape' || repeat || !this.grp_page.visible) return false;
+      this.showOrHideGrpPage();
+      return true;
+    });
   }
 
   /** Opens a page of the picker; the open one, or none, closes it. */
