@@ -110,6 +110,7 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
       partner: () => {
         this.channels.selectedValue = Channel.private;
         this.select(Channel.private);
+        this.txt_input.setFocus(); // or what is typed now would press the keys of windows and skills
       },
       announcement: this.updateMsg,
       kept: this.updateMsg,
@@ -191,6 +192,7 @@ export class ChatMaxCtrl extends withSkin(ComposedWindow, ChatMaxCtrlSkin) {
     this.height = TOOLS + height;
     this.img_big.visible = this.btn_chat.visible = tall;
     this.img_ground.visible = !tall;
+    if (tall) this.parent?.addChild(this); // the tasks and buttons that it covers would show through
     this.btn_size.visible = !tall;
     for (const ground of [this.img_big, this.img_ground]) ground.height = this.height;
     this.listRoom = height - INPUT - 8;

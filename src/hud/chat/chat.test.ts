@@ -4,6 +4,7 @@ import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
 import { requests } from '../../data/testGame';
+import { Group } from '../../engine/Group';
 import type { Label } from '../../engine/Label';
 import '../../game/features';
 import { Long } from '../../net/Long';
@@ -377,6 +378,14 @@ it('shows a text that a link offers, in its channel, also where the chat stands 
     return [box.curSendType, box.txt_input.text];
   });
   expect(texts).toEqual(Array(2).fill([Channel.guild, '集合']));
+});
+
+it('covers what stands behind it once it is tall', () => {
+  const box = world.open(ChatMaxCtrl, null, 204);
+  const behind = box.parent!.addChild(new Group());
+  box.changeHeight();
+  expect(box.parent!.getChildIndex(box)).toBeGreaterThan(box.parent!.getChildIndex(behind));
+  box.changeHeight();
 });
 
 it('lets the player speak first: the strip beside the joystick takes taps while it is empty', () => {
