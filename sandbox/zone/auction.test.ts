@@ -13,7 +13,7 @@ beforeEach(async () => {
   zone = await testZone();
 });
 
-const [CHARM, INGOT, WORLD, ALL_SERVERS] = [2, 20, 1, 8];
+const [CHARM, INGOT, WORLD, GUILD, ALL_SERVERS] = [2, 20, 1, 2, 8];
 const lists = async (client: TestClient, type = WORLD) => {
   client.ask(131001, type, 0, 0);
   return (await client.hear(131002, record => record.type === type)).productList!.map(product => product!);
@@ -40,6 +40,27 @@ it('tells where bids of any height begin', async () => {
   const client = await TestClient.play(zone, '甲');
   const bone = (await lists(client)).find(({ itemBean }) => itemBean!.itemId === zone.content.id('item', '龙骨'));
   expect(bone!.curBiddingPrice).toBeGreaterThan(1);
+});
+
+it('shows what somebody sells to his guild to its members alone', async () => {
+  const [seller, member, stranger] = [
+    await TestClient.play(zone, '甲'),
+    await TestClient.play(zone, '乙'),
+    await TestClient.play(zone, '丙'),
+  ];
+  zone.give('龙骨', 2);
+  const [player] = zone.online;
+  const { lid } = player!.character.bag.find(({ itemId }) => itemId === zone.content.id('item', '龙骨'))!;
+  const offer = () => seller.ask(131014, lid, 1, 19, 99, CHARM, GUILD);
+  offer();
+  expect([await seller.hear(7002), heldBy(player!, '龙骨')]).toEqual(['您还没有行会', 2]);
+  seller.ask(23004, '云海阁', 1, true, 1);
+  member.ask(23001, player!.character.guild!.id);
+  offer();
+  const seen = await Promise.all([member, stranger].map(client => lists(client, GUILD)));
+  expect(seen[0]!.length - seen[1]!.length).toBe(1);
+  stranger.ask(131013, seen[0]!.at(-1)!.productId.toNumber(), 1);
+  expect(await stranger.hear(7002)).toBe('该拍品已成交或下架');
 });
 
 it('takes what nobody wanted off the list of its seller, and gives it back', async () => {

@@ -2,6 +2,7 @@ import { BigType, Item } from '../../src/config/item';
 import { splitNum, splitText } from '../../src/config/split';
 import { gain, gainAsIs, pay, stackRecord, take } from './bag';
 import type { Character, Stack } from './Character';
+import { guildOf } from './guild';
 import { post } from './mail';
 import type { Moments } from './moments';
 import { neighboursOf } from './neighbours';
@@ -246,10 +247,14 @@ function lookAfter({ players: [somebody] }: World, now: number): void {
   closeOld(somebody.zone);
 }
 
+/** What somebody sells to his guild is for its members alone. */
+const isFor = ({ zone, lid }: Player, { list, seller }: Product): boolean =>
+  list !== List.guild || seller === NOBODY || guildOf(zone, seller) === guildOf(zone, lid);
+
 /** Something that the player can bid for; else he hears why he can't. */
 function find(player: Player, id: number): Product | undefined {
   closeOld(player.zone);
-  const product = productsOf(player.zone).find(one => one.id === id);
+  const product = productsOf(player.zone).find(one => one.id === id && isFor(player, one));
   if (product && product.seller !== player.lid) return product;
   refuse(player, product ? '不能竞拍自己的物品' : '该拍品已成交或下架');
   return undefined;
@@ -327,7 +332,7 @@ export const tradeHandlers: Handlers = {
       }));
       return player.send(131008, list);
     }
-    const shown = products.filter(one => (type === List.bids ? one.bidders.includes(lid) : one.list === type));
+    const shown = products.filter(one => (type === List.bids ? one.bidders.includes(lid) : one.list === type && isFor(player, one)));
     player.send(131002, { type, productList: shown.map(one => record(zone, one)) });
   },
   /** Bids. */
@@ -352,6 +357,7 @@ export const tradeHandlers: Handlers = {
   /** Puts something up for auction. */
   131014(player, [lid, count, start, ban, money, list]: [number, number, number, number, number, number]) {
     const { zone } = player;
+    if (list === List.guild && !guildOf(zone, player.lid)) return refuse(player, '您还没有行会');
     const goods = fromBag(player, lid, count);
     if (!goods) return;
     const product = offered(zone, list, player.lid, goods);
