@@ -45,11 +45,15 @@ function sendFriends(player: Player): void {
 function befriend(player: Player, other: Character): void {
   const { character, zone, lid } = player;
   if ((character.friends?.length ?? 0) >= MOST) return refuse(player, '好友已满');
-  character.friends = add(character.friends, other.id);
-  other.friends = add(other.friends, lid);
-  sendList(player, FRIENDS, character.friends);
-  const there = playerOf(zone, other.id);
-  if (there) sendList(there, FRIENDS, other.friends);
+  for (const [one, partner] of [
+    [character, other.id],
+    [other, lid],
+  ] as const) {
+    one.friends = add(one.friends, partner);
+    one.wishes = without(one.wishes, partner); // both may have asked
+    const there = playerOf(zone, one.id);
+    if (there) sendFriends(there);
+  }
 }
 
 export const friendHandlers: Handlers = {
@@ -69,10 +73,11 @@ export const friendHandlers: Handlers = {
     if (!other || other.id === player.lid) return refuse(player, '对方现在不能加为好友');
     if (other.friends?.includes(player.lid)) return refuse(player, '对方已是您的好友');
     if (!welcomes(other, 'friend')) return refuse(player, '对方不接受好友申请');
-    if (isNeighbour(other)) return befriend(player, other);
+    if (isNeighbour(other) || player.character.wishes?.includes(id)) return befriend(player, other);
     other.wishes = add(other.wishes, player.lid);
     const there = playerOf(player.zone, id);
     if (there) sendWishes(there);
+    player.send(7001, '申请已发送');
   },
   349007(player, [id, yes]: [number, boolean]) {
     const { character, zone } = player;

@@ -164,7 +164,10 @@ export const groupHandlers: Handlers = {
     if (!group?.applicants.includes(id) || !isLeader(player)) return refuse(player, '申请已失效');
     group.applicants = group.applicants.filter(one => one !== id);
     const applicant = playerOf(player.zone, id);
-    if (!yes) return applicant && refuse(applicant, `${player.character.name}拒绝了你的入队申请`);
+    if (!yes) {
+      if (applicant) refuse(applicant, `${player.character.name}拒绝了你的入队申请`);
+      return player.send(7001, '已拒绝');
+    }
     const why = obstacle(applicant, group.members);
     if (!why) return join(applicant!, group);
     refuse(player, why);

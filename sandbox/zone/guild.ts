@@ -133,7 +133,11 @@ function obstacle(zone: Zone, guild: Guild | undefined, id: number): string | un
 }
 
 function join(zone: Zone, guild: Guild, id: number): void {
-  for (const one of guildsOf(zone)) one.applicants = one.applicants.filter(applicant => applicant !== id);
+  for (const one of guildsOf(zone)) {
+    if (!one.applicants.includes(id)) continue;
+    one.applicants = one.applicants.filter(applicant => applicant !== id);
+    tellApplicants(zone, one);
+  }
   guild.members.push({ id, position: 1, total: 0, donated: 0, donatedAt: 0 });
   log(zone, guild, { announceId: JOINED, operate: zone.characters.get(id)?.name });
   tell(zone, guild);
@@ -316,7 +320,7 @@ export const guildHandlers: Handlers = {
   },
   23014(player, [id, yes]: [number, boolean]) {
     asRank(player, VICE, guild => {
-      if (!guild.applicants.includes(id)) return;
+      if (!guild.applicants.includes(id)) return refuse(player, '申请已失效');
       const { zone } = player;
       const why = yes ? obstacle(zone, guild, id) : undefined;
       guild.applicants = guild.applicants.filter(one => one !== id);

@@ -41,6 +41,49 @@ it('makes friends of two only when both want it, and tells both when it ends', a
   expect((await other.hear(349004, ({ type }) => type === 1)).uid.toNumber()).toBe(idOf('甲'));
 });
 
+it('makes friends of two who ask each other, and takes a request to somebody who is away', async () => {
+  const [one, other] = await two();
+  one.ask(349006, idOf('乙'));
+  other.ask(349006, idOf('甲'));
+  const [first, second] = ['甲', '乙'].map(name => zone.characters.named(name)!);
+  expect([first!.friends, second!.friends, first!.wishes, second!.wishes]).toEqual([[second!.id], [first!.id], [], []]);
+  const away = await TestClient.play(zone, '丙');
+  away.close();
+  one.forget();
+  one.ask(349006, idOf('丙'));
+  expect([await one.hear(7001), zone.characters.named('丙')!.wishes]).toEqual(['申请已发送', [first!.id]]);
+});
+
+it('lets somebody be declined who has gone meanwhile', async () => {
+  const [one, other] = await two();
+  const id = idOf('乙');
+  one.ask(101012);
+  other.ask(101006, (await one.hear(101008, record => !!record?.groupBean))!.groupBean!.groupId);
+  other.ask(356001, idOf('甲'));
+  other.close();
+  one.forget();
+  one.ask(101005, id, false);
+  one.ask(356005, id, false);
+  expect([await one.hear(7001), await one.hear(7001)]).toEqual(['已拒绝', '已拒绝']);
+});
+
+it('tells all guilds that somebody has asked when one has taken him', async () => {
+  const [one, other] = await two();
+  const applicant = await TestClient.play(zone, '丙');
+  for (const [client, name, leader] of [
+    [one, '听松会', '甲'],
+    [other, '月下楼', '乙'],
+  ] as const) {
+    client.ask(23004, name, 1, false, 1);
+    applicant.ask(23001, player(leader).character.guild!.id);
+    await client.hear(23012, list => list.length === 1);
+  }
+  one.ask(23014, idOf('丙'), true);
+  expect(await other.hear(23012)).toEqual([]);
+  other.ask(23014, idOf('丙'), true);
+  expect(await other.hear(7002)).toBe('申请已失效');
+});
+
 it('speaks to a guild, a group and a partner alone', async () => {
   const [one, other] = await two();
   const stranger = await TestClient.play(zone, '丙');

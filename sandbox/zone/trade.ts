@@ -102,7 +102,10 @@ export const barterHandlers: Handlers = {
     const other = find(player, id);
     if (other && asked.get(other) !== player) return refuse(player, '邀请已失效');
     if (other) asked.delete(other);
-    if (!accepts) return other && refuse(other, `${player.character.name}拒绝了你的交易邀请`);
+    if (!accepts) {
+      if (other) refuse(other, `${player.character.name}拒绝了你的交易邀请`);
+      return player.send(7001, '已拒绝');
+    }
     const why = obstacle(player, other);
     if (why) return refuse(player, why);
     for (const [one, partner] of [
