@@ -3,10 +3,11 @@ import { unpack } from './bag';
 import { DAY } from './calendar';
 import { guildRecord } from './guild';
 import { enclosed } from './mail';
-import { goHome } from './matches';
+import { beginAtHome, goHome } from './matches';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import { closeRound } from './rankings';
+import { refuse } from './refuse';
 import type { Handlers } from './Session';
 import type { World } from './World';
 import type { Zone } from './Zone';
@@ -146,7 +147,8 @@ export const duelHandlers: Handlers = {
   /** Takes a point that nobody holds. */
   330011(player, [level, index]: [number, number]) {
     const squad = squadOf(player);
-    if (!squad || holderOf(player.zone, index) !== undefined) return;
+    if (!squad) return;
+    if (holderOf(player.zone, index) !== undefined) return refuse(player, '该据点已有队伍');
     squad.point = index;
     tellSquad(player);
     player.send(330014, { level, index });
@@ -172,7 +174,10 @@ export const duelHandlers: Handlers = {
   },
 };
 
+/** Who stays away holds no point any more, and finds himself at home when he comes back from a duel. */
 export const duelMoments: Moments = {
+  vanishes: ({ zone, lid }) => void squadsOf(zone).delete(lid),
+  enters: player => void (player.character.map === REALM && !squadOf(player) && beginAtHome(player)),
   arrives: showDuel,
   slays: player => end(player, true),
   loses: player => end(player, false),
