@@ -68,3 +68,19 @@ it('sells and exchanges everything once to whoever has the price', async () => {
     }
   expect(broken).toEqual([]);
 });
+
+it('makes the offers of the ancient store once a day', async () => {
+  const zone = await testZone();
+  const client = await TestClient.play(zone, '甲');
+  const FREE = 1;
+  const { character } = zone.online[0]!;
+  const held = () => character.bag.reduce((sum, { count }) => sum + count, 0);
+  const given: boolean[] = [];
+  for (const minutes of [0, 1, 24 * 60, 1]) {
+    zone.clock(minutes);
+    const before = held();
+    client.ask(316002, FREE);
+    given.push(held() > before);
+  }
+  expect(given).toEqual([true, false, true, false]);
+});

@@ -7,6 +7,13 @@ import type { Player } from './Player';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
 
+declare module './Character' {
+  interface Character {
+    /** What it has taken of the offers of a day in the ancient store. */
+    offersTaken?: { day: number; taken: number[] };
+  }
+}
+
 /** Where the records of a role keep what it claimed and how often. */
 const Kept = {
   free: 8_061_000,
@@ -31,12 +38,11 @@ const HOARD: [name: string, count: number][] = [
   ['经验丹', 2],
   ['强化石', 20],
 ];
-/** What each role has taken of the present offers. */
-const taken = new WeakMap<object, number[]>();
 
 const tables = ({ zone }: Player) => zone.content.tables;
 const rule = (player: Player, id: number) => String((tables(player).global[id] as { value: string }).value);
 const paid = (player: Player) => deedsOf(player).yuan ?? 0;
+const takenOf = ({ character: { offersTaken }, zone }: Player): number[] => (offersTaken?.day === zone.midnight ? offersTaken.taken : []);
 const claimed = ({ character }: Player, from: number, ids: string[]) => ids.map(Number).filter(id => character.records[from + id]);
 function give(player: Player, reward: string): void {
   for (const [itemId, count] of splitCosts(reward)) gain(player, itemId, count);
@@ -81,7 +87,7 @@ export function buyTreasure(player: Player, recharge: number, cost: string): boo
   const isPack = Object.values(tables(player).vipfuli!).some(row => (row as { recharge: number }).recharge === recharge);
   const offers = Object.entries(tables(player).storeshanggu!) as [string, { recharge?: number }][];
   const offer = Number(offers.find(([, row]) => row.recharge === recharge)?.[0]);
-  const isGone = isPack ? records[Kept.members + recharge] : !offer || taken.get(player.character)?.includes(offer);
+  const isGone = isPack ? records[Kept.members + recharge] : !offer || takenOf(player).includes(offer);
   if (isGone || !pay(player, cost)) return false;
   if (isPack) {
     records[Kept.members + recharge] = 1;
@@ -92,7 +98,7 @@ export function buyTreasure(player: Player, recharge: number, cost: string): boo
 
 function takeOffer(player: Player, id: number): void {
   const [name, count] = HOARD[id - 1]!;
-  taken.set(player.character, [...(taken.get(player.character) ?? []), id]);
+  player.character.offersTaken = { day: player.zone.midnight, taken: [...takenOf(player), id] };
   gain(player, player.zone.content.id('item', name), count);
   sendHoard(player);
 }
@@ -103,7 +109,7 @@ function sendHoard(player: Player): void {
     cfgId: at + 1,
     itemId: content.id('item', name),
     itemCount,
-    state: Number(taken.get(player.character)?.includes(at + 1) ?? false),
+    state: Number(takenOf(player).includes(at + 1)),
   }));
   player.send(316001, { nextTime: midnight / 1000 + 86_400, beans });
 }
@@ -173,14 +179,13 @@ export const treasuryHandlers: Handlers = {
   /** Takes an offer of the ancient store. */
   316002(player, [id]: [number]) {
     const row = tables(player).storeshanggu![id] as { sellId: number; price?: string } | undefined;
-    const own = taken.get(player.character) ?? [];
-    if (!row || row.sellId === 2 || own.includes(id) || (row.price && !pay(player, row.price))) return;
+    if (!row || row.sellId === 2 || takenOf(player).includes(id) || (row.price && !pay(player, row.price))) return;
     takeOffer(player, id);
   },
   /** Rolls its offers anew. */
   316003(player) {
     if (!pay(player, rule(player, Rule.refresh))) return;
-    taken.delete(player.character);
+    player.character.offersTaken = undefined;
     sendHoard(player);
   },
   /** Gathers treasures; without the power only now and then. */
