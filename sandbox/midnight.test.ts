@@ -9,7 +9,7 @@ import { Group } from '../src/engine/Group';
 import { RechargeModel } from '../src/net/modules/RechargeModel';
 import { contestSchedule } from '../src/pvp/doors';
 import { hideAllPopup } from '../src/util/logic/links';
-import { joinGame, pass } from './joined';
+import { all, joinGame, pass, press } from './joined';
 import { standStill } from './tour';
 import { minutesTo } from './zone/calendar';
 
@@ -17,6 +17,7 @@ import { minutesTo } from './zone/calendar';
 const KOI = 5237;
 /** Two packs, of which one is sold a week. */
 const WEEKLY = 500_502;
+const [CARDS, MONTH] = [119_001, 2];
 const DAY = 24 * 60;
 /** Until the client has heard of the new day, and all its dots are right. */
 const HEARD = 120;
@@ -90,4 +91,24 @@ it('sells one of two packs again when the week begins, also to whom the window s
     pass(HEARD, stage);
   }
   expect(sold).toEqual([...Array(days).fill(true), false]);
+});
+
+it('pays each day for a card of a month, also after the days on which other pages close', () => {
+  const { rechargeId } = cm.monthCard[MONTH]!;
+  RechargeModel.ins().send24(rechargeId!);
+  const { group, id } = rowsOf(cm.activitys).find(({ showType }) => showType === CARDS)!;
+  const paid: boolean[] = [];
+  const waits = () => all('领取奖励').length > 0;
+  for (const days of [0, 1, 27, 5]) {
+    zone.clock(days * DAY);
+    zone.tick();
+    pass(HEARD, stage);
+    hideAllPopup();
+    activities.open(null, group, id);
+    pass(12, stage);
+    paid.push(waits());
+    if (waits()) press(stage, '领取奖励');
+    if (waits()) throw new Error('it pays twice');
+  }
+  expect(paid).toEqual([true, true, true, false]);
 });

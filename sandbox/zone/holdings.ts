@@ -173,7 +173,8 @@ export function buyHolding(player: Player, recharge: number, cost: string): bool
   if (fund) held.funds[fund] = { since: player.zone.midnight, days: [] };
   if (pass) held.passes.push(pass);
   if (card) {
-    held.cards[card.id] = { until: Math.max(player.zone.now, held.cards[card.id]?.until ?? 0) + LASTS[card.id]! * DAY, claimedAt: 0 };
+    const { until, claimedAt } = held.cards[card.id] ?? { until: 0, claimedAt: 0 };
+    held.cards[card.id] = { until: Math.max(player.zone.now, until) + LASTS[card.id]! * DAY, claimedAt };
     reward(player, card.reward);
   }
   sendHoldings(player);

@@ -82,7 +82,7 @@ export const welfareHandlers: Handlers = {
     const { param2: most } = (tables(player).activitys[id] ?? {}) as { param2?: number };
     const earned = Math.floor((100 * (deedsOf(player).yuan ?? 0)) / (gift?.recharge ?? 1));
     const count = bought[id] ?? 0;
-    if (count >= (most ?? 1)) return refuse(player, '今日已买完');
+    if (count >= (most ?? 1)) return refuse(player, '已经买完');
     if (count >= earned) return refuse(player, '充值达到要求后才能购买');
     if (!gift || !pay(player, `${gift.moneyType}#${gift.offprice}`)) return;
     bought[id] = count + 1;

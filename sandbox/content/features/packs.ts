@@ -41,6 +41,8 @@ interface Page {
   name: string;
   description: string;
   group?: number;
+  /** The last day of the zone on which it is there. */
+  days?: number;
   more?: Record<string, unknown>;
   /** How many of the packs it sells, and what all of their rows say. */
   packs?: number;
@@ -136,7 +138,7 @@ export const PAGES: Page[] = [
   { page: 350_191, name: '件件实惠', description: '每一样都比平日便宜。', more: { param: BONUS } },
   { page: 35_023, name: '根骨奇礼', description: '凑齐一套，大礼自来。', each: { effect: GLOW }, more: { param: BONUS } },
   { page: 2003, name: '神装助力', description: '借来的刀也能砍柴。', more: { param: BONUS }, packs: 0 },
-  { page: 30_000, name: '寻宝匣', description: '点亮一次，天天开出好东西。', packs: 0 },
+  { page: 30_000, name: '寻宝匣', description: '点亮一次，天天开出好东西。', packs: 0, days: 9999 }, // a box opens for a week
   { page: 4603, name: '迎财神', description: '财神只来一次，带足好礼。', packs: 2 },
   { page: 4605, name: '财神座', description: '点亮财神灯，天天有进账。', packs: 2, more: { param2: '20#888' } },
   { page: 10_009, name: '独一份', description: '只此一份，买过就没有了。', packs: 1, more: { param3: GLOW } },
@@ -296,10 +298,10 @@ export function write(c: Content): void {
   writeBox(c);
   for (const [
     index,
-    { page, name, description, group = FAIR, more, packs = PACKS.length, each, boxes, bundle, first, bonuses = [], goals = [] },
+    { page, name, description, group = FAIR, days = 14, more, packs = PACKS.length, each, boxes, bundle, first, bonuses = [], goals = [] },
   ] of PAGES.entries()) {
     const id = activityOf(page);
-    const time = { timeType: 1, startTime: 1, overTime: 14, showStartTime: 1, showOverTime: 14 };
+    const time = { timeType: 1, startTime: 1, overTime: days, showStartTime: 1, showOverTime: days };
     c.row('activitys', id, { id, group, index, name, showType: page, description, ...time, ...more });
     const rows = PACKS.slice(0, packs).map(([desc, rmb, goods, limits], at): [number, Record<string, unknown>] => {
       const recharge = ++payment;

@@ -508,6 +508,9 @@ const PAGES: Page[] = [
   },
 ];
 
+/** What is bought there pays for longer than an activity runs, and only there. */
+const LASTING = [119_001, 35_030, 35_018, 30_005];
+
 /** Kinds of pages that are about one activity with a number of its own. */
 const OWN: Readonly<Record<number, number>> = { 35018: 500_278 };
 export const activityOf = (page: number): number => OWN[page] ?? FIRST + page;
@@ -518,7 +521,8 @@ export function write(c: Content): void {
   c.refers('payTZ', 'reward', 'item', 'cost');
   for (const [index, { page, name, description, group = PASSES, tables }] of PAGES.entries()) {
     const id = activityOf(page);
-    const time = { timeType: 1, startTime: 1, overTime: 14, showStartTime: 1, showOverTime: 14 };
+    const overTime = LASTING.includes(page) ? 9999 : 14;
+    const time = { timeType: 1, startTime: 1, overTime, showStartTime: 1, showOverTime: overTime };
     c.row('activitys', id, { id, group, index, name, showType: page, description, ...time });
     Object.assign(c.tables.activitys![id] as object, tables(c, id));
   }
