@@ -25,6 +25,8 @@ export interface Board {
   free: number;
   /** What was won, for the list of winners. */
   won: { itemId: number; time: number }[];
+  /** When the day or the week began to which its lots belong, and whether they were drawn. */
+  lots?: { since: number; isDrawn?: boolean };
   /** The boughs of a tree. */
   tree?: Bough[];
 }

@@ -65,6 +65,9 @@ const isLeft = (player: Player, pack: Pack): boolean => bought(player, pack) < (
 export function purchasesOf(player: Player, activity: number): number {
   return entries(packsOf(player, 'purchase')[activity]).reduce((sum, [, pack]) => sum + bought(player, { ...pack, rest: 0 }), 0);
 }
+/** The same since they were sold anew. */
+export const latelyBought = (player: Player, activity: number): number =>
+  entries(packsOf(player, 'purchase')[activity]).reduce((sum, [, pack]) => sum + bought(player, pack), 0);
 
 /** Whether the role has every pack of an activity, and what its packs have cost. */
 export const ownsAll = (player: Player, activity: number): boolean =>

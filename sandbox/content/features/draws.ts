@@ -219,7 +219,7 @@ const DRAWS: Draw[] = [
     description: '每买一次，点亮一颗星。',
     tables(c, id) {
       const reward = numbered(c, '山君宝箱#1&赤晶#5&灵羽#20');
-      c.row('purchase', id, { 1: { id, activityid: id, rmb: 6, time: 9, rest: 0, recharge: sale(c, '观星台', 6), reward } });
+      c.row('purchase', id, { 1: { id, activityid: id, rmb: 6, time: 9, rest: 2, recharge: sale(c, '观星台', 6), reward } });
       const stars = [...'角亢氐房心尾箕斗牛'].map((star, at) => `${at + 1}#${star}宿`).join('&');
       return { param: `0|${numbered(c, '龙骨#5')}|21|${stars}` };
     },
@@ -233,7 +233,7 @@ const DRAWS: Draw[] = [
     tables(c, id) {
       const goals = steps(3, 10).map((count, at) => {
         const goalsid = id * 100 + at;
-        c.row('goals', goalsid, { id: goalsid, type: Counted.kills, count, goInfo: `击败 ${count} 只怪物`, link: '1#549' });
+        c.row('goals', goalsid, { id: goalsid, type: Counted.killsToday, count, goInfo: `今日击败 ${count} 只怪物`, link: '1#549' });
         return { type: 1, id: at + 1, activityid: id, goalsid, reward2: numbered(c, `灵羽#${at + 1}&强化石#5`) };
       });
       const pack = { type: 2, id: 9, rechargeid: sale(c, '锦鲤礼包', 6), time: 3, reward2: numbered(c, '赤晶#3&经验丹#1&灵羽#10') };
