@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { activityOf } from '../content/features/packs';
 import { TestClient } from './testClient';
-import { testZone } from './testZone';
+import { heldBy, testZone } from './testZone';
 import type { Zone } from './Zone';
 
 let zone: Zone;
@@ -50,4 +50,21 @@ it('offers a role the next gift when one is bought, for money of the game too', 
   for (let bought = 0; bought < 4; bought++) client.ask(4192, gift!.id, activityId); // one more than there are
   const sold = await client.hear(4191, offer => offer.activityId === activityId && offer.isBuy === 1);
   expect(sold).toMatchObject({ cfgId: gift!.id, buyCount: 3 });
+});
+
+it('counts what was bought for a set on all days, and gives the prize of the set once', async () => {
+  const client = await TestClient.play(zone, '甲');
+  const set = activityOf(35_019);
+  zone.give('代金券', 999);
+  const bones = () => heldBy(zone.online[0]!, '龙骨');
+  for (const { recharge } of packs('purchase', 35_019)) {
+    const before = bones();
+    client.ask(4276, set);
+    expect(bones()).toBe(before); // some are missing
+    client.ask(39024, recharge!);
+    zone.clock(24 * 60);
+  }
+  const before = bones();
+  for (let tries = 0; tries < 2; tries++) client.ask(4276, set);
+  expect(bones() - before).toBe(1);
 });

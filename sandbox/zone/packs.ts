@@ -13,6 +13,8 @@ interface Pack {
   /** The activity of a box of the day. */
   activityid?: number;
   reward?: string;
+  /** What it brings besides. */
+  reward2?: string;
   item?: string;
   recharge?: number;
   rmb?: number;
@@ -138,7 +140,7 @@ function offerRecord(player: Player, activityId: number, gifts: Record<number, P
 const bonusKey = (pack: number, time: number): number => -(pack * 100 + time);
 
 const open = (player: Player, pack: Pack): void => {
-  for (const [itemId, count] of splitCosts(pack.reward ?? pack.item)) gain(player, itemId, count);
+  for (const [itemId, count] of [pack.reward ?? pack.item, pack.reward2].flatMap(splitCosts)) gain(player, itemId, count);
 };
 function give(player: Player, pack: Pack): void {
   if (!waits(player, pack)) open(player, pack);

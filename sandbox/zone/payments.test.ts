@@ -80,8 +80,9 @@ it('gives for every payment what its row promises, at once or when it is claimed
     if (!hasMore()) claim(id);
     const promised = sold
       .filter(({ payment }) => payment === id)
-      .flatMap(({ row }) => splitCosts(GOODS.map(column => row[column]).find(Boolean)));
-    if (!hasMore() || promised.some(([item, count]) => held(item) < count)) broken.push([name, heldBy(player!, '代金券'), promised]);
+      .flatMap(({ row }) => [GOODS.map(column => row[column]).find(Boolean), row.rmb && row.reward2])
+      .flatMap(goods => splitCosts(goods));
+    if (!hasMore() || promised.some(([item, count]) => held(item) - (before[item] ?? 0) < count)) broken.push([name, heldBy(player!, '代金券'), promised]);
   }
   expect(broken).toEqual([]);
 

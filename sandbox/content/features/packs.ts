@@ -35,6 +35,10 @@ const PACKS: [name: string, rmb: number, goods: string, more: Record<string, unk
   ['山君宝藏', 328, '山君宝箱 3，龙骨 2，赤晶 30', { time: 1 }],
 ];
 
+/** Their limits count for a day; or what was bought counts for good, where all of it together brings something more. */
+const DAILY = { rest: 1 };
+const FOR_GOOD = { rest: 0 };
+
 interface Page {
   /** Kind of the page. */
   page: number;
@@ -117,30 +121,37 @@ export const PAGES: Page[] = [
     name: '零元购',
     description: '全部买齐，大礼白送。',
     boxes: true,
-    each: { effect: GLOW, buy: 1 },
+    each: { effect: GLOW, buy: 1, time: 1, ...FOR_GOOD },
     more: { param: '20#6000', param2: GLOW },
   },
   { page: 30_002, name: '步步有礼', description: '每买一件，路就亮一盏灯。', first: '雪夜行衣匣 1', each: { group: 1 }, goals: GOALS },
-  { page: 31_000, name: '一件一礼', description: '每样只卖一件，买得多另有谢礼。', each: { time: 1 }, goals: GOALS },
+  { page: 31_000, name: '一件一礼', description: '每样只卖一件，买得多另有谢礼。', each: { time: 1, ...FOR_GOOD }, goals: GOALS },
   {
     page: 35_016,
     name: '回头有礼',
     description: '买过的再买，另有谢礼。',
     group: OFFERS,
-    each: { time: 9 },
+    each: { time: 9, ...FOR_GOOD },
     bonuses: [
       [1, '灵羽 3'],
       [3, '赤晶 5'],
       [5, '龙骨 1'],
     ],
   },
-  { page: 35_019, name: '全买有礼', description: '一样不落，另有大礼。', more: { param: BONUS } },
-  { page: 350_191, name: '件件实惠', description: '每一样都比平日便宜。', more: { param: BONUS } },
-  { page: 35_023, name: '根骨奇礼', description: '凑齐一套，大礼自来。', each: { effect: GLOW }, more: { param: BONUS } },
+  { page: 35_019, name: '全买有礼', description: '一样不落，另有大礼。', each: FOR_GOOD, more: { param: BONUS } },
+  { page: 350_191, name: '件件实惠', description: '每一样都比平日便宜。', each: FOR_GOOD, more: { param: BONUS } },
+  { page: 35_023, name: '根骨奇礼', description: '凑齐一套，大礼自来。', each: { effect: GLOW, ...FOR_GOOD }, more: { param: BONUS } },
   { page: 2003, name: '神装助力', description: '借来的刀也能砍柴。', more: { param: BONUS }, packs: 0 },
   { page: 30_000, name: '寻宝匣', description: '点亮一次，天天开出好东西。', packs: 0, days: 9999 }, // a box opens for a week
   { page: 4603, name: '迎财神', description: '财神只来一次，带足好礼。', packs: 2 },
-  { page: 4605, name: '财神座', description: '点亮财神灯，天天有进账。', packs: 2, more: { param2: '20#888' } },
+  {
+    page: 4605,
+    name: '财神座',
+    description: '点亮财神灯，当场有进账。',
+    packs: 2,
+    each: { reward2: '20#888' },
+    more: { param2: '20#888' },
+  },
   { page: 10_009, name: '独一份', description: '只此一份，买过就没有了。', packs: 1, more: { param3: GLOW } },
   { page: 1_010_100, name: '神器特惠', description: '平日舍不得，今日正好。', packs: 0, more: { param: SHOP_ROW } },
   { page: 461, name: '超值好礼', description: '翻一翻，总有一页合心意。', packs: 4, each: { model: 1 } },
@@ -163,7 +174,7 @@ export const PAGES: Page[] = [
     more: { param3: '20#600' },
   },
   { page: 4604, name: '成套更省', description: '买一件，或整套一起买。', packs: 4, bundle: true },
-  { page: 35_017, name: '每日限定', description: '买够次数，另送一样。', bonuses: [[1, '灵羽 3']] },
+  { page: 35_017, name: '每日限定', description: '买够次数，另送一样。', each: DAILY, bonuses: [[1, '灵羽 3']] },
   { page: 200_009, name: '连环礼', description: '拿了这一份，才有下一份。', group: OFFERS, packs: 0, more: { param: BONUS } },
   {
     page: 1,
@@ -189,7 +200,12 @@ export const PAGES: Page[] = [
   },
   { page: 4614, name: '百宝箱', description: '一箱一样，越往后越沉。', each: { title: 1 } },
   { page: 4615, name: '珍品橱窗', description: '隔着纸窗也看得见的好东西。', each: { title: 'zc_1', title2: 'zc_2', effect: GLOW } },
-  { page: 4616, name: '当日之选', description: '每天只挑一件，挑最好的。', each: { title: 'zc_1', title2: 'zc_2', reward2: '20#600' } },
+  {
+    page: 4616,
+    name: '当日之选',
+    description: '每天只挑一件，挑最好的。',
+    each: { title: 'zc_1', title2: 'zc_2', reward2: '20#600', ...DAILY },
+  },
   { page: 4617, name: '新貌展台', description: '转着看，哪一面都好看。', each: { title: 101, title2: GLOW } },
 ];
 
