@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { sampleContent } from '../content';
 import { drawOf } from '../content/features/draws';
 import type { Player } from './Player';
@@ -119,4 +119,18 @@ it('sells turns of the dials, a star, and lots of the koi', async () => {
   await client.hear(4199, ({ activeStar }) => activeStar.length === 1);
   buy('锦鲤礼包');
   await client.hear(4302, ({ score }) => score === 10);
+});
+
+it('gives one of the best cards with each tenth draw', async () => {
+  vi.spyOn(Math, 'random').mockReturnValue(0.999); // else the least of them
+  onTestFinished(() => void vi.restoreAllMocks());
+  const best = String((content.tables.global![135_332] as { value: string }).value)
+    .split('|')[0]!
+    .split('#')
+    .map(Number);
+  client.forget();
+  for (const count of [1, 1, 10]) client.ask(4188, drawOf('仙灵抽卡'), count);
+  const drawn: number[] = [];
+  while (drawn.length < 12) drawn.push(...(await client.hear(4190)).reward.map(card => card!.cfgId));
+  expect(drawn.flatMap((card, at) => (best.includes(card) ? at + 1 : []))).toEqual([10]);
 });

@@ -82,7 +82,8 @@ it('gives for every payment what its row promises, at once or when it is claimed
       .filter(({ payment }) => payment === id)
       .flatMap(({ row }) => [GOODS.map(column => row[column]).find(Boolean), row.rmb && row.reward2])
       .flatMap(goods => splitCosts(goods));
-    if (!hasMore() || promised.some(([item, count]) => held(item) - (before[item] ?? 0) < count)) broken.push([name, heldBy(player!, '代金券'), promised]);
+    if (!hasMore() || promised.some(([item, count]) => held(item) - (before[item] ?? 0) < count))
+      broken.push([name, heldBy(player!, '代金券'), promised]);
   }
   expect(broken).toEqual([]);
 

@@ -14,6 +14,9 @@ const CARDS = 30_003;
 const CAPSULES = 35_009;
 const TICKETS = 36_000;
 const FREE_AGAIN = 6 * 3600;
+/** The settings that name the cards, the best ones first; one of these is sure with each so many draws. */
+const BOOKS = [135_332, 135_331, 135_330, 135_329] as const;
+const SURE = 10;
 
 /** Sets of prizes: each is drawn once, until all are. */
 export const setBoards: Boards = {
@@ -56,11 +59,14 @@ export const setHandlers: Handlers = {
     const cost = splitCosts(activityOf(player, activityId)?.param).map(([itemId, each]) => `${itemId}#${each * count}`);
     if (!isFree && !pay(player, cost.join('&'))) return;
     if (isFree) board.free = seconds(player) + FREE_AGAIN;
-    const cards = [135_332, 135_331, 135_330, 135_329].flatMap(row =>
-      splitNum((player.zone.content.tables.global[row] as { value: string }).value.split('|')[0]),
-    );
-    const reward = Array.from({ length: count }, () => ({ cfgId: anyOf(cards)!, count: 1, debrisId: 0, debris: 0 }));
-    board.points = (board.points + count) % 10;
+    const { global } = player.zone.content.tables;
+    const [best, ...others] = BOOKS.map(row => splitNum((global[row] as { value: string }).value.split('|')[0]));
+    const all = [best!, ...others].flat();
+    const reward = Array.from({ length: count }, (_, at) => {
+      const isSure = (board.points + at + 1) % SURE === 0;
+      return { cfgId: anyOf(isSure ? best! : all)!, count: 1, debrisId: 0, debris: 0 };
+    });
+    board.points = (board.points + count) % SURE;
     win(
       player,
       activityId,
