@@ -7,6 +7,7 @@ import type { Moments } from './moments';
 import type { Player } from './Player';
 import { purchasesOf } from './packs';
 import { payTasks } from './passes';
+import { unrewarded } from './payGifts';
 
 declare module './Character' {
   interface Character {
@@ -105,6 +106,7 @@ const COUNTS: Record<number, (player: Player, activity: number) => number> = {
   14: paidDays,
   15: player => deedsOf(player).ofWeek?.kills ?? 0,
   16: player => deedsOf(player).ofWeek?.logins ?? 0,
+  17: (player, activity) => unrewarded(player, activity),
 };
 const OF_THE_DAY = [2, 4, 6, 9, 12];
 const OF_THE_WEEK = [15, 16];

@@ -43,7 +43,7 @@ export function countPayment(player: Player, rmb: number): void {
   (deeds.payments ??= []).push({ rmb, day: player.zone.midnight });
   if (deeds.yuan >= THRESHOLD) deeds.firstPaidAt ??= player.zone.midnight;
   sendPaid(player);
-  countDeed(player, 5, 6, 8, 9, 14);
+  countDeed(player, 5, 6, 8, 9, 14, 17);
   sendDraws(player);
   sendTreasury(player);
   sendDiscounts(player);

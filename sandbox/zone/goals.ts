@@ -8,6 +8,7 @@ import { sendPasses } from './holdings';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import { payTasks } from './passes';
+import { claimPayment } from './payGifts';
 import { refuse } from './refuse';
 import type { Handlers } from './Session';
 import { sendVault } from './vault';
@@ -56,6 +57,7 @@ export const goalHandlers: Handlers = {
     const row = goalsOf(player, activityId).find(one => one.goal === goal && one.type === type);
     if (!activity) return;
     if (!row) return claimBurden(player, activityId, type, goal);
+    if (claimPayment(player, activityId, row.showReward)) return;
     const before = goalBean(player, row);
     if (before.rewardState !== 1) return refuse(player, before.rewardState ? '奖励已领取' : '还未达到领取条件');
     if (row.count && before.leftCount <= 0) return refuse(player, '奖励已被领完');

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { activityOf } from '../content/features/payments';
 import { TestClient } from './testClient';
-import { testZone } from './testZone';
+import { heldBy, playedZone, testZone } from './testZone';
 
 const TIER = 2;
 
@@ -25,4 +25,21 @@ it('pays each gift for a payment once, and opens a first pack only when its owne
   client.ask(39010, pack!.id);
   const packs = await client.hear(39011, list => list.some(one => one!.cfgId === pack!.id && one!.hasDrawCount > 0));
   expect(packs).toContainEqual({ cfgId: pack!.id, hasDrawCount: 1, count: 1 });
+});
+
+it('gives the same reward for each payment, up to so many', async () => {
+  const { zone, client, player } = await playedZone();
+  const activity = activityOf(100_003);
+  const claim = () => client.ask(4001, activity, 1, activity, 1);
+  zone.give('代金券', 1000);
+  const bones = () => heldBy(player, '龙骨');
+  const given: number[] = [];
+  for (let payment = 0; payment < 7; payment++) {
+    if (payment) client.ask(39024, TIER);
+    const before = bones();
+    for (let tries = 0; tries < 2; tries++) claim();
+    given.push(bones() - before);
+  }
+  expect(given).toEqual([0, 1, 1, 1, 1, 1, 0]);
+  expect(await client.hear(4085, ({ currentDrawRewardCount }) => currentDrawRewardCount === 5)).toMatchObject({ totalRechargeCount: 5 });
 });

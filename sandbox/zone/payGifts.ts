@@ -1,6 +1,7 @@
 import { splitCosts, splitNum } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
-import { counted, deedsOf, paidDays } from './activity';
+import { Counted } from '../content/features/activity';
+import { countDeed, counted, deedsOf, paidDays } from './activity';
 import { gain, pay } from './bag';
 import { type Activity, activityOf, type Boards, boardOf, seconds, tellBoard } from './boards';
 import { sendPaid } from './firstCharge';
@@ -20,6 +21,7 @@ const Kind = {
   box: 30_000,
   sets: [35_019, 35_023],
   days: 100_008,
+  each: 100_003,
 } as const;
 /** The box of the alliance has no page of its own. */
 const ALLIANCE_BOX = 501_124;
@@ -127,6 +129,8 @@ export const payGiftBoards: Boards = {
     }));
     player.send(4286, { activityId, finishList, resetCount: 0 });
   },
+  [Kind.each]: (player, activityId, { income: currentDrawRewardCount }) =>
+    player.send(4085, { activityId, totalRechargeCount: counts(player, activityId), currentDrawRewardCount }),
   [Kind.spent]: (player, activityId) => player.send(4297, { activityId, count: claims(player, activityId) }),
   [Kind.box](player, activityId, board, activity) {
     tellBox(player, activityId, board, activity);
@@ -137,6 +141,24 @@ export const payGiftBoards: Boards = {
     Kind.rebates.map(kind => [kind, (player: Player, activityId: number) => player.send(4013, { days: paidDays(player), activityId })]),
   ),
 };
+
+/** So many payments count where each brings a reward. */
+const counts = (player: Player, activity: number): number =>
+  Math.min(paymentsOf(player).length, splitNum(activityOf(player, activity)?.param)[1] ?? 0);
+/** Those whose reward waits. */
+export const unrewarded = (player: Player, activity: number): number => counts(player, activity) - boardOf(player, activity).income;
+/** Takes the reward for a payment. False where payments aren't counted one by one. */
+export function claimPayment(player: Player, activity: number, reward: string): boolean {
+  if (activityOf(player, activity)?.showType !== Kind.each) return false;
+  if (unrewarded(player, activity) <= 0) refuse(player, NOT_YET);
+  else {
+    boardOf(player, activity).income++;
+    give(player, reward);
+    tellBoard(player, activity);
+    countDeed(player, Counted.unrewarded);
+  }
+  return true;
+}
 
 const turnOf = (player: Player, activity: number) =>
   Object.values(

@@ -18,6 +18,8 @@ export const Counted = {
   kills: 13,
   killsOfWeek: 15,
   loginsOfWeek: 16,
+  /** Payments whose reward waits. */
+  unrewarded: 17,
 } as const;
 
 export interface Activity {

@@ -312,7 +312,7 @@ const PAGES: Page[] = [
     name: '次次有礼',
     description: '每充值一次，就能领取一份奖励。',
     tables(c, id) {
-      c.row('goals', id, { id, count: 5, type: 5 });
+      c.row('goals', id, { id, count: 1, type: Counted.unrewarded });
       c.row('activitygoals', id, [{ id, goal: id, type: 1, showReward: reward(c, '龙骨 1，赤晶 5，灵羽 10') }]);
       return { param: '0#5' };
     },
