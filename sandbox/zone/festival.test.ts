@@ -51,5 +51,9 @@ it('lets the one who paid most name the zone', async () => {
   rich.ask(4158, '甲城');
   expect(await rich.hear(4159)).toMatchObject({ serverName: '甲城', statue: 1 });
   rich.ask(4160, eventOf(19), 100);
-  expect(await rich.hear(4159, ({ isReward }) => isReward.length > 0)).toMatchObject({ isReward: [100] });
+  const { isReward, resetTime } = await rich.hear(4159, one => one.isReward.length > 0);
+  expect(isReward).toEqual([100]);
+  zone.clock(Math.ceil((1000 * resetTime - zone.now) / 60_000));
+  rich.ask(4167);
+  expect(await rich.hear(4159, ({ resetTime: next }) => next > resetTime)).toMatchObject({ serverName: '' });
 });

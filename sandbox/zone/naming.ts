@@ -1,12 +1,22 @@
 import { splitNum } from '../../src/config/split';
 import { deedsOf } from './activity';
 import { unpack } from './bag';
+import { DAY, mondayOf } from './calendar';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
 import type { Zone } from './Zone';
 
-/** Who paid most may name the zone; the name lasts as long as the zone runs. */
-const names = new WeakMap<Zone, string>();
+declare module './Character' {
+  interface Character {
+    /** What it has called the zone, and the Monday of that week. */
+    naming?: { name: string; since: number };
+  }
+}
+
+const WEEK = 7 * DAY;
+/** Who paid most may name the zone; the name lasts until the week is over. */
+const nameOf = ({ characters, now }: Zone): string =>
+  characters.everybody.find(({ naming }) => naming?.since === mondayOf(now))?.naming?.name ?? '';
 /** Sums that were claimed are kept among the records of the role. */
 const keyOf = (sum: number): number => -900_000_000 - sum;
 const SUMS = [100, 500];
@@ -18,11 +28,11 @@ const ranking = ({ zone }: Player) =>
     .sort((one, other) => other.recharge - one.recharge);
 
 function sendNaming(player: Player): void {
-  const serverName = names.get(player.zone) ?? '';
+  const serverName = nameOf(player.zone);
   const [first] = ranking(player);
   const holder = { rid: first?.id ?? 0, roleName: first?.name ?? '' };
   const isReward = SUMS.filter(sum => player.character.records[keyOf(sum)]);
-  const resetTime = player.zone.midnight / 1000 + 7 * 86_400;
+  const resetTime = (mondayOf(player.zone.now) + WEEK) / 1000;
   player.send(4159, { ...holder, statue: Number(serverName !== ''), serverName, isReward, resetTime, openDayTime: 0 });
 }
 
@@ -49,7 +59,9 @@ export const namingHandlers: Handlers = {
     sendNaming(player);
   },
   4158(player, [name]: [string]) {
-    if (ranking(player)[0]?.id === player.character.id && !names.has(player.zone) && name) names.set(player.zone, name.slice(0, 6));
+    const { zone, character } = player;
+    const isFirst = ranking(player)[0]?.id === character.id;
+    if (isFirst && !nameOf(zone) && name) character.naming = { name: name.slice(0, 6), since: mondayOf(zone.now) };
     sendNaming(player);
   },
 };
