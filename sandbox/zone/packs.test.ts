@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { activityOf } from '../content/features/packs';
+import { minutesTo } from './calendar';
 import { TestClient } from './testClient';
 import { heldBy, testZone } from './testZone';
 import type { Zone } from './Zone';
@@ -67,4 +68,18 @@ it('counts what was bought for a set on all days, and gives the prize of the set
   const before = bones();
   for (let tries = 0; tries < 2; tries++) client.ask(4276, set);
   expect(bones() - before).toBe(1);
+});
+
+it('gives more to who buys an offer in its first hour', async () => {
+  const client = await TestClient.play(zone, '甲');
+  const [gift] = Object.values(zone.content.tables.limitgift![501_127] as Record<number, { recharge: number }>);
+  zone.give('代金券', 999);
+  const bones: number[] = [];
+  for (const minute of [59, 61]) {
+    zone.clock(minutesTo(zone, minute));
+    const before = heldBy(zone.online[0]!, '龙骨');
+    client.ask(39024, gift!.recharge);
+    bones.push(heldBy(zone.online[0]!, '龙骨') - before);
+  }
+  expect(bones).toEqual([1, 0]);
 });

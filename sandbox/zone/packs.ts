@@ -13,8 +13,10 @@ interface Pack {
   /** The activity of a box of the day. */
   activityid?: number;
   reward?: string;
-  /** What it brings besides. */
+  /** What it brings besides, and to who buys it within so many seconds. */
   reward2?: string;
+  extraitem?: string;
+  extraday?: number;
   item?: string;
   recharge?: number;
   rmb?: number;
@@ -139,9 +141,12 @@ function offerRecord(player: Player, activityId: number, gifts: Record<number, P
 
 const bonusKey = (pack: number, time: number): number => -(pack * 100 + time);
 
-const open = (player: Player, pack: Pack): void => {
-  for (const [itemId, count] of [pack.reward ?? pack.item, pack.reward2].flatMap(splitCosts)) gain(player, itemId, count);
-};
+/** Offers begin at midnight: so long they bring something more. */
+function open(player: Player, { reward, item, reward2, extraitem, extraday = 0 }: Pack): void {
+  const { now, midnight } = player.zone;
+  const extra = now < midnight + 1000 * extraday ? extraitem : undefined;
+  for (const [itemId, count] of [reward ?? item, reward2, extra].flatMap(splitCosts)) gain(player, itemId, count);
+}
 function give(player: Player, pack: Pack): void {
   if (!waits(player, pack)) open(player, pack);
   player.character.purchases.push([keyOf(pack), 1, player.zone.now]);
