@@ -2,6 +2,7 @@ import { bless } from '../blessing';
 import type { Content } from '../Content';
 import { reward } from '../goods';
 import { levels, openAt } from '../steps';
+import { Counted } from './activity';
 
 /** Weapon souls with the number of their slots. */
 const SOULS: [name: string, slots: number][] = [
@@ -22,7 +23,7 @@ const TRIAL_GOALS: [text: string, count: number, reward: string][] = [
   ['达到<font color="#62E06A">30</font>级', 30, '灵羽 20'],
   ['登录<font color="#62E06A">7</font>天', 7, '赤晶 20，龙骨 3'],
 ];
-const GOAL_KINDS = [2, 1, 3];
+const GOAL_KINDS = [Counted.kills, Counted.level, Counted.logins];
 
 /** Weapon souls, the sword soul, soul vessels, auras and the trials of the holy sword. */
 export function write(c: Content): void {
