@@ -115,8 +115,9 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
     this.onRadioRender();
   }
 
-  /** The tab that the player has chosen stays. */
+  /** The tab that the player has chosen stays; the day may bring others. */
   override newDay(): void {
+    this.showRadio();
     this.page?.newDay();
   }
 

@@ -118,6 +118,7 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
   }
 
   override newDay(): void {
+    this.showRadio();
     this.page?.newDay();
   }
 

@@ -101,13 +101,16 @@ test.each([
   expect([host.shown, host.occupation!.selectedValue, captions(host)]).toEqual([[first], first, ['背包', '仓库', '圣灵']]);
 });
 
-test('neither a window nor a page with tabs begins with one that is hidden; it comes when the player has risen', () => {
+test.each([
+  ['when the player has risen', () => letTell(gd.player, 'risen')],
+  ['with a new day', () => letTell(gd.serv, 'day')],
+])('neither a window nor a page with tabs begins with one that is hidden; it comes %s', (_, comes) => {
   start({ [TYPE]: { 0: { conceal: 1 } }, [100 * TYPE + 1]: { 0: { conceal: 1 } } });
   for (const View of [Host, Page]) {
     const view = world.open<Host | Page>(View);
     expect([view.shown, captions(view)]).toEqual([[1], ['仓库', '圣灵']]);
     gd.player.level = 100;
-    letTell(gd.player, 'risen');
+    comes();
     expect(captions(view)).toEqual(['背包', '仓库', '圣灵']);
     gd.player.level = 60;
     uim.hide(TYPE);
