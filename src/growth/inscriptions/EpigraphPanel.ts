@@ -123,7 +123,7 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
     this.hear(gd.mingwen, {
       holes: () => {
         this.list_items.selectedIndex = -1; // the first one again
-        (this.list_slots.cells[this.list_slots.selectedIndex] as EpigraphListItem | undefined)?.showHoles();
+        this.showPlaces();
         this.showHoles();
       },
       tapped: (data: unknown) => this.chooseHole(Number(data)),
@@ -138,6 +138,16 @@ export class EpigraphPanel extends withSkin(UIBase, NewMingWenSkin) {
     this.btn_pieces.visible = !this.ofPiece && Logic.checkOpenLevel(pieceInscriptions.type, 0, 0, false);
     this.showSetting();
     this.chooseSlot();
+  }
+
+  /** The same place stays chosen. What was set into a piece has become a part of it. */
+  private showPlaces(): void {
+    const { slot } = this;
+    const places = this.placesFor();
+    const at = places.findIndex(({ index }) => index === slot);
+    this.list_slots.data = places;
+    this.list_slots.selectedIndex = Math.max(0, at);
+    this.item.data = this.list_slots.selectedItem;
   }
 
   private showSetting(): void {

@@ -10,7 +10,9 @@ import { testWindows } from '../../ui/testWindows';
 import '../../ui/hints/hintWorld';
 import '../../game/features';
 import { MWItemJueXing, MWItemUpgrade } from './betterInscriptions';
+import type { EpigraphListItem } from './EpigraphListItem';
 import { EpigraphPanel } from './EpigraphPanel';
+import { MingWen } from './MingWen';
 import { MingWenQieGe } from './MingWenQieGe';
 import { MingWenRecycle } from './MingWenRecycle';
 
@@ -86,6 +88,26 @@ it('opens a hole, sets an inscription into it and takes it out', () => {
     ['send1', '1', '71', '71', '1', '1'],
     ['send2', '1', '1', '1'],
   ]);
+});
+
+it('shows beside a piece what was set into it', () => {
+  Object.assign(
+    gd.player.equipInfo,
+    Object.fromEntries([WEAPON, ARMOUR].map(index => [index, { index, itemId: SHARP, lid: new Long(index, 0) }])),
+  );
+  vi.spyOn(gd.mingwen, 'checkMingWenXQ').mockReturnValue(true);
+  const page = game.open(MingWen);
+  game.tap(page.list_slots.cells[1]!);
+  const open = { mingWenId: 0, IsLock: false, setTime: Long.Zero };
+  gd.mingwen.updateResult({
+    index: ARMOUR,
+    roleType: 1,
+    lid: new Long(ARMOUR, 0),
+    mingWenListBean: { mingwen1: open, mingwen2: null, mingwen3: null },
+  });
+  game.pass();
+  const [, armour] = page.list_slots.cells as EpigraphListItem[];
+  expect([page.list_slots.selectedIndex, armour!.list_holes.data.getItemAt(0)]).toMatchObject([1, { record: { isLock: false } }]);
 });
 
 it('asks before an inscription is set in vain, and keeps those for weapons off other slots', () => {
