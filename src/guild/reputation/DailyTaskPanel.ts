@@ -105,7 +105,12 @@ export class DailyTaskPanel extends withSkin(UIBase, DailyTaskPanelSkin) {
         redraw();
       },
     });
-    this.hear(gd.bag, { items: this.showMoney });
+    this.hear(gd.bag, {
+      items: () => {
+        this.showMoney();
+        redraw();
+      },
+    });
     this.hear(gd.activity, { pass: redraw, activity: redraw, goal: redraw });
   }
 
