@@ -4,7 +4,10 @@ import { Vars } from '../core/settings';
 import { NetManager } from '../net/NetManager';
 import { DateUtil } from '../util/DateUtil';
 
-/** Who stands still in the safe zone of a map for so long leaves it, up to a level. */
+/**
+ * Who stands still in the safe zone of a map for so many seconds loses his connection, and his page is loaded anew, up to a level. With 0
+ * seconds nobody does.
+ */
 const idleLimit = setting(990113, named('highest level#seconds#map', numbers()));
 
 /** Tells for how long somebody has stood on one point. */
@@ -48,7 +51,7 @@ export class IdleWatch {
     this.checkIsSleep(x, y);
     const [level = 0, seconds = 0, map] = idleLimit();
     if ((exempt() !== '' && exempt().includes(String(Vars.platform))) || gd.player.level > level) return;
-    if (!gd.arpgInst.issafe || gd.map.curMapId !== map) return this.inSafeZone.reset();
+    if (!gd.arpgInst.issafe || gd.map.curMapId !== map || !(seconds > 0)) return this.inSafeZone.reset();
     if (this.inSafeZone.seconds(x, y) < seconds) return;
     this.inSafeZone.reset();
     NetManager.Instance.disconnect();
