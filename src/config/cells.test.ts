@@ -9,6 +9,7 @@ beforeEach(() => {
 
 it.each([
   ['numbers as texts', { count: '80', type: '-1', goInfo: 7, link: '1#5', param: '007', mapId: '3' }],
+  ['lists with a separator at their end', { count: 80, type: '-1#', goInfo: 7, link: '1#5&', param: '007', mapId: '3;' }],
   ['numbers as numbers', { count: 80, type: -1, goInfo: '7', link: '1#5', param: '007', mapId: 3 }],
 ])('reads %s', (_, row) => {
   const goals = tidy({ 1: row }, 'goals') as unknown as Record<number, object>;

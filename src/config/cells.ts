@@ -45,13 +45,21 @@ const isObject = (value: unknown): value is Cells => typeof value === 'object' &
 const ZERO = 48;
 const NINE = 57;
 const MINUS = 45;
+const SEPARATORS = '#&|;';
 
-/** The number that a text of digits stands for; an empty cell holds nothing, and anything else is as it is. */
-function readCell(cell: unknown): unknown {
-  if (typeof cell !== 'string') return cell ?? undefined;
-  if (cell === '') return undefined;
-  const first = cell.charCodeAt(0);
-  if (first !== MINUS && (first < ZERO || first > NINE)) return cell;
+/**
+ * The number that a text of digits stands for; an empty cell holds nothing, and anything else is as it is. Some write a separator behind the
+ * last part of a list as well: it begins no further one.
+ */
+function readCell(written: unknown): unknown {
+  if (typeof written !== 'string') return written ?? undefined;
+  if (written === '') return undefined;
+  const first = written.charCodeAt(0);
+  const isWord = first !== MINUS && (first < ZERO || first > NINE);
+  const hasEnd = SEPARATORS.includes(written.at(-1)!);
+  // Words may end with a sign that is written "&nbsp;".
+  const cell = hasEnd ? written.replace(isWord ? /[#&|]+$/ : /[#&|;]+$/, '') : written;
+  if (isWord) return cell || undefined;
   const number = Number(cell);
   return String(number) === cell ? number : cell;
 }
