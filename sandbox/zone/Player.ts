@@ -55,6 +55,8 @@ export class Player implements Body {
   mode = 0;
   /** What it is gathering, and when that is done. */
   gathers?: { target: Monster; until: number };
+  /** The portal on which it stands: where that leads, and when it does. Who only runs across goes on. */
+  portal?: { map: number; from: number };
   /** What it lacked for the last price that it was asked for, and which condition it didn't meet. */
   lacks = 0;
   unmet = '';
@@ -217,6 +219,7 @@ export class Player implements Body {
   tick(now: number): void {
     if (this.reliveAt && now >= this.reliveAt) this.relive(false);
     if (this.gathers && now >= this.gathers.until) this.harvest(this.gathers.target, now);
+    if (this.alive && this.portal && now >= this.portal.from) this.zone.travel(this, this.portal.map);
     if (!this.alive || now < this.nextRecovery) return;
     this.nextRecovery = now + RECOVER;
     const { attributes, character } = this;

@@ -294,7 +294,7 @@ export class Zone {
     const goesOn = !player.entered && next.bodies.has(player.lid);
     player.world.remove(player);
     player.present = false;
-    player.gathers = undefined;
+    player.gathers = player.portal = undefined;
     player.world = next;
     if (!goesOn && (this.content.tables.map[map] as { duplicate?: number }).duplicate) next.renew(this.now);
     const { start, ground } = player.world.place;
@@ -319,6 +319,7 @@ export class Zone {
   /** Puts a role on another cell of its map. */
   place(player: Player, x: number, y: number): void {
     const { world } = player;
+    player.portal = undefined;
     [player.x, player.y] = world.freeSpot(...world.place.ground.nearestFree(x, y), 'player', player);
     world.tellAll(player, 67011, { lid: player.lid, x: player.x, y: player.y, moveBack: 0 });
   }

@@ -20,6 +20,8 @@ const FIELDS = [1001, 1002, 1004, 1005, 1006];
 const PRICE = '2#10';
 /** Milliseconds that gathering takes. */
 const GATHER = 2000;
+/** Longer than a step takes. */
+const ON_PORTAL = 1000;
 
 /** A step of one or two cells. The walker hears nothing unless it is refused and set back. */
 function step(player: Player, x: number, y: number, cells: 1 | 2): void {
@@ -33,8 +35,8 @@ function step(player: Player, x: number, y: number, cells: 1 | 2): void {
   player.dir = facing(player, { x, y }, player.dir);
   [player.x, player.y] = [x, y];
   world.tell(player, cells === 1 ? 68004 : 68005, { lid: player.lid, x, y });
-  const door = doorAt(world, x, y);
-  if (door) player.zone.travel(player, door);
+  const map = doorAt(world, x, y);
+  player.portal = map ? { map, from: player.zone.now + ON_PORTAL } : undefined;
 }
 
 /** The cells around a portal belong to it. */

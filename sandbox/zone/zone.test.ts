@@ -5,6 +5,7 @@ import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { sampleContent } from '../content';
 import { strike } from './fight';
 import { learnsTimes } from './lasting';
+import { mapHandlers } from './map';
 import { TestClient } from './testClient';
 import { testZone } from './testZone';
 import { Zone } from './Zone';
@@ -63,6 +64,19 @@ it('shows steps to others only, and sets back who walks into a wall', async () =
   walker.ask(68002, x + 9, y);
   expect(await walker.hear(67011, ({ moveBack }) => moveBack === 1)).toMatchObject({ x: x + 1, y, moveBack: 1 });
   expect(walker.heard).not.toContain(68004);
+});
+
+it('leads on who stands on a portal, and nobody who runs across it', async () => {
+  const client = await TestClient.play(zone, '甲');
+  const me = player('甲');
+  zone.place(me, 47, 94);
+  const mapAfter = (steps: number[], wait: number) => {
+    for (const x of steps) mapHandlers[68002]!(me, [x, 94] as never);
+    me.tick(zone.now + wait);
+    return me.character.map;
+  };
+  expect([mapAfter([49, 51], 5000), mapAfter([49], 500), mapAfter([], 1500)]).toEqual([1001, 1001, 1002]);
+  client.close();
 });
 
 it('fights: a monster is hit, dies, leaves experience and a drop, and comes back', async () => {
