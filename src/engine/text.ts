@@ -87,11 +87,14 @@ export function remeasure(): void {
   fontCount++;
 }
 
-/** Chinese signs are all as wide as this one. Measuring takes a browser longer than anything else that it does for a text. */
+/**
+ * Chinese signs are all as wide as this one, but for the latest, which a font may lack. Measuring takes a browser longer than anything
+ * else that it does for a text.
+ */
 const ANY_CHINESE = '国';
 
 function signWidth(one: string, font: string): number {
-  const sign = one >= '\u4e00' && one <= '\u9fff' ? ANY_CHINESE : one;
+  const sign = one >= '\u4e00' && one <= '\u9fa5' ? ANY_CHINESE : one;
   let known = widths.get(font);
   if (!known) widths.set(font, (known = new Map()));
   let width = known.get(sign);
