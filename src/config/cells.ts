@@ -45,20 +45,20 @@ const isObject = (value: unknown): value is Cells => typeof value === 'object' &
 const ZERO = 48;
 const NINE = 57;
 const MINUS = 45;
-const SEPARATORS = '#&|;';
+const isDigit = (sign: number): boolean => sign >= ZERO && sign <= NINE;
+const SEPARATORS = [...'#&|;'].map(sign => sign.charCodeAt(0));
 
-/**
- * The number that a text of digits stands for; an empty cell holds nothing, and anything else is as it is. Some write a separator behind the
- * last part of a list as well: it begins no further one.
- */
+/** Some write a separator behind the last part of a list as well: it begins no further one. Words may end with a sign that is written "&nbsp;". */
+const withoutEnd = (cell: string, isWord: boolean): string => cell.replace(isWord ? /[#&|]+$/ : /[#&|;]+$/, '');
+
+/** The number that a text of digits stands for; an empty cell holds nothing, and anything else is as it is. */
 function readCell(written: unknown): unknown {
   if (typeof written !== 'string') return written ?? undefined;
   if (written === '') return undefined;
   const first = written.charCodeAt(0);
-  const isWord = first !== MINUS && (first < ZERO || first > NINE);
-  const hasEnd = SEPARATORS.includes(written.at(-1)!);
-  // Words may end with a sign that is written "&nbsp;".
-  const cell = hasEnd ? written.replace(isWord ? /[#&|]+$/ : /[#&|;]+$/, '') : written;
+  const last = written.charCodeAt(written.length - 1);
+  const isWord = first !== MINUS && !isDigit(first);
+  const cell = !isDigit(last) && SEPARATORS.includes(last) ? withoutEnd(written, isWord) : written;
   if (isWord) return cell || undefined;
   const number = Number(cell);
   return String(number) === cell ? number : cell;
