@@ -4,7 +4,7 @@ import { announce } from './announcements';
 import { gain, pay } from './bag';
 import type { Character, Guild } from './Character';
 import { sendBeasts } from './guildBeasts';
-import { enclosed, write } from './mail';
+import { enclosed, post, write } from './mail';
 import type { Moments } from './moments';
 import { isNeighbour } from './neighbours';
 import type { Player } from './Player';
@@ -154,12 +154,22 @@ function keepWith(zone: Zone, guild: Guild, leader: Character | undefined): void
   if (leader) leader.guild = guild;
 }
 
+/** Nobody is left who could take a share: what remains goes back to whoever gave it. */
+function returnPackets(zone: Zone, { packets }: Guild): void {
+  for (const { name, parts } of packets) {
+    const left = parts.reduce((sum, { id, money }) => sum + (id ? 0 : money), 0);
+    const giver = zone.characters.named(name);
+    if (left && giver) post(zone, giver, '红包退回', '行会已解散，没有领完的红包退还给你。', `${PACKET_MONEY}#${left}`);
+  }
+}
+
 function leave(zone: Zone, guild: Guild, id: number, isSentAway = false): void {
   guild.members = guild.members.filter(member => member.id !== id);
   log(zone, guild, { announceId: LEFT, operate: zone.characters.get(id)?.name });
   const [next] = [...guild.members].sort((a, b) => b.position - a.position);
   if (next && !leaderOf(guild)) next.position = LEADER;
   keepWith(zone, guild, next && zone.characters.get(leaderOf(guild)));
+  if (!next) returnPackets(zone, guild);
   const player = playerOf(zone, id);
   player?.send(isSentAway ? 23060 : 23015);
   if (player) tellForLong(player, 23071, Math.floor(zone.now / 1000) + PAUSE);

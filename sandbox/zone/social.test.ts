@@ -193,6 +193,21 @@ it('shares out the whole sum of a red packet, one share for each', async () => {
   expect(await late.hear(7002)).toBe('红包已被领完');
 });
 
+it('gives back what nobody has taken of a red packet when the last member leaves', async () => {
+  const client = await TestClient.play(zone, '甲');
+  client.ask(23004, '云海阁', 1, true, 1);
+  await client.hear(23013);
+  const { coins } = player('甲').character;
+  const before = coins[2]!;
+  client.ask(23036, 100, '同喜', 3);
+  const { unionRedPackList } = await client.hear(23040, ({ unionRedPackList: list }) => list.length > 0);
+  client.ask(23041, unionRedPackList[0]!.id);
+  client.ask(23008);
+  const [letter] = await client.hear(348001, ([first]) => first!.title === '红包退回');
+  client.ask(348003, 1, letter!.id);
+  expect(coins[2]).toBe(before);
+});
+
 it('allies two guilds when the one that is asked agrees', async () => {
   const [one, other] = await two();
   one.ask(23004, '听松会', 1, true, 1);
