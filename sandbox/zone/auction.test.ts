@@ -122,6 +122,17 @@ it('names the first price of goods for all servers, and tells a seller what has 
   expect(zone.online[1]!.character.bag.find(({ star }) => star)).toMatchObject({ itemId: goods.itemId, star: 3 });
 });
 
+it('closes a stall when its time is over, and keeps what is left for its owner', async () => {
+  const [seller, buyer] = [await TestClient.play(zone, '甲'), await TestClient.play(zone, '乙')];
+  const [{ character }] = zone.online as [Player];
+  putOnStall(seller, zone.online[0]!);
+  seller.ask(332006, 2);
+  await buyer.hear(332002, stalls => stalls.length === 1);
+  zone.clock(8 * 60 + 1);
+  expect(await buyer.hear(332002)).toEqual([]);
+  expect(await seller.hear(332003, ({ countdown }) => !countdown && character.stall!.closesAt === 0)).toMatchObject({ items: [{}] });
+});
+
 const RING = '青竹戒指';
 /** Something to which something was done stands on a stall. */
 function putOnStall(client: TestClient, { character }: Player): Stack {

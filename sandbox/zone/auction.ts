@@ -238,6 +238,18 @@ function closeOld(zone: Zone): void {
   }
 }
 
+/** Stalls close when their time is over: what is left stays on the shelf. */
+function closeStalls(zone: Zone): void {
+  for (const { id, stall } of zone.characters.everybody) {
+    if (!stall?.closesAt || stall.closesAt > seconds(zone)) continue;
+    stall.closesAt = 0;
+    const owner = online(zone, id);
+    owner?.send(7001, '摆摊时间已到，未售出的物品仍在货架上');
+    if (owner) sendStall(owner);
+    for (const one of zone.online) sendStalls(one);
+  }
+}
+
 /** Auctions end by themselves, also when nobody looks. */
 const LOOK = 5000;
 const lookedAt = new WeakMap<Zone, number>();
@@ -245,6 +257,7 @@ function lookAfter({ players: [somebody] }: World, now: number): void {
   if (!somebody || now - (lookedAt.get(somebody.zone) ?? 0) < LOOK) return;
   lookedAt.set(somebody.zone, now);
   closeOld(somebody.zone);
+  closeStalls(somebody.zone);
 }
 
 /** What somebody sells to his guild is for its members alone. */
