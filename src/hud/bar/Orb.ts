@@ -20,6 +20,7 @@ export class Orb extends Group {
     super();
     this.setSize(SIDE, SIDE);
     this.touchChildren = false;
+    this.touchArea = true; // a finger beside the bag would send the hero away
     this.addChild(new Image(`ui:orb:${color}:0`, SIDE, SIDE));
     const liquid = this.addChild(new Image(`ui:orb:${color}:100`, SIDE, SIDE));
     const points: number[] = [-WAVE, 2 * SIDE];

@@ -331,6 +331,15 @@ it('feels the mouse on a desktop over all that tells something there', () => {
   expect(deaf.map(([name]) => name)).toEqual([]);
 });
 
+it('keeps a finger on life or mana from the map below', () => {
+  start();
+  const taken = [bar.hpGro, bar.mpGro].map(ball => {
+    const { x, y } = ball.localToGlobal(ball.width / 2, ball.height / 2);
+    return world.stage.touches.find(x, y).parent === ball;
+  });
+  expect(taken).toEqual([true, true]);
+});
+
 it('lets a performer open his window with the fifth tap on the corner of the strip', () => {
   start();
   gd.liveassist.setAnchor(1);
