@@ -10,7 +10,7 @@ import type { Stage } from '../src/engine/Stage';
 import { AlertDlgManager } from '../src/ui/AlertDialog';
 import { homePlaces } from '../src/ui/homePlaces';
 import { hideAllPopup } from '../src/util/logic/links';
-import { joinGame, open, pass } from './joined';
+import { all, joinGame, open, pass } from './joined';
 import type { Line } from './line';
 import { controls, middleOf, nameOf, standStill } from './tour';
 import { strike } from './zone/fight';
@@ -88,6 +88,14 @@ function exits(): string[] {
   homePlaces.check();
   return controls(one => /btn_(exit|return)/.test(nameOf(one))).map(nameOf);
 }
+
+it('bears no rank after a lost line that it didn’t bear before', () => {
+  const heads = () => all('兵卒').length;
+  const before = heads();
+  line.cut();
+  goOn();
+  expect([before, heads()]).toEqual([0, 0]);
+});
 
 it('comes back to the map that the zone names, wherever on the way there the line is lost', () => {
   const lost =

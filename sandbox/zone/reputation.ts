@@ -129,7 +129,8 @@ export const reputationMoments: Moments = {
   slays: send,
   rises: send,
   logsIn(player) {
-    player.send(334006, rankOf(player));
+    const { rank } = reputationOf(player);
+    if (rank) player.send(334006, rank); // who has none yet has no title over his head either
     send(player);
   },
 };
