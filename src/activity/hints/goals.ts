@@ -90,6 +90,8 @@ const pairedBoxes = setting(201001, lists('|', named('item#count#…#box', numbe
 /** How often a day each of these two boxes can be opened. */
 const boxLimits = setting(201002, numbers());
 
+const BOXES = 2;
+
 /** A box: what it costs, what lies in it, and how often it can be opened today. */
 export interface Chest {
   cost: string;
@@ -98,10 +100,12 @@ export interface Chest {
   most: number;
 }
 export const chests = (): Chest[] =>
-  pairedBoxes().map(([item = 0, count = 0, , box = 0], at) => {
-    const most = boxLimits()[at] ?? 0;
-    return { cost: `${item}#${count}`, box, most, left: most - (gd.activity.twoBoxCntData?.[at]?.count ?? 0) };
-  });
+  pairedBoxes()
+    .slice(0, BOXES)
+    .map(([item = 0, count = 0, , box = 0], at) => {
+      const most = boxLimits()[at] ?? 0;
+      return { cost: `${item}#${count}`, box, most, left: Math.max(0, most - (gd.activity.twoBoxCntData?.[at]?.count ?? 0)) };
+    });
 
 /** An offer of the vault that counts against what can be handed in on a day. */
 export const isLimited = ({ recycle }: ExchangeRow): boolean => !!recycle;

@@ -186,7 +186,7 @@ export class PeakRaceData extends DataBase {
   }
   resPeakWorshipPanel(champion: In<321023>): void {
     this.worshipRoleInfo = champion;
-    this.peakWorshipNum = this.mostWorships - champion.worshipCount;
+    this.peakWorshipNum = Math.max(0, this.mostWorships - champion.worshipCount);
     gd.angler.redraw();
     this.tell('champion');
   }

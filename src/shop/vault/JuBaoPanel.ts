@@ -71,7 +71,7 @@ export class JuBaoPanel extends withSkin(UIBase, JuBaoPanelSkin) {
     return cm.recharge[bowlPower()[0] ?? 0];
   }
   private get timesLeft(): number {
-    return gd.jubao.most - (gd.jubao.count ?? 0);
+    return Math.max(0, gd.jubao.most - (gd.jubao.count ?? 0));
   }
   /** Seconds until the player can gather again. */
   private get pause(): number {
