@@ -8,6 +8,10 @@ import type { TaskInfo, TaskRow } from '../../guild/TaskRun';
 import { homePlaces } from '../../ui/homePlaces';
 import { PopUpBase } from '../../ui/PopUpBase';
 
+/** Words that need more than this let the box grow upwards, up to so much. */
+const WORDS = 56;
+const GROWTH = 130;
+
 const TaskNewSkin = skin('TaskNewDialogSkin', {
   w: 372,
   h: 380,
@@ -16,7 +20,7 @@ const TaskNewSkin = skin('TaskNewDialogSkin', {
     ground: { kind: 'image', source: 'ui:frame.plain', w: 364, h: 222, in: 'grp_box' },
     txt_name: { style: 'heading', at: [20, 16], w: 280, in: 'grp_box' },
     rule: { kind: 'image', source: 'ui:rule', w: 324, h: 2, at: [20, 50], in: 'grp_box' },
-    txt_des: { size: 16, pitch: 26, color: '#F4EAD3', wrap: true, at: [20, 64], w: 324, h: 56, in: 'grp_box' },
+    txt_des: { size: 16, pitch: 26, color: '#F4EAD3', wrap: true, at: [20, 64], w: 324, h: WORDS, in: 'grp_box' },
     txt_reward: { size: 15, pitch: 20, color: '#F4C566', wrap: true, valign: 'middle', at: [20, 122], w: 324, h: 42, in: 'grp_box' },
     btn_fun: { look: 'main', at: [82, 168], w: 200, h: 44, in: 'grp_box' },
     btn_close: { look: 'close', at: [336, -8], in: 'grp_box' },
@@ -62,10 +66,22 @@ export class TaskNewDialog extends withSkin(PopUpBase, TaskNewSkin) {
 
   private fill(row: TaskRow): void {
     const [reward, action = '点击前往任务'] = splitText(row.reward);
-    this.txt_des.html = row.tip3;
+    this.say(row.tip3 ?? '');
     this.txt_name.text = splitText(row.completeinfo, '|')[1];
     this.txt_reward.text = reward;
     this.btn_fun.label = `${action}(${this.timenum})`;
+  }
+
+  private say(words: string): void {
+    const { txt_des, txt_reward, btn_fun, ground, grp_box } = this;
+    const before = txt_des.height;
+    txt_des.height = Number.NaN;
+    txt_des.html = words;
+    txt_des.height = Math.min(WORDS + GROWTH, Math.max(WORDS, txt_des.height));
+    const more = txt_des.height - before;
+    for (const part of [ground, grp_box]) part.height += more;
+    for (const part of [txt_reward, btn_fun]) part.y += more;
+    grp_box.y -= more;
   }
 
   /** The dialog may have been given another task meanwhile: it tells of the one that it will hand in. */

@@ -1,5 +1,5 @@
 import { afterEach, describe, expect, it, test } from 'vitest';
-import { gd } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { js_gameVars, zara } from '../../core/settings';
 import { TaskState } from '../../core/tasks';
 import { letTell } from '../../data/letTell';
@@ -165,6 +165,18 @@ describe('the dialog of a task', () => {
     expect([first, label(), dialog.txt_name.text]).toEqual(['点击前往任务(3)', '点击前往任务(2)', '镇长']);
     world.pass(2100);
     expect([sent, world.uim.getUI(800)]).toEqual([[['send2', 1, 1]], undefined]);
+  });
+
+  it('grows upwards with what somebody says, so that it can be read and covers nothing', () => {
+    start();
+    gd.task.ingTaskid = gd.task.currentMainTask = task(1, Finish);
+    const dialog = world.open(TaskNewDialog, null, 800);
+    const { txt_des, txt_reward, btn_fun, grp_box } = dialog;
+    const [size, foot] = [txt_des.shownSize, grp_box.y + btn_fun.y];
+    cm.task[1]!.tip3 = '话'.repeat(100);
+    dialog.setinfo();
+    expect([txt_des.shownSize, grp_box.y + btn_fun.y]).toEqual([size, foot]);
+    expect(txt_des.y + txt_des.textHeight).toBeLessThanOrEqual(txt_reward.y);
   });
 
   it('hands the first tasks of a review build in by itself, once', () => {
