@@ -1,3 +1,4 @@
+import type { Label } from '../engine/Label';
 import type { List } from '../engine/List';
 import type { Scroller } from '../engine/Scroller';
 import type { UIBase } from './UIBase';
@@ -19,4 +20,17 @@ export function fitting(window: UIBase, part: Scroller): () => void {
     window.height = around + part.height;
     window.takePlace();
   };
+}
+
+/** So high can the words of an operator make a window; then they become smaller. */
+const LONGEST = 200;
+
+/** Writes words of any length into a window with rows, which grows with them. */
+export function sayIn(window: UIBase, label: Label, words: string): void {
+  const before = label.height;
+  label.height = Number.NaN;
+  label.html = words;
+  label.height = Math.min(LONGEST, label.height);
+  window.height += label.height - before;
+  window.takePlace();
 }

@@ -14,7 +14,7 @@ const NpcDialogSkin = skin('NpcDialogSkin', {
     txt_title: {},
     img_stage: { at: [20, 62], source: 'ui:stage', w: 220, h: 248, touch: false },
     grp_npc: { at: [130, 288], touch: false },
-    txt_desc: { at: [260, 70], w: 340, wrap: true, size: 16, pitch: 25, style: 'strong' },
+    txt_desc: { at: [260, 70], w: 340, h: 74, wrap: true, size: 16, pitch: 25, style: 'strong' },
     list_deliver: { at: [272, 150], w: 312, h: 160, scroll: 'down', cell: NpcCommonRender },
   },
 });

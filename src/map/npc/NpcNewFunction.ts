@@ -9,6 +9,7 @@ import { MapModel } from '../../net/modules/MapModel';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { UnionModel } from '../../net/modules/UnionModel';
 import type { NpcRow } from '../../scene/rows';
+import { sayIn } from '../../ui/fitHeight';
 import { PopUpBase } from '../../ui/PopUpBase';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
@@ -73,7 +74,7 @@ export class NpcNewFunction extends withSkin(PopUpBase, NpcNewFunctionSkin) {
   private showInfo(): void {
     const { npcCfg, isHealer } = this;
     this.txt_title.text = npcCfg.title || npcCfg.name;
-    this.txt_desc.html = npcCfg.depiction;
+    sayIn(this, this.txt_desc, npcCfg.depiction ?? '');
     for (const part of [this.btn_cure0, this.btn_cure1]) part.visible = part.includeInLayout = isHealer;
     this.btn_g.visible = this.btn_g.includeInLayout = !isHealer;
     this.txt_special0.visible = isHealer;
