@@ -160,7 +160,7 @@ function rewind(part: DisplayObject): void {
 }
 
 /** A list with more rows that scrolls has cells only for those in sight. */
-const LONG = 60;
+const LONG = 30;
 
 /** Shows one cell a row. The player's tap chooses a row and raises `itemTap`, and `change` when it is another one. */
 // biome-ignore lint/suspicious/noExplicitAny: whoever takes any list doesn't ask what its rows are
