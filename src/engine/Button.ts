@@ -5,6 +5,9 @@ import { Label } from './Label';
 import { type ButtonLook, buttonLooks } from './theme';
 import { ease, stopTweens, tween } from './tween';
 
+/** A word of some letters. */
+const LETTERS = /^[a-z]{3,}$/i;
+
 export interface ButtonOptions {
   text?: string;
   /** A row of `buttonLooks`. */
@@ -135,18 +138,25 @@ export class Button extends Group {
   private showWords(wide: number, high: number, lit: boolean): void {
     const { look, labelDisplay } = this;
     const { text: words = {} } = look;
+    // Letters would run out of an upright tab: such a word lies on its side, as in books.
+    const isTurned = !!words.upright && LETTERS.test(labelDisplay.text);
+    const isUpright = !!words.upright && !isTurned;
     const signs = [...labelDisplay.text].length;
     const two = signs === 2 && wide > 80 && look.height >= 36 && !words.upright;
     labelDisplay.style({
       color: this._enabled ? (lit ? (look.onInk ?? look.ink) : look.ink) : (look.offInk ?? look.ink),
       letterSpacing: two ? 5 : 0,
+      upright: isUpright,
       ...(words.upright && (signs > 2 ? { size: 14, pitch: signs > 3 ? 14 : 15 } : { size: words.size, pitch: words.pitch })),
     });
     const edge = Math.min(9, wide * 0.08);
     const x = look.beside ? look.width! + 8 : edge;
     // Four upright signs need all of the height.
-    const y = words.upright && signs > 3 ? 0 : 1 - (look.lift ?? 0);
-    labelDisplay.setPosition(x, y).setSize(Math.max(1, wide - x - (look.beside ? 0 : edge)), high);
+    const y = isUpright && signs > 3 ? 0 : 1 - (look.lift ?? 0);
+    const room = Math.max(1, wide - x - (look.beside ? 0 : edge));
+    labelDisplay.rotation = isTurned ? 90 : 0;
+    if (isTurned) labelDisplay.setPosition(wide - edge, edge).setSize(high - 4 * edge, room);
+    else labelDisplay.setPosition(x, y).setSize(room, high);
   }
 
   private press(): void {

@@ -90,8 +90,11 @@ export class Label extends DisplayObject {
     const text = typography.filter(String(value ?? ''));
     if (text === this._text && this.content.length === 1) return;
     this._text = text;
-    this.content = [{ text: this.upright ? [...text].join('\n') : text }];
+    this.write();
     this.relook();
+  }
+  private write(): void {
+    this.content = [{ text: this.upright ? [...this._text].join('\n') : this._text }];
   }
 
   /** Text in several looks. A label with links takes touches. */
@@ -143,7 +146,9 @@ export class Label extends DisplayObject {
   /** Changes any part of the look. */
   style(change: Omit<LabelOptions, 'text'>): this {
     const { align = this.align, valign = this.valign, wrap = this._wrap, upright = this.upright, ...look } = change;
+    const isTurned = upright !== this.upright;
     Object.assign(this, { align, valign, _wrap: wrap, upright });
+    if (isTurned) this.write();
     this.look = { ...this.look, ...look };
     this.relook();
     return this;
