@@ -71,6 +71,8 @@ export interface AlertLook {
   selectText?: string;
   /** Only a button answers: the backdrop ignores taps. */
   offRect?: boolean;
+  /** The first of two buttons is the lit one. */
+  lightsFirst?: boolean;
 }
 
 /** The question box. It hands one of `Answer` to the callback. */

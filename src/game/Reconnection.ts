@@ -105,7 +105,9 @@ export class Reconnection implements IEventListener {
     const single = isMiniGame();
     const buttons = ['重 连', '刷新游戏'].slice(0, single ? 1 : 2).map(text => Lang.get(text));
     const answer = new CallBack3(single ? this.disConnectHandler2 : this.disConnectHandler, this);
-    this.alert = alerts.showAlert(Lang.get('您已断开连接，是否重新连接'), Lang.get('断开连接'), buttons, answer, STAYING);
+    // To load the page anew takes far longer.
+    const look = { ...STAYING, lightsFirst: true };
+    this.alert = alerts.showAlert(Lang.get('您已断开连接，是否重新连接'), Lang.get('断开连接'), buttons, answer, look);
   }
 
   private closeAlert(): void {

@@ -103,12 +103,12 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
     title = '',
     buttons: string[] = ['取消', '确定'],
     answer: CallBack3 | null = null,
-    { showClose = false, showselect = false, selectText = '', offRect = false }: AlertLook = {},
+    { showClose = false, showselect = false, selectText = '', offRect = false, lightsFirst = false }: AlertLook = {},
   ): AlertDialog | undefined {
     if (alertState.dinghaoing) return undefined;
     const dialog = new AlertDialog();
     AlertDlgManager.ins.creat(dialog);
-    Object.assign(dialog, { showClose, showselect, offRect });
+    Object.assign(dialog, { showClose, showselect, offRect, lightsFirst });
     dialog._question = { text, title, buttons, answer, selectText };
     baseLayer.getLayerByUIType(2001).addChild(dialog);
     dialog.show(null);
@@ -151,6 +151,7 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
   showselect = false;
   /** The backdrop ignores taps. */
   offRect = false;
+  lightsFirst = false;
   nowid = 0;
   /** An end time in whole seconds of server time, for the questions with a countdown. */
   overtime = 0;
@@ -168,6 +169,10 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
     this.btn_cancel.label = first ?? '';
     this.btn_cancel.visible = second !== undefined;
     if (second === undefined) Object.assign(this.btn_agree, { right: undefined, horizontalCenter: 0 });
+    else if (this.lightsFirst) {
+      this.btn_cancel.setLook('main');
+      this.btn_agree.setLook('quiet');
+    }
     this.addAutoEventListener(() => this.answer(AlertDialog.AGREE, AlertDialog.AGREE_SELECT), this.btn_agree);
     this.addAutoEventListener(() => this.answer(AlertDialog.CANCEL, AlertDialog.CANCEL_SELECT), this.btn_cancel);
     keyboard.take(this, key => this.press(key));
@@ -178,7 +183,7 @@ export class AlertDialog extends withSkin(PopUpBase, AlertSkin) {
   /** Enter is the lit button, Esc the cross or a tap beside the question; no other key passes. */
   private press({ key, repeat }: Key): true {
     if (repeat) return true; // it would answer the next question, too
-    if (key === 'Enter') keyboard.tap(this.btn_agree);
+    if (key === 'Enter') keyboard.tap(this.btn_agree.isMain ? this.btn_agree : this.btn_cancel);
     if (key === 'Escape') this.dismiss();
     return true;
   }

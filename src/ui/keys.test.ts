@@ -80,6 +80,16 @@ test('a question has all keys: Enter is its lit button, Esc a tap beside it, and
   expect([answers, stays, window.disposed]).toEqual([[1, 1], true, true]);
 });
 
+test.each([
+  [false, 1],
+  [true, 2],
+])('the lit button of a question may be its first one: %s', (lightsFirst, given) => {
+  const answers: number[] = [];
+  AlertDialog.showAlert('?', '', ['否', '是'], new CallBack3((answer: number) => void answers.push(answer)), { lightsFirst });
+  press('Enter');
+  expect(answers).toEqual([given]);
+});
+
 test('Esc is the cross of a question that a tap beside it leaves open', () => {
   const asked = AlertDialog.showAlert('?', '', ['否', '是'], null, { showClose: true })!;
   asked.offRect = true;
