@@ -95,7 +95,8 @@ function textFaults({ object, box, view }: Part, ground: Ground): Fault[] {
   const label = object as Label;
   if (areaOf(common(box, view)) < areaOf(box) * 0.9) return [];
   const faults: Fault[] = [];
-  const size = label.shownSize * Math.abs(object.localToGlobal(0, 1).y - object.localToGlobal(0, 0).y);
+  const [from, to] = [object.localToGlobal(0, 0), object.localToGlobal(0, 1)];
+  const size = label.shownSize * Math.hypot(to.x - from.x, to.y - from.y); // it may lie on its side
   if (!label.isExact && size < LEAST_SIZE - 0.5) faults.push({ text: `"${label.text}" is ${size.toFixed(1)} high`, box });
   if (label.hasOutline || isOff(label)) return faults;
   for (const word of label.words) {
