@@ -85,6 +85,8 @@ export class Stage extends Group {
   attach(host: HTMLElement, canvas: HTMLCanvasElement): void {
     this.host = host;
     this.canvas = canvas;
+    // The file with the page's style was lost on the way.
+    if (!host.clientHeight) Object.assign(host.style, { position: 'fixed', inset: '0' });
     canvas.style.cssText = 'position:absolute;left:0;top:0;touch-action:none;transform-origin:0 0;outline:none';
     host.append(canvas);
     this.touches.listen(canvas);

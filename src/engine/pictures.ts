@@ -1,7 +1,7 @@
 import { clock, guarded } from './clock';
 import { screenSharpness } from './device';
 import { penOf } from './pen';
-import { canPaint, drawn, freesAtOnce, renderer, type Sketch, type Texture } from './view';
+import { canPaint, drawn, freesAtOnce, renderer, type Sketch, type SmallPicture, type Texture } from './view';
 
 /** A picture that is painted by code: once, at this size. */
 export interface Painted {
@@ -78,7 +78,7 @@ const unused = new Map<Picture, number>();
 
 /**
  * The picture of a painting. It is painted when somebody waits for it. What stands in sight already is painted before all else, and
- * what is quick, as a text, at once: it needs some room around it.
+ * what is quick, as a text, at once.
  */
 export function pictureOf(work: Painted, atOnce = false, isInSight = false): Picture {
   const known = painted.get(work.key);
@@ -90,7 +90,7 @@ export function pictureOf(work: Painted, atOnce = false, isInSight = false): Pic
   painted.set(work.key, picture);
   const show = (source?: ImageBitmap): true => {
     if (picture.texture || painted.get(work.key) !== picture) return true;
-    picture.ready(canPaint ? textureOf(work, resolution, source) : renderer.empty);
+    picture.ready(canPaint ? textureOf(work, resolution, source ?? drawn(sketchOf(work, resolution))) : renderer.empty);
     return true;
   };
   const paint = (): boolean => {
@@ -100,7 +100,7 @@ export function pictureOf(work: Painted, atOnce = false, isInSight = false): Pic
     return true;
   };
   if (!atOnce) spare.add(picture);
-  else picture.ready(canPaint ? renderer.share(sketchOf(work, resolution), resolution) : renderer.empty);
+  else picture.ready(canPaint ? textureOf(work, resolution, sketchOf(work, resolution)) : renderer.empty);
   return picture;
 }
 
@@ -163,11 +163,9 @@ function sketchOf(work: Painted, resolution: number): Sketch {
   };
 }
 
-/** The texture of a picture that was painted elsewhere, or is now. */
-function textureOf(work: Painted, resolution: number, made?: ImageBitmap): Texture {
-  const source = made ?? drawn(sketchOf(work, resolution));
-  return work.pad ? renderer.share(source, resolution) : renderer.texture(source, resolution);
-}
+/** Only what has room around it can lie side by side with others. */
+const textureOf = ({ pad }: Painted, resolution: number, made: SmallPicture): Texture =>
+  pad ? renderer.share(made, resolution) : renderer.texture(drawn(made), resolution);
 
 /** Does what waits, as long as the frame allows. The stage calls it before it draws. */
 export function paintQueue(budget = BUDGET): void {

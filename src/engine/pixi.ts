@@ -1,3 +1,4 @@
+import 'pixi.js/filters';
 import 'pixi.js/unsafe-eval';
 import {
   type Batcher,
@@ -151,13 +152,11 @@ function renew(group: Container['renderGroup'] | undefined): void {
   for (const inner of group.renderGroupChildren) renew(inner);
 }
 
-/** Touches are found in our own tree. */
-const noEvents = { move: false, globalMove: false, click: false, wheel: false };
-
 /** Draws the display tree with PixiJS. Only this file and pixiBundle.ts know the library. */
 export async function pixiRenderer(canvas: HTMLCanvasElement): Promise<Renderer> {
   const gl = new WebGLRenderer();
-  await gl.init({ canvas, width: 1136, height: 640, backgroundColor: 0x0c1318, antialias: false, eventFeatures: noEvents });
+  // Of what the library loads by itself only the filters serve us: touches are found in our own tree.
+  await gl.init({ canvas, width: 1136, height: 640, backgroundColor: 0x0c1318, antialias: false, skipExtensionImports: true });
   drawBundles(gl);
   // The library forgets that a new context has nothing in its further texture units.
   canvas.addEventListener('webglcontextrestored', () => gl.resetState());

@@ -191,8 +191,8 @@ export class RoleScreen {
     ui.btn_return.on('tap', () => variant.leave());
     ui.btn_huifu.on('tap', () => variant.help());
     ui.btn_delete.on('tap', () => variant.help());
-    // Who has typed a name wants the new role, also where the start button enters with the old one.
-    ui.txt_input.on('complete', variant.startsByPanel ? this.startgame : this.putcreaterole, this);
+    // Who has typed a name wants the new role, also where the start button enters with the old one. On a phone he puts the keyboard away.
+    if (!js_gameVars.isMobile) ui.txt_input.on('complete', variant.startsByPanel ? this.startgame : this.putcreaterole, this);
   }
 
   /** The stage shows so much of the screen's width: on a tablet its edges move inward. */
