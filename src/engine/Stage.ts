@@ -31,6 +31,8 @@ function relook(group: Group): void {
 
 /** So many milliseconds a keyboard needs to slide away. */
 const KEYBOARD = 400;
+/** A page that slept hears of it all within so many milliseconds. */
+const WAKING = 2000;
 
 /** The root of everything seen. It fits the page, runs the frame loop and hands touches and keys to the tree. */
 export class Stage extends Group {
@@ -200,6 +202,8 @@ export class Stage extends Group {
   /** One loop, for the page that is shown as for the hidden one: it gets no animation frames, so a slow beat keeps connection and countdowns alive. */
   private loop(): void {
     const pace = new Pace();
+    /** Until when the page hears of what it has slept through. */
+    let wakesUntil = 0;
     /** Counts the changes between shown and hidden: each one begins its own run of frames, and ends the one before. */
     let turn = 0;
     const run = (mine: number) => {
@@ -213,10 +217,11 @@ export class Stage extends Group {
       } catch (error) {
         console.error('frame failed:', error);
       }
-      this.behind = document.hidden;
+      this.behind = document.hidden || performance.now() < wakesUntil;
     };
     document.addEventListener('visibilitychange', () => {
       this.behind = true;
+      wakesUntil = performance.now() + WAKING;
       this.emit(document.hidden ? 'deactivate' : 'activate', undefined);
       run(++turn);
     });
