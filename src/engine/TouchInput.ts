@@ -1,7 +1,7 @@
 import { clock } from './clock';
 import type { DisplayObject, Point } from './DisplayObject';
 import { type Events, Touch } from './events';
-import { reach } from './reach';
+import { isIn, reach } from './reach';
 import type { Stage } from './Stage';
 
 /** No page is busy for longer: some web views date events by another clock, or not at all. */
@@ -169,6 +169,11 @@ export class TouchInput {
   /** A finger or the mouse touches something. */
   get holds(): boolean {
     return this.held.size > 0;
+  }
+
+  /** Whether one touches something in a thing. */
+  isOn(thing: DisplayObject): boolean {
+    return [...this.held.values()].some(one => isIn(one, thing));
   }
 
   /** The mouse moves, and no button is held. */

@@ -8,7 +8,7 @@ import { ItemRenderer } from './List';
 const isControl = (object: DisplayObject): boolean =>
   object instanceof ItemRenderer ? object.isChoice : object.handCursor || object.hears('tap');
 
-const isIn = (object: DisplayObject | null, holder: DisplayObject): boolean => {
+export const isIn = (object: DisplayObject | null, holder: DisplayObject): boolean => {
   for (let at = object; at; at = at.parent) if (at === holder) return true;
   return false;
 };

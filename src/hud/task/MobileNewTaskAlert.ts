@@ -47,6 +47,8 @@ const ROW = 61;
 const STORY_ROW = 58;
 const REBIRTH_TASK = 201;
 const NOTE_UNTIL = 70;
+/** So long a tap may take, in milliseconds. */
+const TAP = 100;
 /** Types of boss maps whose attempts are among the rows. */
 const BOSS_CHANGES = [1, 6, 7, 35, 39];
 
@@ -93,8 +95,9 @@ export class MobileNewTaskAlert extends withSkin(UIBase, MobileTaskNewAlertSkin)
     this.addZhuXianTask();
   }
 
-  /** Builds the whole list anew. */
+  /** Builds the whole list anew, but never below a finger: its tap would be lost. */
   addZhuXianTask(): void {
+    if (this.stage?.touches.isOn(this.taskPanel1)) return void this.after(TAP, () => this.soon(this.addZhuXianTask));
     this.taskheight = 0;
     this.taskPanel1.disposeChildren();
     this.taskRenderDic.clear();

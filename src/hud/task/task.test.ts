@@ -1,4 +1,4 @@
-import { afterEach, describe, expect, it, test } from 'vitest';
+import { afterEach, describe, expect, it, test, vi } from 'vitest';
 import { cm, gd } from '../../core/live';
 import { js_gameVars, zara } from '../../core/settings';
 import { TaskState } from '../../core/tasks';
@@ -123,6 +123,22 @@ describe('the task list', () => {
     gd.task.listChanged();
     world.pass(16);
     expect(list.taskPanel1.children[0] === row).toBe(false);
+  });
+
+  it('takes a tap in the middle of which it has to be built anew', () => {
+    start();
+    gd.task.currentMainTask = task(4, Accepted, 1, [3]);
+    const list = open();
+    const [row] = list.taskPanel1.children;
+    const tapped = vi.fn();
+    row!.on('tap', tapped);
+    const { x, y } = row!.localToGlobal(40, 20);
+    world.stage.touches.begin(1, x, y);
+    gd.task.listChanged();
+    world.pass(50);
+    world.stage.touches.end(1, x, y);
+    world.pass(200);
+    expect([tapped.mock.calls.length, list.taskPanel1.children[0] === row]).toEqual([1, false]);
   });
 
   it('moves its rows when the main task comes, has other goals or goes', () => {
