@@ -104,7 +104,7 @@ export class ItemRenderer<T = unknown> extends Component {
     return false;
   }
 
-  /** It holds what its row doesn't tell, as a tab that is chosen does: it isn't used for other rows, however many there are. */
+  /** It holds what its row doesn't tell, or acts once it is chosen, as a tab does: it isn't used for other rows, however many there are. */
   get staysWithRow(): boolean {
     return false;
   }
@@ -364,7 +364,10 @@ export class List<T = any> extends Group {
     const Cell = this.cellOf(item);
     const cell = known?.constructor === Cell ? (known as ItemRenderer<T>) : this.make(Cell);
     if (cell !== known) known?.dispose();
-    else if (cell.itemIndex !== index) rewind(cell);
+    else if (cell.itemIndex !== index) {
+      rewind(cell);
+      this.stage?.touches.forget(cell);
+    }
     cell.itemIndex = index;
     cell.data = item;
     cell.selected = index === this.chosen;

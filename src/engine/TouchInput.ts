@@ -188,6 +188,13 @@ export class TouchInput {
     this.showPointer();
   }
 
+  /** A thing shows something else from now on: the mouse hasn't been over that yet. */
+  forget(thing: DisplayObject): void {
+    if (!this.over || !isIn(this.over, thing)) return;
+    this.send('out', 0, this.x, this.y, this.over);
+    this.over = null;
+  }
+
   /** What the mouse is over; none while it is held or where there is none. */
   get hovered(): DisplayObject | null {
     return this.held.size || this.over?.disposed ? null : this.over;

@@ -722,6 +722,22 @@ test('a long list that scrolls has cells for the rows in sight, and they stay be
   expect([list.numChildren, list.height]).toEqual([1000, 25_015]);
 });
 
+test('a mouse that rests over a long list hears of each row that comes below it, wherever it is', () => {
+  const list = new List(Line, vertical({ gap: 5 }));
+  const scroller = stage.addChild(new Scroller(list)).setSize(100, 200);
+  list.data = Array.from({ length: 100 }, (_, at) => ({ name: String(at), high: false }));
+  const over = vi.fn();
+  list.on('itemTap', () => {});
+  list.on('over', over);
+  const turns = [10, 60, 85, 110, 135, 185].flatMap(y => [0, 1, 2, 3].map(turn => ({ y, turn })));
+  for (const { y, turn } of turns) {
+    scroller.scrollV = 500 * turn;
+    stage.settle();
+    stage.touches.hover(50, y);
+  }
+  expect(over).toHaveBeenCalledTimes(turns.length);
+});
+
 test('so has one below other things that scroll with it, and what was scrolled in a cell stays with its row', () => {
   class Strip extends ItemRenderer<number> {
     readonly inner = new Scroller(new Group());

@@ -29,6 +29,10 @@ const TabSkin = skin('PageTabSkin', {
 });
 
 export class TabRender extends withSkin(ItemRenderer<Tab>, TabSkin) {
+  override get staysWithRow(): boolean {
+    return true;
+  }
+
   protected override dataChanged(): void {
     if (!this.data) return;
     const picture = addresses.of(this.data.picture || '');

@@ -72,6 +72,10 @@ const XunBaoRoadButtonSkin = skin('XunBaoRoadButtonSkin', {
 export class XunbaoCommonSmallRender extends withSkin(ItemRenderer<Chapter>, XunBaoRoadButtonSkin) {
   private chosen = 0;
 
+  override get staysWithRow(): boolean {
+    return true;
+  }
+
   protected override createChildren(): void {
     this.list_levels.on('change', row => this.choose(row));
   }

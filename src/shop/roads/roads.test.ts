@@ -83,6 +83,13 @@ it('lets everybody look at all levels once the road has ended', () => {
   expect(refusal(killSB[4])).toBeUndefined();
 });
 
+it('opens a chapter far down a long list with its level', () => {
+  for (let level = 3; level < 120; level++) Object.assign(killSB, Object.fromEntries([row(level, 2, { group: level })]));
+  reach(...Array.from({ length: 119 }, (_, at) => (at < 99 ? TAKEN : OPEN)));
+  const page = world.open(XunbaoChaptersPanel);
+  expect([page.road.visible, page.txt_closed.visible]).toEqual([true, false]);
+});
+
 it('opens no chapter beyond the one that the player has reached, and no level beyond the next', () => {
   for (const [level, row] of Object.entries(killSB)) Object.assign(row as object, { group: Number(level) < 5 ? 1 : 2 });
   reach(TAKEN, TAKEN, READY, OPEN, OPEN);
