@@ -29,6 +29,9 @@ export function setting<Value>(row: number, { words, read }: Form<Value>): () =>
   };
 }
 
+/** Whether the table has a row, also one that asks for nothing. */
+export const hasSetting = (row: number): boolean => row in cm.global;
+
 /** What a row says that another table or setting names. */
 export const settingAt = (row: number | undefined): Cell => cm.global[row ?? 0]?.value;
 

@@ -22,8 +22,8 @@ function rewards(): [stage: number, reward: Cell][] {
 /** The stage from which on something can be claimed: that of the first entry. */
 export const firstStage = (): number => stageAt(Number(tiers()[0]?.[0]));
 
-/** Today's reward hasn't been taken yet. */
-export const rewardWaits = (): boolean => gd.fashen.rewardGetCnt === 0 && stageAt(gd.fashen.zgstar) >= firstStage();
+/** There is a reward today, and it hasn't been taken yet. */
+export const rewardWaits = (): boolean => firstStage() > 0 && gd.fashen.rewardGetCnt === 0 && stageAt(gd.fashen.zgstar) >= firstStage();
 
 /** All tiers as the drum stands now. */
 export function rewardTiers(): RewardTier[] {

@@ -1,6 +1,6 @@
 import type { Cell, Table } from '../../config/cm';
 import { Item } from '../../config/item';
-import { lists, named, numbers, setting } from '../../config/setting';
+import { condition, lists, named, numbers, setting } from '../../config/setting';
 import { newcomerLevel } from '../../config/sharedSettings';
 import { cm, emIns, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
@@ -74,7 +74,7 @@ const rates = lists('|', named('levels#rate', numbers()));
 /** How much more experience the list of buffs promises those who are so many levels behind the best of the server, in hundredths of a percent. */
 const levelRates = setting(240001, rates);
 /** The conditions, all of which must hold before it does so (240001). */
-const levelRatesOpen = setting(240006, numbers());
+const levelRatesOpen = setting(240006, lists('#', condition));
 /** How much more material for rebirths it promises those who are so many rebirths behind, in hundredths of a percent. */
 const rebirthRates = setting(240002, rates);
 

@@ -1,5 +1,5 @@
 import { rowsOf } from '../../config/cm';
-import { condition, setting } from '../../config/setting';
+import { condition, hasSetting, setting } from '../../config/setting';
 import { antiques, tierRebates, treasureVault } from '../../core/doors';
 import { isForeignReview } from '../../core/host';
 import { cm, gd, uim } from '../../core/live';
@@ -40,7 +40,7 @@ const PLAIN = 0xf1f1f1;
 const RED_PACKETS = 629;
 const REBATE = 401;
 const SUBSIDY = { activity: 501_201, group: 201, window: 445 };
-/** Who has the button of the antiques beside that of the subsidies. Without a condition nobody has it. */
+/** Who has the button of the antiques beside that of the subsidies. Without the row nobody has it. */
 const seesAntiques = setting(500105, condition);
 
 /** What fills up while the player plays or pays: red packets, the rebate, and the doors to subsidised goods. */
@@ -127,7 +127,7 @@ export class Savings implements WindowPart {
 
   private updateBybtBtn(): void {
     const { btn_bybt, btn_bybt1, btn_antique } = this.panel;
-    const withAntiques = !!seesAntiques() && Logic.checkCondition(seesAntiques());
+    const withAntiques = hasSetting(500105) && Logic.checkCondition(seesAntiques());
     btn_bybt.visible = !withAntiques && !!cm.activitys[SUBSIDY.activity];
     btn_bybt1.visible = btn_antique.visible = withAntiques;
   }

@@ -1,6 +1,6 @@
 import { entriesOf, rowsOf } from '../../config/cm';
 import type { TaskGuideRow } from '../../config/rows';
-import { condition, lists, number, numbers, setting } from '../../config/setting';
+import { condition, least, lists, numbers, setting } from '../../config/setting';
 import { cm, gd } from '../../core/live';
 import { TaskState, TaskType } from '../../core/tasks';
 import type { DisplayObject } from '../../engine/DisplayObject';
@@ -39,7 +39,7 @@ const order = setting(9201, lists('&', numbers()));
 /** Who sees the bounty in the list of tasks. */
 const bounties = setting(100013, condition);
 /** From which main task on, up to 999, a hand points to the map of the task. Without it none does. */
-const guidedFrom = setting(240004, number());
+const guidedFrom = setting(240004, least);
 /** Markers of the order: here stand the bounty and the guide rows. */
 const BOUNTY_PLACE = 1001;
 const GUIDE_PLACE = 1002;
@@ -251,6 +251,6 @@ export class MobileNewTaskAlert extends withSkin(UIBase, MobileTaskNewAlertSkin)
   }
   private guideMainTask(): void {
     const main = gd.task.currentMainTask?.id ?? 0;
-    if (guidedFrom() && main >= guidedFrom() && main <= 999) this.taskRenderDic.get(TaskType.Main)?.checkGuide();
+    if (main >= guidedFrom() && main <= 999) this.taskRenderDic.get(TaskType.Main)?.checkGuide();
   }
 }

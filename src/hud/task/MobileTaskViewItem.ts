@@ -1,3 +1,4 @@
+import { hasSetting } from '../../config/setting';
 import { guidedRoad } from '../../config/sharedSettings';
 import { splitNum } from '../../config/split';
 import { hubPage, npcPlaces } from '../../core/doors';
@@ -102,7 +103,7 @@ export class MobileTaskViewItem extends withSkin(Component, RowSkin) {
     const guideMap = splitNum(cm.goals[gd.task.nowgoalid]?.guideMap);
     const { curMapId } = gd.map;
     if (!curMapId || !guideMap.length) return;
-    const isOver = guidedRoad() > 0 && (gd.newFakeVipData.lv ?? 0) + 1 > guidedRoad();
+    const isOver = hasSetting(100012) && (gd.newFakeVipData.lv ?? 0) + 1 > guidedRoad();
     if (isOver || guideMap.includes(curMapId)) return guim.cancelGuide(MAIN_GUIDE);
     if (guim.get(MAIN_GUIDE) && guim.ingGuide) return;
     gd.player.showTasks();

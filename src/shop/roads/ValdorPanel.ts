@@ -1,14 +1,12 @@
-import { condition, setting } from '../../config/setting';
+import { condition, hasSetting, setting } from '../../config/setting';
 import { goalRoads } from '../../core/doors';
 import { cm, gd, tips } from '../../core/live';
 import { TaskState } from '../../core/tasks';
 import type { Touch } from '../../engine/events';
-import type { List } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { type Tab, TabbedPop } from '../../ui/TabbedPop';
-import type { TabRecord } from '../../ui/tabs';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
@@ -20,7 +18,7 @@ import { XunbaoRoadGoalItem } from './XunbaoRoadGoalItem';
 const TRIALS = 2;
 /** Role setting: the progress of goals is shown on the map. */
 const PROGRESS = 1176;
-/** Who can switch on that the goals of the road are shown on the maps. Without a condition nobody can. */
+/** Who can switch on that the goals of the road are shown on the maps. Without the row nobody can. */
 const showsProgress = setting(19601, condition);
 /** The task of the tutorial that leads here. */
 const TASK = 5;
@@ -89,7 +87,7 @@ export class ValdorPanel extends withSkin(UIBase, ValdorPanelSkin) {
 
   override refr(): void {
     this.list_levels.data = gd.newFakeVipData.levels(TRIALS);
-    this.check_progress.visible = this.txt_progress.visible = !!showsProgress() && Logic.checkCondition(showsProgress());
+    this.check_progress.visible = this.txt_progress.visible = hasSetting(19601) && Logic.checkCondition(showsProgress());
     this.showProgress();
     this.choose();
     this.remindOfTask();
@@ -134,11 +132,4 @@ export class ValdorPop extends TabbedPop {
   protected override readonly tabs: Readonly<Record<number, Tab>> = {
     0: { name: 'Tharrow', title: 'Tharrow之路', page: 'ValdorPanel' },
   };
-
-  /** The only tab has a name that no upright tab can show. */
-  override createRadio(records: TabRecord[], mode = 0): List<TabRecord> {
-    const list = super.createRadio(records, mode);
-    this.scro!.visible = false;
-    return list;
-  }
 }
