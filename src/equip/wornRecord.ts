@@ -3,6 +3,8 @@ import type { EquipGridData } from '../data/EquipGridData';
 import { OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
 import { slotRecord } from '../ui/item/wornPieces';
 
+/** What soul casting raises, worn or not, in the order of its page. */
+export const CAST_SLOTS: readonly number[] = [402, 401, 403, 404, 405, 406];
 /** What soul casting awakens once it is worn, in the order of its page. */
 export const AWAKENING_SLOTS: readonly number[] = [404, 723, 601, 602, 603, 604];
 

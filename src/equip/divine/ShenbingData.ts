@@ -69,8 +69,6 @@ export class ShenbingData extends DataBase {
   sbStrengInfo: { equipId: Long; experienceValue: number; lv: number }[] = []; // strengthened parts
   /** As many weapons are deployed as may be. */
   isAllZhan = false;
-  /** The highest step of a piece that can be fed to another one. */
-  maxRankCanQH = 0;
   limitRankDic: Record<number, Record<number, number>> = {}; // weapon -> slot -> lowest step
 
   setInfo({ shenBingList }: In<89001>): void {

@@ -9,7 +9,7 @@ import { entered, hints, open, reset } from '../../ui/hints/hint';
 import { covered, nextOpen, paidHere, payable, type Step, someKey } from '../../ui/hints/steps';
 import { CommonUtils } from '../../util/CommonUtils';
 import { Logic } from '../../util/Logic';
-import { AWAKENING_SLOTS } from '../wornRecord';
+import { AWAKENING_SLOTS, CAST_SLOTS } from '../wornRecord';
 
 declare module '../../config/rows' {
   interface StrengthengujianRow extends Step {}
@@ -105,7 +105,7 @@ const rows = hints({
     flag: 'zhuHunHint',
     on: ['ForgePop_zh', 560],
     gates: [reset, entered, open(708, 11)],
-    when: () => someKey(cm.zhuhun, key => gd.forge.checkZhuHunUp(key)),
+    when: () => CAST_SLOTS.some(slot => gd.forge.checkZhuHunUp(slot)),
   },
   /** Its page lists only what is worn. */
   checkAwakeSoulHint: {

@@ -22,9 +22,9 @@ const RUN = 36;
 const GAP = 4;
 
 export const fixedParts = {
-  btn_role: { ...beside, text: '角色', icon: 'ui:activity:person', at: [60, 28] },
-  btn_skill: { ...beside, text: '技能', icon: 'ui:activity:spell-book', at: [60, 94] },
-  btn_rank: { ...beside, text: '排行', icon: 'ui:activity:podium', at: [60, 160] },
+  btn_role: { ...beside, text: '角色', icon: 'ui:activity:person', at: [57, 28] },
+  btn_skill: { ...beside, text: '技能', icon: 'ui:activity:spell-book', at: [57, 94] },
+  btn_rank: { ...beside, text: '排行', icon: 'ui:activity:podium', at: [57, 160] },
   img_moveState: { source: 'ui:key.on:run', w: RUN, h: RUN, left: 6, bottom: STEERING - GAP - RUN },
   btn_gm: { ...developer, text: 'GM', left: 232, bottom: 140 },
   btn_model: { ...developer, text: '形', left: 282, bottom: 140 },

@@ -21,7 +21,7 @@ const PITCH = 74;
 const IN_A_COLUMN = 4;
 const EDGE = 10;
 /** On the edge of the round icons. */
-const DOT = [53, 3] as const;
+const dotOn = ({ width }: DisplayObject) => [width - 1, 3] as const;
 /** Beyond the edge of the screen, and how long the way there takes. */
 const AWAY = -300;
 const SLIDE = 200;
@@ -161,13 +161,13 @@ export class SystemButtons implements WindowPart {
       this.mark(this.button(part), lit || yellow, yellow ? 'h_yellow' : 'h_hint');
     }
     this.mark(this.bar.btn_skill, flags.skillWakeHint);
-    this.bar.updateHint(this.bar.btn_role, flags.checkShenQiHint() || flags.awakeUpHint0, ...DOT);
+    this.bar.updateHint(this.bar.btn_role, flags.checkShenQiHint() || flags.awakeUpHint0, ...dotOn(this.bar.btn_role));
     this.updateToggleHint();
   }
 
   private mark(button: DisplayObject, on: boolean, image?: string): void {
     if (!button.visible) return;
-    this.bar.updateHint(button, on, ...DOT, image);
+    this.bar.updateHint(button, on, ...dotOn(button), image);
     this.allHintFlag ||= on;
   }
 

@@ -67,10 +67,18 @@ describe('things that rise level by level', () => {
   });
 });
 
+it('soul casting calls for the parts that its page lists', () => {
+  hintWorld({ zhuhun: { 401: {}, 601: {} } });
+  const at = (slot: number): boolean => {
+    answer(gd.forge, { checkZhuHunUp: (one: unknown) => one === slot });
+    return lit('checkZhuHunHint', 'zhuHunHint');
+  };
+  expect([at(401), at(601)]).toEqual([true, false]);
+});
+
 describe('dots that light when a store says so for any key of a table', () => {
   type Case = [check: CheckName, flag: string, table: string, store: keyof typeof gd, question: string];
   it.each<Case>([
-    ['checkZhuHunHint', 'zhuHunHint', 'zhuhun', 'forge', 'checkZhuHunUp'],
     ['checkShenZhuHint', 'shenZhuHint', 'shenZhu', 'forge', 'checkShenZhuUp'],
     ['checkBingHunHint', 'binghunHint', 'binghun', 'fashen', 'checkBHHintByType'],
     ['checkPinTuHint', 'pintuHint', 'pintu', 'pintu', 'getPinTuHintByGroup'],

@@ -156,7 +156,6 @@ export class BybtActivityDialog extends withSkin(PopUpBase, BybtActivitySkin) {
     this.showButtons();
   }
 
-  /** A store reminds of itself once it was seen here. */
   private showButtons(): void {
     const waits = ({ id, showType, param }: ActivityRow): boolean =>
       showType === Kind.store ? gd.activity.checkStoreHintByType(splitNum(param)[0] ?? 0) : gd.angler.activity_groups[GROUP]?.[id] === 1;
