@@ -295,7 +295,7 @@ export class TaskRun extends DataBase {
       });
     if (!atGoal) return;
     gd.arpgInst.setAutoFight(1);
-    if (!gd.way.isHeld) gd.way.by = 'story';
+    if (!gd.way.isHeld && !gd.xunhang.cruises) gd.way.by = 'story';
   }
 
   /** The player has switched auto-fight on: near the goal of his task the hunt for it goes on. */

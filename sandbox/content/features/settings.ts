@@ -34,7 +34,7 @@ export function write(c: Content): void {
   }
 
   c.rows('global', {
-    6035: { value: '0' }, // a cruise goes on as soon as nothing is left
+    6035: { value: '10' }, // after so many seconds with nothing left a cruise goes on
     990101: { value: ['金创药', '回春丹', '凝神散'].map(name => c.id('item', name)).join('#') }, // what is drunk by itself, and the pause behind it
     990102: { value: '5' },
     39401: { value: '2001' }, // plain looks of monsters and players, for who wants to save work

@@ -158,6 +158,9 @@ export class H5ChatmaxCtrl extends withSkin(ComposedWindow, H5ChatmaxCtrlSkin) {
     super.refr();
   }
 
+  /** The player may be writing. */
+  override newDay(): void {}
+
   /** Goes to the channel that the box was opened for, else to the one of the last time. */
   private open(): void {
     const [, wish, first, second] = chatBox.toldTo(this);
