@@ -1,6 +1,5 @@
 import type { DuelPointRow } from '../../src/pvp/duel/schedule';
 import { unpack } from './bag';
-import { DAY } from './calendar';
 import { guildRecord } from './guild';
 import { enclosed } from './mail';
 import { beginAtHome, goHome } from './matches';
@@ -90,8 +89,8 @@ const sumOf = (all: readonly { score: number }[]): number => all.reduce((sum, { 
 function payEvening(zone: Zone): void {
   const rows = Object.values(zone.content.tables.kfpkrank as Record<number, { type: number; reward: number }>);
   const [servers, players] = [1, 2].map(kind => rows.filter(({ type }) => type === kind).map(({ reward }) => enclosed(zone, reward)));
-  closeRound(zone, '对决排行奖励', zone.midnight, () =>
-    duelists(zone, zone.midnight - DAY).map(({ character }, at) => ({
+  closeRound(zone, '对决排行奖励', zone.midnight, day =>
+    duelists(zone, day).map(({ character }, at) => ({
       character,
       words: `昨晚的对决你名列第 ${at + 1}，本服名列第 ${FIRST_SERVER}。`,
       goods: [players![at], servers![FIRST_SERVER - 1]].filter(Boolean).join('&'),

@@ -65,6 +65,23 @@ it('pays all rankings by letter when their round is over: to who has left, after
   expect(later.characters.everybody.filter(one => one.letters?.some(({ title }) => title.endsWith('奖励')))).toHaveLength(1);
 });
 
+it('pays for the day that was over when the zone fell asleep for a week, nothing when its clock is set back, and goes on from there', async () => {
+  const { zone, player } = await playedZone();
+  settle(zone);
+  zone.tick();
+  const { midnight: day } = zone;
+  const [nest] = Object.keys(zone.content.tables.nestReward!).map(Number) as [number];
+  const nests = { cleared: [nest], claimed: [], best: { nest, seconds: 60 } };
+  Object.assign(player.character, { nests, duels: { day, score: 10 }, struck: { [day]: 500 } });
+  const [week, back, night] = [7, -7, 1].map(days => {
+    zone.clock(days * DAY);
+    zone.tick();
+    return player.character.letters!.filter(({ title }) => /首领|对决|巢穴/.test(title)).map(({ items }) => items);
+  });
+  expect([week!.length, back]).toEqual([3, week]);
+  expect(night).not.toEqual(back);
+});
+
 it('ranks what was done to the world boss in all fights of a day', async () => {
   const { zone, client, player } = await playedZone();
   client.ask(209006);

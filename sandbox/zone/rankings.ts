@@ -18,12 +18,13 @@ export const contenders = ({ characters }: Zone): Character[] => characters.ever
  * Pays a ranking by letter when its round is over, wherever its people are then, and also when the zone slept meanwhile. `round` is the number
  * of the one that goes on now; it counts on from one to the next. True when one was over.
  */
-export function closeRound(zone: Zone, title: string, round: number, earned: () => Earned[]): boolean {
+export function closeRound(zone: Zone, title: string, round: number, earned: (over: number) => Earned[]): boolean {
   const { rounds } = zone.characters;
   const last = rounds[title];
   rounds[title] = round;
-  if (last === undefined || last === round) return false;
-  for (const { character, words, goods } of earned()) if (goods && !isNeighbour(character)) postMore(zone, character, title, words, goods);
+  if (last === undefined || round <= last) return false; // a clock that was set back ends nothing
+  for (const { character, words, goods } of earned(last))
+    if (goods && !isNeighbour(character)) postMore(zone, character, title, words, goods);
   return true;
 }
 

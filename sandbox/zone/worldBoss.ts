@@ -51,8 +51,8 @@ function countHurt(player: Player, boss: Monster, hurt: number): void {
 function payDay(zone: Zone): void {
   const rows = Object.values(zone.content.tables.worldBossReward![worldBoss(zone).id]!) as { rank: number; item: number }[];
   const { midnight } = zone;
-  closeRound(zone, '世界首领排行奖励', midnight, () =>
-    ranking(zone, midnight - DAY).map(({ character }, at) => {
+  closeRound(zone, '世界首领排行奖励', midnight, day =>
+    ranking(zone, day).map(({ character }, at) => {
       const place = at + 1;
       const row = rows.find(({ rank }) => rank <= place && place <= (BANDS[rank] ?? rank));
       return { character, words: `昨日对世界首领的伤害排行第 ${place} 名。`, goods: row && enclosed(zone, row.item) };
