@@ -262,7 +262,7 @@ function lookAfter({ players: [somebody] }: World, now: number): void {
 
 /** What somebody sells to his guild is for its members alone. */
 const isFor = ({ zone, lid }: Player, { list, seller }: Product): boolean =>
-  list !== List.guild || seller === NOBODY || guildOf(zone, seller) === guildOf(zone, lid);
+  list !== List.guild || seller === NOBODY || !!guildOf(zone, lid)?.members.some(({ id }) => id === seller);
 
 /** Something that the player can bid for; else he hears why he can't. */
 function find(player: Player, id: number): Product | undefined {

@@ -4,7 +4,7 @@ import { announce } from './announcements';
 import { climbOn } from './away';
 import { distance } from './Body';
 import { asPrize, gain, unpack } from './bag';
-import { countGarden } from './gardens';
+import { countGarden, paysOnFloor } from './gardens';
 import { payGold } from './goldField';
 import { guildRecord } from './guild';
 import { tameBeast } from './guildBeasts';
@@ -117,10 +117,11 @@ export function settle(slayer: Player, boss: Monster, fallen: readonly number[])
   if ([winFloor, fightOn, winTrial, takeTerritory, tameBeast, payGold].some(wins => wins(slayer, boss, fallen))) return true;
   const instance = boss.isBoss && instanceOf(boss.world);
   if (!instance) {
+    const pays = paysOnFloor(slayer, boss);
     const drops = countGarden(slayer, boss);
     for (const owner of coOwners(slayer, boss))
       if (countShared(owner, boss)) for (const itemId of fallen) boss.world.drop(itemId, 1, boss, owner.lid, owner.zone.now);
-    if (!countShared(slayer, boss)) return true;
+    if (!countShared(slayer, boss, pays)) return true;
     for (let more = drops; more > 1; more--) for (const itemId of fallen) boss.world.drop(itemId, 1, boss, slayer.lid, slayer.zone.now);
     return false;
   }

@@ -1,12 +1,15 @@
 import { beforeEach, expect, it } from 'vitest';
+import { settle } from './bosses';
 import { TestClient } from './testClient';
-import { testZone } from './testZone';
+import { playedZone, rowsBelow, testZone } from './testZone';
 import type { Zone } from './Zone';
 
 /** The field of the youngest blue dragon, and its trial. */
 const FIELD = 9600;
 const TRIAL = 9650;
 const GROUP = 61;
+/** The lords of the sea. */
+const SEA = 9;
 let zone: Zone;
 
 beforeEach(async () => {
@@ -32,6 +35,20 @@ it('counts a holy beast that fell for its group, gives points for it, and pays f
   expect([state!.configId, state!.reliveTime.toNumber() > zone.now]).toEqual([beast.monsterId, true]);
   for (const point of [200, 100]) client.ask(8084, point);
   expect(await client.hear(8085, taken => taken.length > 0)).toEqual([100]);
+});
+
+it('pays for a lord of the sea as often as its page says, once more for charms, and tells how often it still will', async () => {
+  const { zone, client, player } = await playedZone();
+  zone.level(100);
+  zone.give('灵符', 1000);
+  const { map, monsterId } = rowsBelow(zone.content.tables.xingdou).find(({ groupId }) => groupId === SEA)!;
+  zone.goto(Number(map));
+  client.ask(67012);
+  const lord = player.world.monsters.find(one => one.monsterId === monsterId)!;
+  const paid = [1, 2, 3, 4, 5, 6].map(() => !settle(player, lord, []));
+  await client.hear(7001, words => words === '这类首领的奖励还剩4次');
+  client.ask(162007, SEA);
+  expect([...paid, !settle(player, lord, [])]).toEqual([true, true, true, true, true, false, true]);
 });
 
 it('lets a role into a trial while attempts are left, then for what it costs', async () => {

@@ -113,6 +113,14 @@ function sendDrops(player: Player): void {
   );
 }
 
+/** Whether the player has bought or hired more attempts on a page with floors of bosses, and one is left for this boss. */
+export const paysOnFloor = (player: Player, boss: Monster): boolean =>
+  rows(player).some(({ map, monsterId, groupId }) => {
+    if (map !== boss.world.id || monsterId !== boss.monsterId) return false;
+    const { count, countLimit, buyCount } = countOf(player, groupId);
+    return count > 0 && countLimit + buyCount > DAILY;
+  });
+
 /** A boss on a floor has fallen: it counts for its drops and for its group, and the holy beasts leave points. Answers how often it drops. */
 export function countGarden(player: Player, boss: Monster): number {
   const [kind] = String((player.zone.content.tables.monster[boss.monsterId] as { group?: string }).group ?? '').split('#');
@@ -125,10 +133,10 @@ export function countGarden(player: Player, boss: Monster): number {
   if (!groups.length) return 1;
   const holy = groups.find(group => group >= HOLY.from && group <= HOLY.to);
   const isPaid = holy !== undefined && countOf(player, holy).count > 0;
-  const taken = groups.map(group => Math.max(1, attemptsFor(player, 'doubled', group, countOf(player, group).count)));
+  const taken = groups.map(group => attemptsFor(player, 'doubled', group, countOf(player, group).count));
   for (const [at, group] of groups.entries()) count(player, group, taken[at]);
   sendCounts(player);
-  const drops = Math.max(...taken);
+  const drops = Math.max(1, ...taken);
   if (!isPaid) return drops;
   beastsOf(player).points += HOLY.points * drops;
   sendPoints(player);

@@ -2,7 +2,7 @@ import { splitNum, splitText } from '../../src/config/split';
 import { Long } from '../../src/net/Long';
 import { counted } from './activity';
 import { gain, pay } from './bag';
-import { type Activity, type Board, type Boards, boardOf, tellBoard } from './boards';
+import { type Activity, type Board, type Boards, boardOf, needKind, tellBoard } from './boards';
 import type { Character } from './Character';
 import { DAY, MINUTE, midnightOf, mondayOf } from './calendar';
 import type { Moments } from './moments';
@@ -151,6 +151,7 @@ function drawLots(zone: Zone): void {
 export const koiHandlers: Handlers = {
   /** Takes the reward of a task of the koi, which also brings lots. */
   4301(player, [activity, id]: [number, number]) {
+    needKind(player, activity, [Kind.koi]);
     const { taken } = lotteryOf(player, activity, player.zone.midnight);
     const row = koiRows(player, activity).find(one => one.type === 1 && one.id === id);
     if (!row || taken.includes(id)) return;

@@ -149,7 +149,7 @@ export function countLair(player: Player, instance: number): number {
   const left = attemptsLeft(player, instance);
   const taken = attemptsFor(player, 'doubled', groupOf(player, instance), left);
   const deeds = deedsOf(player);
-  deeds.bosses = { ...deeds.bosses, [instance]: attemptsAt(player, instance) - left + Math.max(1, taken) };
+  deeds.bosses = { ...deeds.bosses, [instance]: attemptsAt(player, instance) - left + taken };
   sendPersonal(player);
   sendStamina(player);
   return taken;
@@ -175,13 +175,14 @@ export function coOwners(slayer: Player, { world: { id, players, content } }: Mo
   return isShared ? players.filter(one => one !== slayer && one.alive) : [];
 }
 
-/** A boss of a field has fallen. False: it doesn't pay any more today. */
-export function countShared(player: Player, boss: Monster): boolean {
+/** A boss of a field has fallen. False: it doesn't pay any more today. It `paysAnyway` while attempts are left that a page has brought. */
+export function countShared(player: Player, boss: Monster, paysAnyway = false): boolean {
   const row = countedMap(player, boss.world.id);
   if (!row) return true;
   const key = countedBy(player, row);
   const pays = attemptsLeft(player, key) > 0;
   if (pays) countOwned(player, row, boss.monsterId);
+  if (paysAnyway) return true;
   const back = refill(player, key);
   if (pays) player.send(7001, `这类首领的奖励还剩${attemptsLeft(player, key)}次`);
   else refuse(player, back ? `奖励次数已用完，${clockOf(1000 * back)}恢复一次` : '今日奖励次数已用完');

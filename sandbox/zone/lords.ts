@@ -33,7 +33,7 @@ export const lordHandlers: Handlers = {
   73039(player, [currency]: [number]) {
     const row = (player.zone.content.tables.guwu as Record<number, { gold: string; diamond: string }>)[player.world.id];
     const bought = boughtBy(player);
-    if (!row) return refuse(player, '这里不能鼓舞');
+    if (!row || ![1, 2].includes(currency)) return refuse(player, '这里不能鼓舞');
     if (bought[currency - 1]! >= INSPIRATION.most) return refuse(player, '鼓舞次数已用完');
     if (!pay(player, currency === 1 ? row.gold : row.diamond)) return;
     bought[currency - 1]!++;

@@ -1,7 +1,6 @@
 import { splitCosts } from '../../src/config/split';
 import { distance } from './Body';
 import { gain } from './bag';
-import type { Character } from './Character';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -16,18 +15,22 @@ const MOST = 5;
 /** Seconds between two payouts. */
 const PERIOD = 43_901;
 
+declare module './Character' {
+  interface Character {
+    /** What the springs have paid on a day. */
+    springs?: Visit;
+  }
+}
+
 interface Visit {
   day: number;
   rate: number;
   talismans: number;
   points: number;
 }
-const visits = new WeakMap<Character, Visit>();
 function visitOf({ character, zone: { midnight: day } }: Player): Visit {
-  const known = visits.get(character);
-  const visit = known?.day === day ? known : { day, rate: 1, talismans: 0, points: 0 };
-  visits.set(character, visit);
-  return visit;
+  if (character.springs?.day !== day) character.springs = { day, rate: 1, talismans: 0, points: 0 };
+  return character.springs;
 }
 const payouts = new WeakMap<World, number>();
 

@@ -508,8 +508,8 @@ const PAGES: Page[] = [
   },
 ];
 
-/** What is bought there pays for longer than an activity runs, and only there. */
-const LASTING = [119_001, 35_030, 35_018, 30_005];
+/** Pages that go on paying after the days of an activity: what they owe can't be had elsewhere. */
+const LASTING = [119_001, 35_030, 35_018, 30_005, 21, 34];
 
 /** Kinds of pages that are about one activity with a number of its own. */
 const OWN: Readonly<Record<number, number>> = { 35018: 500_278 };
