@@ -62,16 +62,6 @@ export const standIns: [owner: object | undefined, functions: Record<string, unk
   [String.prototype, { at }],
   [Object, { hasOwn: (owner: object, name: PropertyKey) => Reflect.getOwnPropertyDescriptor(owner, name) !== undefined }],
   [globalThis, { structuredClone: copy }],
-  [
-    globalThis.AbortSignal,
-    {
-      timeout(ms: number): AbortSignal {
-        const control = new AbortController();
-        setTimeout(() => control.abort(), ms);
-        return control.signal;
-      },
-    },
-  ],
   [globalThis.Path2D?.prototype, { roundRect }],
   [globalThis.CanvasRenderingContext2D?.prototype, { roundRect }],
   [globalThis.OffscreenCanvasRenderingContext2D?.prototype, { roundRect }],

@@ -12,6 +12,7 @@ import { Label } from './Label';
 import { Collection, ItemRenderer, List } from './List';
 import { tile, vertical } from './layouts';
 import { Pace } from './Pace';
+import { load } from './resources';
 import { rowsLayout } from './rows';
 import { Scroller } from './Scroller';
 import { Rect } from './Shape';
@@ -374,6 +375,23 @@ test('patience ends when the page has run so long, not when it has stood still',
   expect(ends).not.toHaveBeenCalled();
   clock.advance(1000);
   expect(ends).toHaveBeenCalledOnce();
+});
+
+test('a slow line has its time for a large file, and a server that says nothing is given up', async () => {
+  vi.useFakeTimers();
+  const ended = ({ signal }: { signal: AbortSignal }) =>
+    new Promise<never>((_, fail) => signal.addEventListener('abort', () => fail(signal.reason)));
+  const threeMinutes = () => new Promise<Blob>(done => setTimeout(() => done(new Blob(['{}'])), 180_000));
+  vi.stubGlobal('fetch', async (url: string, request: { signal: AbortSignal }) => {
+    if (url === 'silent') return ended(request);
+    const blob = () => Promise.race([threeMinutes(), ended(request)]);
+    return { ok: true, headers: new Headers({ 'content-length': '3000000' }), blob };
+  });
+  const answers = Promise.all([load('large', 'json'), load('silent', 'json')]);
+  await vi.advanceTimersByTimeAsync(180_000);
+  expect((await answers).map(({ ok }) => ok)).toEqual([true, false]);
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
 });
 
 test('tweens run in order, loop, and end when their object is let go', () => {

@@ -20,7 +20,12 @@ export const addresses = {
   versioned: (address: string): string => address,
 };
 
-const TIMEOUT = 20_000;
+/** A server that says nothing for so long isn't there. */
+const SILENCE = 20_000;
+/** A file has as long as the slowest line needs for it, at so many bytes a millisecond. */
+const SLOWEST = 8;
+/** So large is a file whose server doesn't tell. */
+const UNTOLD = 5_000_000;
 
 /** Answers that came before anybody asked, by their addresses: each waits for the one who does. */
 const early = new Map<string, Promise<Response | null>>();
@@ -47,7 +52,15 @@ export async function fetchAhead(files: string[]): Promise<void> {
   }
 }
 
-const request = (url: string): Promise<Response> => fetch(url, { signal: AbortSignal.timeout(TIMEOUT) });
+async function request(url: string): Promise<Response> {
+  const control = new AbortController();
+  const endAfter = (ms: number) => setTimeout(() => control.abort(new Error(`no end after ${ms} ms`)), ms);
+  const silence = endAfter(SILENCE);
+  const answer = await fetch(url, { signal: control.signal });
+  clearTimeout(silence);
+  endAfter(SILENCE + (Number(answer.headers.get('content-length')) || UNTOLD) / SLOWEST);
+  return answer;
+}
 
 /** Loads an address. `versioned` addresses are asked for as the content server names them. */
 export async function load<F extends keyof Forms>(address: string, form: F): Promise<Loaded<Forms[F]>> {

@@ -2,6 +2,7 @@
 export const fileAnswer = (content?: unknown) => ({
   ok: content !== undefined,
   status: content === undefined ? 404 : 200,
+  headers: new Headers(),
   blob: async () => ({
     text: async () => (typeof content === 'string' ? content : JSON.stringify(content)),
     arrayBuffer: async () => new ArrayBuffer(1),
