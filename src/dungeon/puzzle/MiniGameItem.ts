@@ -23,7 +23,7 @@ export class MiniGameItem extends Component {
 
   /** Shows the present kind, and whether something lies on the tile. What can't be taken, as in the tray, takes no taps. */
   refresh(canBeTaken = this.touchEnabled): void {
-    this.touchEnabled = canBeTaken;
+    this.touchEnabled = this.picture.touchEnabled = canBeTaken;
     const { type, isGray } = this.tile.itemData;
     this.picture.source = `car_${type}${isGray ? '_1' : ''}`;
   }

@@ -90,6 +90,11 @@ it('is won level by level, pays the first victory of a day, and asks before a to
       world.pass(200);
     }
   };
+  const taken = items.get(game.board[0]!)!;
+  world.tap(taken);
+  world.pass(200);
+  world.tap(taken); // it lies in the tray
+  expect([game.board.length, game.removeQueue.length]).toEqual([5, 1]);
   solve();
   uim.hideUIByESC(); // asks first
   letTell(gd.serv, 'day'); // the run goes on over midnight
