@@ -11,6 +11,7 @@ import { ActivityModel } from '../src/net/modules/ActivityModel';
 import { EscortModel } from '../src/net/modules/EscortModel';
 import { AlertDlgManager } from '../src/ui/AlertDialog';
 import { backKey } from '../src/ui/backKey';
+import { NpcDialogManager } from '../src/ui/npc/NpcDialogManager';
 import { hideAllPopup } from '../src/util/logic/links';
 import { all, joinGame, open as openWindow, pass, press as pressWords } from './joined';
 import { controls, isIn, middleOf, nameOf } from './tour';
@@ -201,4 +202,17 @@ it('shows every prompt in town at any level, clear of the keys of a fight', () =
     }
   }
   expect(faults).toEqual([]);
+});
+
+it('the back key closes a window first that covers what an NPC offers', () => {
+  gd.arpgInst.openNPCDialog(Object.values(emIns.getAllNpc()).find(({ mapnpcid }) => mapnpcid === GUIDE)!);
+  open(Window.guides);
+  const left = [1, 2].map(() => {
+    backKey.front.close();
+    return [!!uim.getUI(Window.guides), !!NpcDialogManager.Instance.curTip];
+  });
+  expect(left).toEqual([
+    [false, true],
+    [false, false],
+  ]);
 });

@@ -30,7 +30,6 @@ export const Capability = {
   EFFECT_TIME_OUT: 30_000,
   UI_DELAY_DISPOSE: 30_000,
   UI_EFFECT_DELAY: 20_000,
-  androidScale: 640 / 540,
   iosH5LowMemory: false,
   /** Unused pictures that one pass of the image cache frees. */
   CLEAR_MAX_NUM: 30,

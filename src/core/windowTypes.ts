@@ -1,5 +1,4 @@
 import type { LayerName } from '../ui/MainLayer';
-import { Capability } from './Capability';
 import { featured } from './features';
 
 /** How a window stands, where it doesn't stand in the middle of the pop layer. */
@@ -7,8 +6,6 @@ export interface Standing {
   layer?: LayerName;
   /** On a phone it stands beside others: it doesn't hide the home screen and can be dragged there too. */
   aside?: true;
-  /** It is nearly as high as the screen. */
-  high?: true;
   /** The bag stands next to it. Both places are measured from the middle of the stage. */
   withBag?: {
     at: readonly [x: number, y: number];
@@ -60,5 +57,3 @@ export const specialUI = (uiType: number): boolean => !!standingOf(uiType).aside
 /** The types of the windows that stand in such a way. */
 export const typesThat = (way: keyof Standing): number[] =>
   Object.entries(featured('standing')).flatMap(([type, standing]) => (standing?.[way] ? Number(type) : []));
-/** How much larger a window stands on an Android phone. */
-export const androidScaleOf = (uiType: number): number => (standingOf(uiType).high ? 640 / 600 : Capability.androidScale);

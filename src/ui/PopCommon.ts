@@ -4,7 +4,7 @@ import { featured } from '../core/features';
 import { cm, gd, ncm, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import type { UIData } from '../core/UIData';
-import { androidScaleOf, specialUI } from '../core/windowTypes';
+import { specialUI } from '../core/windowTypes';
 import { Button, type RadioButton, RadioGroup } from '../engine/Button';
 import type { DisplayObject } from '../engine/DisplayObject';
 import type { List } from '../engine/List';
@@ -268,10 +268,9 @@ export class PopCommon extends withSkin(PopUpBase, PopCommonSkin) {
   }
 
   override onResize(width: number, height: number): void {
-    const large = js_gameVars.isAdroid ? androidScaleOf(this.uiType) : 1;
     const notch = Number.parseInt(String(js_gameVars.adaptationBang ?? 0), 10) || 0;
-    const x = (Math.trunc(width - notch - this.width * large) >> 1) + notch;
-    const y = Math.trunc(height - this.height * large) >> 1;
+    const x = (Math.trunc(width - notch - this.width) >> 1) + notch;
+    const y = Math.trunc(height - this.height) >> 1;
     this.setPosition(isQuickGame() ? x - 25 : x, isQuickGame() ? y + 35 : y);
   }
 

@@ -7,7 +7,7 @@ import { inFront, type Key, keyboard, path } from '../core/keyboard';
 import { gd, goLive, guim, mStage, ncm, tips } from '../core/live';
 import { js_gameVars } from '../core/settings';
 import type { UIData } from '../core/UIData';
-import { androidScaleOf, type Standing, specialUI, standingOf, typesThat } from '../core/windowTypes';
+import { type Standing, specialUI, standingOf, typesThat } from '../core/windowTypes';
 import { isPlay } from '../data/WayData';
 import { clock } from '../engine/clock';
 import type { Group } from '../engine/Group';
@@ -42,7 +42,7 @@ const overlays: readonly [isThere: () => unknown, close: () => unknown][] = [
   [() => AlertDlgManager.ins.asks, () => AlertDlgManager.ins.dismiss()],
   [() => revival.window, () => {}], // who lies dead has to choose
   [() => tips?.curTip?.parent, () => tips.closeTip()],
-  [() => NpcDialogManager.Instance.curTip, () => NpcDialogManager.Instance.closeTip()],
+  [() => NpcDialogManager.Instance.curTip?.visible, () => NpcDialogManager.Instance.closeTip()],
 ];
 
 /** What the manager asks of the home screen on a phone. */
@@ -319,11 +319,8 @@ export class UIManager implements IEventListener {
     }
     const home = this._views[phoneHome.type] as (UIBase & HomeScreen) | undefined;
     if (!home) return;
-    const view = this._views[uiType];
-    if (js_gameVars.isAdroid && view) {
-      view.scale = visible ? 1 : androidScaleOf(uiType);
-    }
     home.showOrHideforMB?.(visible);
+    NpcDialogManager.Instance.standBack(!visible);
     const { money } = standingOf(uiType);
     if (money !== 'asItIs' && (visible || !money)) home.showOrHideMoney?.(!visible);
   }

@@ -33,8 +33,8 @@ feature({
   },
   stores: { peakRace: PeakRaceData },
   standing: {
-    [contestHub.type]: { high: true, endsWithMap: true },
-    [contestSchedule.type]: { high: true, endsWithMap: true },
+    [contestHub.type]: { endsWithMap: true },
+    [contestSchedule.type]: { endsWithMap: true },
     [peakRaceResult.type]: { leadsOut: true },
   },
   controls,

@@ -94,7 +94,7 @@ export class NpcDialogBase extends Component implements IObserver, IEventListene
 
   centerEventHandler(_event: number, data?: unknown): void {
     const { w, h } = data as { w: number; h: number };
-    if (this.visible) this.onResize(w, h);
+    this.onResize(w, h); // also behind a full window
   }
 
   onResize(_width: number, _height: number): void {

@@ -39,6 +39,7 @@ export class NpcDialogManager {
     this._curTip?.hide();
     this._curTip = dialog;
     dialog.tipsType = kind;
+    dialog.visible = true;
     this._container.addChild(dialog).show(data, from);
     this.checkShowH5H5RightActiveCtrl(false);
   }
@@ -48,6 +49,13 @@ export class NpcDialogManager {
     this._curTip = null;
     const home = phoneHome.window as { taskViewVisible?: boolean } | undefined;
     if (home?.taskViewVisible !== false) this.checkShowH5H5RightActiveCtrl(true);
+  }
+
+  /** A full window that opens on a phone covers the dialog as it covers the home screen. */
+  standBack(isCovered: boolean): void {
+    if (!this._curTip) return;
+    this._curTip.visible = !isCovered;
+    this.checkShowH5H5RightActiveCtrl(false);
   }
 
   checkShowH5H5RightActiveCtrl(visible: boolean): void {
