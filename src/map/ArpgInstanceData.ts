@@ -268,6 +268,7 @@ export class ArpgInstanceData extends DataBase {
   wnfsource = 0; // own score there
   wnfcurRewardStage = 1; // step of rewards reached there
   wnfalreadyStage = 0; // last step that was claimed
+  guildFightPlace?: In<191009>; // where the effect is that all hunt
   gangFightingWNFCPosUIFlag = false; // the window of its places has been opened
   gangFightingWNFCOwner?: Long; // role that wears its effect
 

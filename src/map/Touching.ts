@@ -31,6 +31,7 @@ const LEADS_IN_FIGHT = 1301;
 const FIGHTS = 1;
 const WALKS_THEN_FIGHTS = 2;
 const MANUAL = 3;
+const FOLLOWS_CART = 4;
 
 /** Turns touches on the scene into orders for the own character: whom to attack or visit, or where to go. */
 export class Touching {
@@ -189,7 +190,7 @@ export class Touching {
   /** The player gives an order: a walk on which the character was sent ends with it, and so does a visit. */
   private lead(player: Player): OwnAI {
     gd.way.lead();
-    if (gd.arpgInst.autoFightType === WALKS_THEN_FIGHTS) gd.arpgInst.setAutoFight(MANUAL);
+    if ([WALKS_THEN_FIGHTS, FOLLOWS_CART].includes(gd.arpgInst.autoFightType ?? MANUAL)) gd.arpgInst.setAutoFight(MANUAL);
     return player.ai;
   }
 

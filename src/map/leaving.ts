@@ -139,6 +139,7 @@ const NO_BUTTONS = [62001, 53001];
 /** The activity buttons make room in instances, and come back as they were. */
 export function checkActBtnState(from: MapRow | null, mapId: number): void {
   const { boss, player } = gd;
+  if (from && NO_BUTTONS.includes(from.id)) player.hasLeft('leftMap');
   if (NO_BUTTONS.includes(mapId)) player.showFoldKey();
   else if (isPlay(mapId)) {
     // From one instance to the next they are collapsed already.

@@ -97,7 +97,7 @@ export const movement = {
       arpgInst.setAutoFight(FIGHTS);
       arpgInst.isDirectFly = false;
     }
-    entity.changeFSMState(EntityFreeFsm);
+    if (!entity.isDead) entity.changeFSMState(EntityFreeFsm);
     gd.player.hasMoved();
   },
   greetMinion(key: string): void {

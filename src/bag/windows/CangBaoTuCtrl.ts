@@ -74,14 +74,19 @@ export class CangBaoTuCtrl extends withSkin(PopUpBase, CangBaoTuSkin) {
     this.arrive();
   }
   private arrive(): void {
-    const player = emIns.firstPlayer;
-    if (!player || Math.max(Math.abs(player.gridX - this.place.x), Math.abs(player.gridY - this.place.y)) > NEAR) return;
+    if (!this.isThere) return;
     clock.cancel(this.timer);
     this.turnTo('dig');
+  }
+  private get isThere(): boolean {
+    const player = emIns.firstPlayer;
+    const { x, y } = this.place;
+    return !!player && this.mapId === gd.map.curMapId && Math.max(Math.abs(player.gridX - x), Math.abs(player.gridY - y)) <= NEAR;
   }
 
   private dig(): void {
     const callback = () => {
+      if (!this.isThere) return; // who walked off has dug nothing, and still needs the way
       uim.hide(this.uiType);
       MapModel.ins().send47();
     };

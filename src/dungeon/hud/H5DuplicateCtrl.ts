@@ -52,7 +52,7 @@ const H5DuplicateCtrlSkin = skin('H5DuplicateCtrlSkin', {
 export class H5DuplicateCtrl extends withSkin(HudPage, H5DuplicateCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(() => this.askToLeave(), this.btn_exit);
+    this.addAutoEventListener(() => (gd.cangbaotu.cbtBossState === 1 ? this.leave() : this.askToLeave()), this.btn_exit);
 
     this.hear(gd.arpgInst, { owner: this.setinfo, mosterSum: this.setinfo });
     this.hear(gd.cangbaotu, { changed: this.setinfo });

@@ -207,9 +207,15 @@ export class GangFightingWNFCShowPosDialog extends withSkin(PopUpBase, WNFCShowP
     this.touchEnabled = this.touchChildren = false;
     this.img_pointer.anchorOffsetX = this.img_pointer.anchorOffsetY = 24;
   }
-  private pointTo({ x, y }: In<191009>): void {
+  /** The message that opens it tells already where to. */
+  override refr(): void {
+    this.pointTo();
+  }
+  private pointTo(): void {
     const player = emIns.firstPlayer;
-    if (!player) return;
+    const { guildFightPlace: place } = gd.arpgInst;
+    if (!player || !place) return;
+    const { x, y } = place;
     this.img_pointer.rotation = CommonUtils.getHeroDirByArrow(DirectionUtil.getForwardByGridXY(player.gridX, player.gridY, x, y));
   }
   override onResize(width: number, height: number): void {

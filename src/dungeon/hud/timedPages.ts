@@ -12,16 +12,18 @@ import { godTower } from '../doors';
 
 const H5DuplicateSkin = skin('H5DuplicateSkin', {
   ...page,
-  parts: { txt_time: line, txt_boss: line, txt_desc: { ...line, color: '#9AA7A3' } },
+  parts: { txt_time: line, txt_boss: line, txt_desc: { ...line, color: '#9AA7A3' }, btn_exit: { ...small, text: '离开' } },
   rows: `txt_time
          txt_boss
-         txt_desc`,
+         txt_desc
+         ~ btn_exit`,
 });
 
 /** Six bosses in a time. */
 export class H5Duplicate extends withSkin(HudPage, H5DuplicateSkin) {
   protected override myCreated(): void {
     super.myCreated();
+    this.addAutoEventListener(() => this.askToLeave(), this.btn_exit);
     this.hear(gd.arpgInst, { duration: this.showTime });
   }
 

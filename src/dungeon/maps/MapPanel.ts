@@ -313,6 +313,7 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
     if (firstPlayer.gridX === this.tox && firstPlayer.gridY === this.toy) this.hideEndPInfo();
     this.updateTransPoints();
     this.updateTombNpcIcon();
+    if (gd.map.config.cls !== Class.canyon) this.showTeam(!!gd.group.teamMember);
   }
 
   private updateTransPoints(): void {
@@ -335,7 +336,7 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
   }
   /** The own group, as far as it is in view. */
   private showTeam(hasTeam: boolean): void {
-    const mates = Object.values(emIns.getAllPlayer()).filter(one => hasTeam && gd.group.isTeamMenber(one.uid));
+    const mates = Object.values(emIns.getAllPlayer()).filter(one => hasTeam && one !== emIns.firstPlayer && gd.group.isTeamMenber(one.uid));
     this.grp_team.disposeChildren();
     for (const { x, y, playerObject } of mates)
       this.grp_team.addChild(new TeammateMapIcon(playerObject.name)).setPosition(...this.toPicture(x, y));

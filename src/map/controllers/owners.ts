@@ -70,6 +70,6 @@ export class ARPGGangFightingWNFCMap extends ARPGInstanceBase {
 
   override dispose(): void {
     super.dispose();
-    Object.assign(gd.arpgInst, { gangFightingWNFCOwner: undefined, gangFightingWNFCPosUIFlag: false });
+    Object.assign(gd.arpgInst, { gangFightingWNFCOwner: undefined, gangFightingWNFCPosUIFlag: false, guildFightPlace: undefined });
   }
 }

@@ -164,6 +164,7 @@ export const records = {
   updateGangFightingBuffPlayerPosInfo(this: ArpgInstanceData, record: In<191009>): void {
     if (!this.gangFightingWNFCPosUIFlag) guildFightPlaces.open();
     this.gangFightingWNFCPosUIFlag = true;
+    this.guildFightPlace = record;
     this.tell('guildFightPlace', record);
   },
 

@@ -21,6 +21,7 @@ import { checkCompany } from './company';
 const WALK = { kind: 1, speed: GameDefine.Walk_SPEED };
 const RUN = { kind: 2, speed: GameDefine.RUN_SPEED };
 
+const MONSTER = 4;
 const NPC = 5;
 
 /** Setting of the role: a skill is used again and again. */
@@ -237,7 +238,9 @@ export abstract class OwnAI extends ArpgAI {
   /** The same for somebody who was chosen already, and may have left the screen since. */
   private spares(entity: Entity): boolean {
     if (entity.isDead) return !this.mayGather(entity);
-    return entity.mine || entity.entityType === NPC || entity.getHideDisplay() || !this.mayFight(entity);
+    // Monsters that are only not drawn, for a calmer picture, are fought all the same.
+    const isHidden = entity.entityType !== MONSTER && entity.getHideDisplay();
+    return entity.mine || entity.entityType === NPC || isHidden || !this.mayFight(entity);
   }
 
   /** The fight mode decides which players are enemies. */

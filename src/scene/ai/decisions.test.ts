@@ -302,6 +302,16 @@ it.each([
   expect(players.map(({ uid }) => Number(uid))).toEqual(foes);
 });
 
+it('fights monsters that are hidden for a calmer picture', () => {
+  wolf(30, 11, 10);
+  world.scene.update();
+  emIns.getEntity('30')!.hideDisplay(true);
+  gd.arpgInst.setAutoFight(FIGHTS);
+  forget();
+  world.run(1000);
+  expect(world.blows.length).toBeGreaterThan(0);
+});
+
 it('waits between two blows as long as it takes', () => {
   gd.player.attIntval = 900;
   wolf(30, 11, 10);

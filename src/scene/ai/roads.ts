@@ -57,6 +57,11 @@ export class AutoEscotAI extends OwnAI {
 
   override check(entity: Entity): number {
     if (!this.checkBase(entity) || entity.isBusy || entity.mabi) return Decision.NOTHING;
+    // The player leads it himself again.
+    if (gd.map.autoMoveDir >= 0) {
+      gd.arpgInst.setAutoFight(MANUAL);
+      return Decision.NOTHING;
+    }
     const { lid, carGridX, carGridY, carMap, emsType, isHere } = gd.yabiao;
     const cart = lid && this.world.getEntity(lid.toString());
     // Far from the road the zone may not say where a cart is: nobody stands still for it.
