@@ -1,7 +1,7 @@
 import { alerts, gd, ncm, platform } from '../core/live';
 import { present } from '../core/present';
 import type { In } from '../net/records';
-import { defineControl, ignored, keep, notifWith } from './defineControl';
+import { defineControl, hint, ignored, keep, notifWith } from './defineControl';
 
 export const AssistControl = defineControl('AssistControl', {
   176004: r => gd.player.setSbkCallTime(r),
@@ -48,8 +48,8 @@ export const PlatformControl = defineControl('PlatformControl', {
   1047: r => gd.activity.updateZfbSate(r),
   44026: r => platform.payOrder(r),
   44032: keep('activity', 'shareData'),
-  44035: r => gd.player.initInvitationData(r),
-  44037: r => gd.player.updateInvitationData(r),
+  44035: [r => gd.player.initInvitationData(r), hint('checkInvitationHint')],
+  44037: [r => gd.player.updateInvitationData(r), hint('checkInvitationHint')],
   44039: r => gd.player.updateShareDic(r),
   44041: keep('player', 'isGetWXSubscribeReward'),
   44044: r => gd.player.updateTTGuideRewardState(r),

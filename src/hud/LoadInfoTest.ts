@@ -32,7 +32,7 @@ class FileRow extends ItemRenderer<string> {
   private readonly text = this.addChild(new Label({ size: 20, color: '#E1DAC0', wrap: true }));
 
   protected override createChildren(): void {
-    this.ground.visible = false;
+    this.ground.visible = this.ground.touchEnabled = false; // what comes under the finger would take its end
     this.text.width = LIST.w;
     this.on('begin', () => this.light(true));
     for (const end of ['end', 'outside', 'cancel'] as const) this.on(end, () => this.light(false));

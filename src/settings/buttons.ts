@@ -24,7 +24,7 @@ const superVipDot: DotRule = (_first, button) => {
   const platform = String(js_gameVars.platform);
   if (platform === '112' && js_gameVars.isWX) {
     const kind = host().ss_ControlData?.vip_user_remind_type ?? 0;
-    button?.showSuperVipSpecial?.(kind === 2 && !gd.player.ss_hasShowVipSpecial);
+    button?.showSuperVipSpecial?.(kind === 2 && !gd.player.ss_hasShowVipSpecial && !gd.player.ss_hasShowSuperVip);
     return kind === 1 && !gd.player.ss_hasShowSuperVip;
   }
   return ['100', '12', '34'].includes(platform) ? gd.player.tw_supervip_hint : undefined;

@@ -1,6 +1,7 @@
 import { Capability } from '../core/Capability';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
 import { mStage, tips } from '../core/live';
+import { Button } from '../engine/Button';
 import { clock } from '../engine/clock';
 import type { DisplayObject, Point } from '../engine/DisplayObject';
 import type { Touch } from '../engine/events';
@@ -168,7 +169,10 @@ export class DragManager {
       else this.begin();
       return;
     }
-    this.end({ x: touch.stageX, y: touch.stageY }, () => mStage.touches.cancel(touch.id));
+    // A piece was clicked to choose it, and the next click is meant for a button beside it.
+    const below = Capability.mobileUI ? null : mStage.touches.find(touch.stageX, touch.stageY);
+    const isPressed = below instanceof Button && windowOf(below) === this.home;
+    this.end({ x: touch.stageX, y: touch.stageY }, () => isPressed || mStage.touches.cancel(touch.id));
   }
 
   /** Takes a drag back. */

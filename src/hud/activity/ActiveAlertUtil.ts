@@ -3,6 +3,7 @@ import type { DailyActivityRow } from '../../config/rows';
 import { gd, reminders } from '../../core/live';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
+import { addresses } from '../../engine/resources';
 import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import type { ActiveButton } from './ActiveButton';
@@ -65,10 +66,13 @@ export class ActiveAlertUtil {
     else this.begin();
   }
 
-  private dress({ icon }: DailyActivityRow): void {
+  private dress({ icon, name }: DailyActivityRow): void {
     if (!this.button) return;
-    const notice = this.button.addChild(new Image(`actbtn_yg${icon}`, WIDTH, HEIGHT));
-    notice.setPosition(-WIDTH / 2, -HEIGHT / 2).touchEnabled = false;
+    const picture = `actbtn_yg${icon}`;
+    if (addresses.of(picture)) {
+      const notice = this.button.addChild(new Image(picture, WIDTH, HEIGHT));
+      notice.setPosition(-WIDTH / 2, -HEIGHT / 2).touchEnabled = false;
+    } else this.button.changeIcon(String(icon), name);
     this.stateLabel = this.button.addChild(new Label({ size: 13, align: 'center', stroke: 1, pitch: 16, wrap: true, color: Html.New160 }));
     this.stateLabel.setPosition(-43, 35).width = 86;
   }

@@ -89,7 +89,8 @@ export class ActiveButton extends ButtonFace {
   }
 
   /** Shows another picture of the button's series. */
-  changeIcon(suffix: string): void {
+  changeIcon(suffix: string, words = this._imag.caption): void {
+    this._imag.caption = words;
     if (!host().getActiveBtnImageUrl?.(this.btnMsg.id)) this._imag.source = `actbtn_up_${suffix}`;
   }
 

@@ -141,6 +141,7 @@ export class SkillRing implements WindowPart {
   /** Hands each key its slot. */
   updateSkillInfo(): void {
     for (const slot of [...this.slots, this.devourSlot]) this.feed(slot);
+    if (!this.hasFarSide) this.bar.grp_skills.rotation = 0;
     this.updateSkillExtendInfo();
   }
 
@@ -258,6 +259,11 @@ export class SkillRing implements WindowPart {
     return (Math.atan2(stageY - hub.y, stageX - hub.x) * 180) / Math.PI;
   }
 
+  /** Without a key there the far side couldn't be taken hold of, to turn it back. */
+  private get hasFarSide(): boolean {
+    return this.slots.slice(gd.player.mSkillHandHjIndex).some(slot => this.skillBtnsDic[slot]?.parent);
+  }
+
   private circleBegin(touch: Touch): void {
     if (!isWheel()) return;
     stopTweens(this.bar.grp_skills);
@@ -279,7 +285,8 @@ export class SkillRing implements WindowPart {
 
   private circleEnd(): void {
     const { grp_skills } = this.bar;
-    if (this.grip?.turned) tween(grp_skills).to({ rotation: grp_skills.rotation < -45 ? -90 : 0 }, 150, ease.quad.out);
+    const turns = grp_skills.rotation < -45 && this.hasFarSide;
+    if (this.grip?.turned) tween(grp_skills).to({ rotation: turns ? -90 : 0 }, 150, ease.quad.out);
     this.grip = null;
   }
 }

@@ -17,6 +17,11 @@ export class ExpOrb {
     private readonly burst: Place,
   ) {}
 
+  /** The operator's frames have room around the orb, drawn ones lie around their middle. */
+  get hasRoom(): boolean {
+    return NameMovieClipResManager.Instance.hasFile('exp/expEff_boom');
+  }
+
   /** `target` is asked when the orb sets out, in pixels of the host's parent; without one the orb stays. */
   fly(target: () => Point | null): void {
     this.end();

@@ -51,7 +51,8 @@ export class H5ExpChangeBuffView extends withSkin(UIBase, H5ExpChangeSkin) {
 
   private goal(): Point | null {
     const place = this.bar?.grp_b1?.localToGlobal();
-    return place ? { x: place.x - this.x - 92, y: place.y - this.y - 106 } : null;
+    const [left, top] = this.orb!.hasRoom ? [92, 106] : [-10, -14];
+    return place ? { x: place.x - this.x - left, y: place.y - this.y - top } : null;
   }
 
   override onResize(): void {

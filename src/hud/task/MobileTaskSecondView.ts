@@ -28,7 +28,7 @@ const SecondSkin = skin('H5TaskItemSecondSkin', {
   parts: {
     bg: { kind: 'image', source: 'ui:task.open:8FD9F5', w: 212, h: 60 },
     txt_tag: { size: 15, stroke: 1, at: [10, 9] },
-    txt_name: { size: 15, stroke: 1, at: [54, 9], w: 150 },
+    txt_name: { size: 15, stroke: 1, at: [60, 9], w: 144 },
     txt_count: { size: 14, stroke: 1, at: [10, 32], w: 190 },
   },
 });
