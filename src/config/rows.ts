@@ -354,7 +354,7 @@ export interface RebateRow {
 
 /** A button of the home screen that opens an activity, a page of the operator or a service of the host. */
 export interface ActiveButtonRow {
-  /** Some have rules of their own; 500 to 799 are free. */
+  /** Some have rules of their own; 1002 is the pattern for all that announce an activity of the day; 500 to 799 are free. */
   id: number;
   name?: string;
   /** Where it stands: 0 or none the third line of the grid, 2 the first, 3 the second; 1 and 4 the left edge. */

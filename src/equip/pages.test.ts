@@ -112,3 +112,14 @@ it('tells what closes the infusion instead of asking for it', () => {
   game.tap(page.btn_up);
   expect([sent, game.notices.length, page.txt_attr1.text.split(' ')[0]]).toEqual([[], 1, '暂无属性']);
 });
+
+it('keeps the chosen piece when another slot changes', () => {
+  vi.spyOn(EquipModel.ins(), 'send101').mockImplementation((slot: unknown) => void sent.push(slot));
+  Object.assign(tables.equipshenzhu[1], { 14: { cost }, 16: { cost } });
+  const page = game.open(ShenZhuPanel);
+  game.tap(page.lists.cells[2]!);
+  gd.player.changeEquip([{ equipIndex: 8, changeEquip: { itemId: 14, lid: new Long(88, 0), index: 8 } }] as never);
+  game.pass();
+  game.tap(page.upBtn);
+  expect(sent).toEqual([6]);
+});

@@ -75,6 +75,7 @@ export class BagRandomBoxDialogPop extends withSkin(PopUpBase, RandomBoxSkin) {
 
   private take({ announceId, cfgId, index, itemList }: In<10041>): void {
     const rewards = present(itemList);
+    this.report();
     Object.assign(this, { announceId, cfgId });
     this.targetIndex = Math.min(index, rewards.length - 1);
     this.list_reward.data = rewards.map(({ itemId, count }) => cellRecord(itemId, Number(count)));
@@ -106,16 +107,24 @@ export class BagRandomBoxDialogPop extends withSkin(PopUpBase, RandomBoxSkin) {
 
   private endEff(target: number): void {
     const cell = this.list_reward.cells[target] as BagEquipRender | undefined;
-    const itemId = cell?.data?.itemId ?? 0;
-    if (itemId) {
-      ChatModel.ins().send14(this.announceId, itemId, this.cfgId);
-      BagModel.ins().send46();
-    }
+    this.report();
     this.item.data = cell?.data && { ...cell.data, hidebg: true };
     cell?.addCircleEff();
-    this.targetIndex = null;
     this.img_select.visible = false;
     this.btn_open.enabled = true;
+  }
+
+  /** The zone hears of what the box held once, also when nobody waits for the light. */
+  private report(): void {
+    const itemId = this.list_reward.data.items[this.targetIndex ?? -1]?.itemId;
+    this.targetIndex = null;
+    if (!itemId) return;
+    ChatModel.ins().send14(this.announceId, itemId, this.cfgId);
+    BagModel.ins().send46();
+  }
+  override dispose(): void {
+    this.report();
+    super.dispose();
   }
 
   /** The next box of the same kind: others are the player's to open. */

@@ -125,6 +125,7 @@ export class NewRefineEquip2 extends withSkin(UIBase, RefineSkin) {
     this.cfg = row;
     if (isNew) {
       this.useUpItem = null;
+      this.selAddArr = row ? this.selAddArr.filter(({ itemId }) => fitting(row, PickFor.extra).includes(itemId)) : [];
       this.successes = 0;
       this.askSuccesses();
     }

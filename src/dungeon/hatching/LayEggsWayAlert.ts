@@ -1,5 +1,5 @@
 import { rowsOf } from '../../config/cm';
-import { cm, ncm } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
@@ -28,6 +28,7 @@ export class LayEggsWayAlert extends withSkin(
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.buy(), this.btn_get);
+    this.hear(gd.layeggs, { eggs: () => this.isOpen && this.closeUI() });
   }
   override refr(): void {
     const { row } = this;
@@ -36,6 +37,11 @@ export class LayEggsWayAlert extends withSkin(
     else showClosed(this.btn_get, '购买');
   }
 
+  /** The platform has opened meanwhile. */
+  private get isOpen(): boolean {
+    const [, platform = 0] = eggWays.toldTo(this);
+    return !!gd.layeggs.allEggs[platform];
+  }
   /** The offers in their order belong to the platforms from the second one on. */
   private get row() {
     const [shop = 0, platform = 0] = eggWays.toldTo(this);

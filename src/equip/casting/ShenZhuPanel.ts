@@ -71,6 +71,10 @@ export class ShenZhuPanel extends withSkin(UIBase, ShenZhuPanelSkin) {
     }, this.upBtn);
 
     this.hear(gd.player, {
+      worn: () => {
+        this.showHints();
+        this.fill(this.lastTitleIdx, this.chosen?.pos);
+      },
       castings: () => {
         this.refr();
         this.onceTold(() => this.refr());
@@ -100,8 +104,8 @@ export class ShenZhuPanel extends withSkin(UIBase, ShenZhuPanelSkin) {
     for (const cell of this.list_titles.cells) this.updateHint(cell, gd.angler.checkShenZhuEquipHintByType((cell.data as Kind).type));
   }
 
-  /** The pieces that can take the stage; those of the last one that is shown stay in its list. */
-  private fill(title: number): void {
+  /** The pieces that can take the stage; those of the last one that is shown stay in its list. `kept`: the slot that stays chosen. */
+  private fill(title: number, kept?: number): void {
     this.lastTitleIdx = title;
     const types = (this.list_titles.data.items as readonly Kind[]).map(({ type }) => type);
     const type = types[title] ?? 0;
@@ -112,9 +116,10 @@ export class ShenZhuPanel extends withSkin(UIBase, ShenZhuPanelSkin) {
       return equip && (stage === type - 1 || (type === last && stage === last)) ? [{ type, pos, equip }] : [];
     });
     this.lists.data = castings;
-    const first = Math.max(0, castings.findIndex(canCast));
+    const stays = castings.findIndex(({ pos }) => pos === kept);
+    const first = stays < 0 ? Math.max(0, castings.findIndex(canCast)) : stays;
     this.lists.selectedIndex = first;
-    this.s1.glideTo({ v: first * ROW }, 400);
+    if (stays < 0) this.s1.glideTo({ v: first * ROW }, 400);
     this.showCasting();
   }
 

@@ -143,6 +143,7 @@ export class XingZhuangPanel2 extends withSkin(UIBase, XingZhuangSkin) {
     this.list_sets.data = sets.map((name, type): Kind => ({ name, type }));
     this.list_sets.selectedIndex = 0;
     this.btn_suit.visible = !!cm.xgsuit[this.series + 1];
+    this.suit.visible = false;
     this.openGroup(firstShown(this.series));
     this.showBag();
   }

@@ -140,7 +140,6 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
       hasNext: !!next,
       canRise: false,
     });
-    this.showPrice();
     const isLast = !next || !needed;
     this.bar_blessing.text = isLast ? '已升满' : `${state.id ? state.count : 0}/${needed}`;
     if (isLast || !state.count) this.bar_blessing.value = isLast ? 1 : 0;
@@ -169,6 +168,7 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
     if (!cost || stage !== this.lastStage) this.stop();
     this.lastStage = stage;
     this.btn_up.visible = this.btn_yjsx.visible = this.autoBuy.visible = !!cost;
+    this.showPrice();
     this.addUseConsumption(costLine(cost, { leads: this.leadsToItems }), COST.x, COST.y);
     this.btn_cao.visible = this.canOpenBoost;
     this.updateUIEff(this.btn_up, cost && this.canRise ? UIEffect.BUTTON_EFF_RED : null);
@@ -181,7 +181,7 @@ export class BlessingPage extends withSkin(GrowthPage, BlessingPageSkin) {
     return true;
   }
   private showPrice(): void {
-    this.lab_condition.html = this.autoBuy.selected ? Lang.getId(PRICE_NOTE) : '';
+    this.lab_condition.html = this.autoBuy.selected && this.autoBuy.visible ? Lang.getId(PRICE_NOTE) : '';
   }
 
   /** The look of the stage that the player sees, and the ways to others. */

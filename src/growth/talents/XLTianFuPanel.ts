@@ -19,9 +19,9 @@ const XLTianFuPanelSkin = skin('XLTianFuPanelSkin', {
   },
 });
 
-/** The view follows the front of the chain from here on, as far as the last pairs. */
+/** The view follows the front of the chain from here on, as far as its end. */
 const FIRST_SCREEN = 22;
-const [BEFORE, FARTHEST] = [110, 2010];
+const BEFORE = 110;
 const LAST_PAIR = [53, 54];
 
 /** The awakening: one long chain of talents. */
@@ -48,6 +48,6 @@ export class XLTianFuPanel extends withSkin(TalentPage, XLTianFuPanelSkin) {
     const last = gd.tianf.getClsMaxGroup(CHAIN_PAGE, CHAIN_PANEL);
     const front = (LAST_PAIR.includes(last) && gd.tianf.getClsFirstGroup(CHAIN_PAGE, CHAIN_PANEL)) || last;
     if (front === 0) this.s1.scrollH = 0;
-    else if (front > FIRST_SCREEN) this.s1.scrollH = Math.min(FARTHEST, gd.tianf.tianfuDianPos[front - 1]![0] - BEFORE);
+    else if (front > FIRST_SCREEN) this.s1.scrollH = Math.min(this.s1.maxH, gd.tianf.tianfuDianPos[front - 1]![0] - BEFORE);
   }
 }

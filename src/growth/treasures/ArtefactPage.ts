@@ -126,9 +126,10 @@ export class ArtefactPage extends withSkin(UIBase, FaqiPopSkin) {
 
   private attempt(chosen: (typeof WAYS)[number]): void {
     const price = splitCosts(chosen === 1 ? this.row?.item1 : this.row?.item2);
-    if (price.every(([itemId, count]) => heldOf(itemId) >= count)) return FaqiModel.ins().send2(chosen, this.type);
-    const last = price.at(-1)![0];
-    if (!CURRENCIES.includes(last)) CommonUtils.quickGetItem(last);
+    const missing = price.filter(([itemId, count]) => heldOf(itemId) < count).map(([itemId]) => itemId);
+    if (missing.length === 0) return FaqiModel.ins().send2(chosen, this.type);
+    const item = missing.find(itemId => !CURRENCIES.includes(itemId));
+    if (item) CommonUtils.quickGetItem(item);
     ncm.err('材料不足');
   }
 }

@@ -119,9 +119,10 @@ export class PaimaiRecordPop extends withSkin(UIBase, PaimaiRecordPopSkin) {
   private showDetail(tapped?: Tapped): void {
     this.img_detail.visible = this.txt_detail.visible = tapped?.show ?? false;
     if (!tapped?.show) return;
-    const { price, count } = tapped.data;
+    const { price, count, subType } = tapped.data;
     const tax = Math.max(1, Math.floor(price / 10));
-    this.txt_detail.text = `共 ${count} 件，成交价 ${price}，交易税 ${tax}，实收 ${price - tax}`;
+    const sale = `成交价 ${price}，交易税 ${tax}，实收 ${price - tax}`;
+    this.txt_detail.text = `共 ${count} 件，${subType === End.unsold ? '无人出价，物品已退回' : sale}`;
   }
 }
 

@@ -28,7 +28,7 @@ declare module '../../config/rows' {
 }
 
 /** A reward can be taken only after the one before it. */
-const isNext = (level: number): boolean => !gd.newFakeVipData.checkHintByLv(level - 1);
+const isNext = (level: number): boolean => level === 1 || !gd.newFakeVipData.checkHintByLv(level - 1);
 
 const FakeVipRadioItemSkin = skin('GoalVipRadioItemSkin', {
   w: 152,

@@ -256,6 +256,12 @@ test('a prize wheel has eight prizes a turn, and a bar up to the last goal that 
   gd.activity.setNewPrizeWheelData({ activityId: ID, turn: 1, turnList: [1, 2, 3, 4, 5, 6, 7, 8] });
   for (let frame = 0; frame < 40; frame++) world.pass(100);
   expect([page.get_num.text, page.hint.visible]).toEqual(['您已获得所有奖励', false]);
+  const firstGoal = () => page.targetItems[0]!.globalCfg?.goal;
+  gd.activity.setNewPrizeWheelData({ activityId: ID, turn: 2, turnList: [] });
+  expect(firstGoal()).toBe(0); // a reward of the first turn still waits
+  goalBean[2]!.rewardState = 2;
+  page.refr();
+  expect(firstGoal()).toBe(8);
 });
 
 test('an egg is smashed for the first price that can be paid', () => {

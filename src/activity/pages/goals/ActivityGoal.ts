@@ -29,7 +29,7 @@ export class ActivityGoal extends withSkin(ActivityPage, ActivityGoalSkin) {
 
   protected override myCreated(): void {
     this.hear(gd.activity, { goal: told => told.state === Reward.taken && this.celebrate(told) });
-    hearGoals(this, this.updateInfo);
+    hearGoals(this, this.updateInfo, () => this.activity?.id);
   }
 
   protected override ask(): void {

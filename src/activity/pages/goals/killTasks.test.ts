@@ -1,4 +1,5 @@
 import { afterEach, expect, it } from 'vitest';
+import { fromZone } from '../../../control/fromZone';
 import { cm, gd } from '../../../core/live';
 import { requests } from '../../../data/testGame';
 import '../../../game/features';
@@ -40,6 +41,9 @@ it('tells of a kill task either what to do, or that its reward waits, or that it
   expect(rows[0]!.txt_limit.text).toBe('猎影\n激活数量：12/10');
   world.tap(rows[1]!.btn_get);
   expect(sent).toEqual([['send1', 601001, 4, 2, 1]]);
+  fromZone(4012, { activityId: 601001, type: 4, group: 1, goal: 2, state: 2, now: number(12), total: number(10) });
+  world.pass(100);
+  expect([rows[1]!.btn_get.visible, rows[1]!.img_ylq.visible]).toEqual([false, true]);
   expect(rowsOf(ActivityGuiXuTask)[0]!.txt_limit.text).toBe('猎影\n参与击杀：0/10');
   expect(cm.activitygoals[601001]).toHaveLength(3);
 });

@@ -66,9 +66,9 @@ export class ActivityEveryDayGift extends withSkin(ActivityPage, ActivityEveryDa
     this.list.data = this.shown === Shown.packs ? packs : payments;
   }
 
-  /** Gifts of a later activity have come: the hub goes there. */
+  /** Gifts of a later activity of this kind have come: the hub goes there. Other kinds have such boxes as well. */
   private showGifts(actid: number): void {
-    if (actid > this.actMsg.id) gd.activity.rebuildPage({ actid });
+    if (actid > this.actMsg.id && cm.activitys[actid]?.showType === this.actMsg.showType) gd.activity.rebuildPage({ actid });
     else this.updateInfo();
   }
 }

@@ -72,7 +72,7 @@ export class ActivityNewPrizeWheel extends withSkin(DrawPage, ActivityNewPrizeWh
   private isKnown = false;
   private readonly hasget = new Set<number>();
   private readonly items = PLACES.map(([x, y]) => new BagEquipRender40_2().setPosition(x - HALF, y - HALF));
-  private readonly targetItems = PLACES.map((_, at) => new BagEquipRender40_2().setPosition(STEP * at, 0));
+  readonly targetItems = PLACES.map((_, at) => new BagEquipRender40_2().setPosition(STEP * at, 0));
   private spin!: WheelSpin;
 
   protected override myCreated(): void {
@@ -104,12 +104,14 @@ export class ActivityNewPrizeWheel extends withSkin(DrawPage, ActivityNewPrizeWh
     const rows = rowsOf(cm.fuliwheel[this.actMsg.id]).filter(row => row.turn === this.turn);
     return rows.sort((one, other) => (one.number ?? 0) - (other.number ?? 0)).slice(0, rewardNum);
   }
-  /** The goals of the turn. */
+  /** The goals of the turn. Those of an earlier one stay until all that waits there was claimed. */
   private get goals(): ActivityGoalRow[] {
     const goals = [...(cm.activitygoals[this.actMsg.id] ?? [])].sort(
       (one, other) => one.type - other.type || (one.index ?? 0) - (other.index ?? 0),
     );
-    return goals.slice(rewardNum * (this.turn - 1), rewardNum * this.turn);
+    const waits = goals.findIndex(goal => goalRecord(goal)?.rewardState === Reward.ready);
+    const turn = waits < 0 ? this.turn : Math.min(this.turn, 1 + Math.floor(waits / rewardNum));
+    return goals.slice(rewardNum * (turn - 1), rewardNum * turn);
   }
 
   protected override ask(): void {

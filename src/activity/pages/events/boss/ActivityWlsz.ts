@@ -125,7 +125,7 @@ export class ActivityWlsz extends withSkin(ActivityPage, ActivityWlszSkin) {
       this.addAutoEventListener(() => icon.data && lordNotice.open(icon.data, this.place), icon);
     }
 
-    this.hear(gd.boss, { garden: this.updateInfo });
+    this.hear(gd.boss, { garden: this.updateInfo, gardenCounts: this.updateInfo });
   }
 
   protected override ask(): void {

@@ -45,7 +45,7 @@ export class ActivityHelpGift extends withSkin(ActivityPage, ActivityHelpGiftSki
       else purchase.open({ storeId: this.row?.id ?? 0, initNum: 1 });
     }, this.btn_get);
 
-    this.hear(gd.store, { row: this.updateInfo });
+    this.hear(gd.store, { row: this.updateInfo, list: this.updateInfo });
     this.hear(gd.bag, { money: this.updateInfo });
   }
 

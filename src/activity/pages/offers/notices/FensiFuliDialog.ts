@@ -113,7 +113,9 @@ export class FensiFuliDialog extends withSkin(PopUpBase, FenSiFuLiSkin) {
     this.hear(gd.player, {
       fans: () => {
         this.showGift();
-        if (gd.player.fsflState !== 1) this.showTab(Tab.shop);
+        if (gd.player.fsflState === 1) return;
+        this.showTab(Tab.shop);
+        this.closeSoldOut();
       },
     });
     this.hear(gd.store, { list: this.showGoods, row: this.showGoods });
@@ -162,7 +164,12 @@ export class FensiFuliDialog extends withSkin(PopUpBase, FenSiFuLiSkin) {
     const goods = goodsOf();
     this.list_zg.data = goods;
     if (js_gameVars.WXGS) for (const one of goods) if (!isSoldOut(one)) gd.store.commonBuy(one.row, 1);
-    if (goods.filter(isSoldOut).length < ENOUGH) return;
+    this.closeSoldOut();
+  }
+
+  /** Who hasn't taken the gift yet still needs the window. */
+  private closeSoldOut(): void {
+    if (gd.player.fsflState === 1 || goodsOf().filter(isSoldOut).length < ENOUGH) return;
     this.autotask = true;
     this.closeUI();
   }

@@ -46,7 +46,7 @@ export class ActivityPreferenceGifts extends withSkin(PackPage, ActivityPreferen
   protected override readonly callsOnce = true;
   protected override myCreated(): void {
     super.myCreated();
-    this.hear(gd.store, { row: this.updateInfo });
+    this.hear(gd.store, { row: this.updateInfo, list: this.updateInfo });
     this.followBag(this.list);
   }
 
