@@ -79,6 +79,16 @@ const ATTRIBUTES: [number, string, number, number][] = [
   [1006, '随意传送', 2, 22],
 ];
 
+/** What an attribute does, for who touches its row in the character window. A range tells the text of its upper half. */
+const TOLD: Record<number, string> = {
+  1: '生命耗尽便会倒下。',
+  36: '施放技能会消耗内力。',
+  5: '攻击越高，造成的伤害越高。',
+  7: '防御越高，受到的伤害越低。',
+  11: '命中越高，攻击越不容易落空。',
+  12: '闪避越高，越容易躲开攻击。',
+};
+
 const WORDS: Record<number, string> = {
   1011: '双倍时段押镖，奖励翻倍。',
   1146: '新手保护中，其他玩家无法攻击你。',
@@ -169,7 +179,8 @@ export function writeRules(c: Content): void {
     c.row('textstyle', id, { textColor });
     c.row('textstyle2', id, { textColor });
   }
-  for (const [id, description, type, sort] of ATTRIBUTES) c.row('attribute_score', id, { description, type, sort, display: 1, show: 1 });
+  for (const [id, description, type, sort] of ATTRIBUTES)
+    c.row('attribute_score', id, { description, type, sort, display: 1, show: 1, tips: TOLD[id] });
   c.rows('lang', { ...WORDS, ...HELP });
   for (let level = 1; level <= LAST_LEVEL; level++)
     c.row('level', level, { level, levelParam: 100 + level * 40, upgrade: Math.round(expOf(level) * (6 + 1.2 * level)) });

@@ -41,7 +41,7 @@ for (const [file, exported] of Object.entries(files))
 
 /** Requests that need no answer: what the client reports by itself, and lists that are asked for when a page opens and are empty here. */
 const QUIET = new Set([
-  ...[1043, 1045, 4009, 4303, 4365, 6014, 8006, 8044, 8048, 8065, 8069, 8073, 10046, 10071, 10201, 10202, 44040, 57005],
+  ...[1043, 1045, 4009, 4303, 4365, 6014, 8006, 8044, 8048, 8065, 8073, 10046, 10071, 10201, 10202, 44040, 57005],
   ...[67035, 69014, 98030, 108018, 114001, 144013, 144014, 209009, 211001, 331001, 331004, 343001, 343002, 348010],
 ]);
 

@@ -8,7 +8,7 @@ import { placeAnywhere, raiseLimit } from './divine';
 import { showLife } from './fight';
 import { noteFirst } from './firstPieces';
 import { sendCast } from './forge';
-import { awakenGroup, isRuler, raiseEye, tellGear } from './gear';
+import { awakenGroup, groupsOf, isRuler, raiseEye, tellGear } from './gear';
 import { restore, tryAgain } from './lairs';
 import { light, mark } from './lasting';
 import { gainLook, openTitlePlace, showWings, strengthenTitles, WINGS } from './looks';
@@ -242,7 +242,7 @@ export function pay(player: Player, cost: Cell, toOthers = false): boolean {
 /** What the worn pieces look like after a change, for the player and for those around. */
 export function dress(player: Player, slots: number[]): void {
   const { worn } = player.character;
-  const changed = (slot: number, stack: Stack) => ({ ...wornPiece(slot, stack), extraVlaue: extras(stack).extraValue });
+  const changed = (slot: number, stack: Stack) => ({ ...wornPiece(player, slot, stack), extraVlaue: extras(stack).extraValue });
   const changes = (of: number[]) => of.map(slot => ({ equipIndex: slot, changeEquip: worn[slot] ? changed(slot, worn[slot]) : null }));
   const rulers = slots.filter(isRuler);
   player.send(13005, {
@@ -257,11 +257,17 @@ export function dress(player: Player, slots: number[]): void {
     player.world.tellAll(player, 67016, { lid: player.lid, equip: { equipIndex: slot, itemId: worn[slot]?.itemId ?? 0 } });
 }
 
-const wornPiece = (index: number, stack: Stack) => ({ index, lid: stack.lid, itemId: stack.itemId, ...extras(stack) });
+const wornPiece = ({ character }: Player, index: number, stack: Stack) => ({
+  index,
+  lid: stack.lid,
+  itemId: stack.itemId,
+  groupList: groupsOf(character, index),
+  ...extras(stack),
+});
 
 /** Tells of all worn equipment, at login. The ruler's set can be worn here from the start. */
 export function sendWorn(player: Player): void {
-  const pieces = Object.entries(player.character.worn).map(([slot, stack]) => wornPiece(Number(slot), stack));
+  const pieces = Object.entries(player.character.worn).map(([slot, stack]) => wornPiece(player, Number(slot), stack));
   player.send(13001, {
     fightPower: gearPowerOf(player.zone.content, player.character),
     equipList: pieces.filter(({ index }) => !isRuler(index)),

@@ -11,6 +11,7 @@ import { tameBeast } from './guildBeasts';
 import { countHunted } from './kills';
 import { coOwners, countLair, countShared, takeMultiple } from './lairs';
 import type { Monster } from './Monster';
+import type { Moments } from './moments';
 import { fightOn } from './nest';
 import type { Player } from './Player';
 import type { Handlers } from './Session';
@@ -144,17 +145,36 @@ export function settle(slayer: Player, boss: Monster, fallen: readonly number[])
   return true;
 }
 
+/** The boss whose ranks somebody has asked for: he hears them anew as it is hurt, once a second. */
+const watched = new WeakMap<Player, { bossId: number; at: number }>();
+function tellRanks(player: Player, boss: Monster): void {
+  const bossId = boss.lid;
+  const { hurts, claimant: owner } = boss;
+  const rankInfos = [...hurts]
+    .sort(([, a], [, b]) => b - a)
+    .map(([one, selfHurt], at) => ({ roleName: one.character.name, selfHurt, rank: at + 1, rId: one.lid }));
+  const unionName = owner ? guildRecord(owner).unionName : '';
+  const own = { ownerId: owner?.lid ?? 0, roleName: owner?.character.name ?? '', unionName };
+  player.send(314001, [{ bossId, rankInfos, selfHurt: hurts.get(player) ?? 0, ...own }]);
+}
+
 export const bossHandlers: Handlers = {
   /** Who hurt a boss most. */
   314002(player, [bossId]: [number]) {
     const boss = player.world.monsters.find(({ lid }) => lid === bossId);
     if (!boss) return;
-    const { hurts, claimant: owner } = boss;
-    const rankInfos = [...hurts]
-      .sort(([, a], [, b]) => b - a)
-      .map(([one, selfHurt], at) => ({ roleName: one.character.name, selfHurt, rank: at + 1, rId: one.lid }));
-    const unionName = owner ? guildRecord(owner).unionName : '';
-    const own = { ownerId: owner?.lid ?? 0, roleName: owner?.character.name ?? '', unionName };
-    player.send(314001, [{ bossId, rankInfos, selfHurt: hurts.get(player) ?? 0, ...own }]);
+    watched.set(player, { bossId, at: player.zone.now });
+    tellRanks(player, boss);
+  },
+};
+
+export const rankMoments: Moments = {
+  hurts(_, boss) {
+    for (const player of boss.world.players) {
+      const known = watched.get(player);
+      if (known?.bossId !== boss.lid || player.zone.now < known.at + 1000) continue;
+      known.at = player.zone.now;
+      tellRanks(player, boss);
+    }
   },
 };

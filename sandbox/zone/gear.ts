@@ -62,7 +62,7 @@ export const eyeAttributes = ({ tables }: Content, { eyes = {}, worn }: Characte
     worn[Number(slot)] ? String((tables.zhenyanup![slot] as Record<number, { attribute: string }>)[level]!.attribute) : '',
   );
 
-const groupsOf = ({ awakenedGroups = {} }: Character, slot: number) =>
+export const groupsOf = ({ awakenedGroups = {} }: Character, slot: number) =>
   Object.entries(awakenedGroups[slot] ?? {}).map(([group, level]) => ({ group: Number(group), level }));
 /** Raises a group of a special slot by so many levels, as far as there are. */
 export function awakenGroup(player: Player, slot: number, group: number, count: number): boolean {

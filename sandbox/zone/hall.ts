@@ -1,4 +1,4 @@
-import { splitCosts } from '../../src/config/split';
+import { splitCosts, splitNum } from '../../src/config/split';
 import { gain } from './bag';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -11,6 +11,8 @@ declare module './Character' {
     platformGifts?: number[];
     /** It has a bookmark of the game. */
     bookmarked?: boolean;
+    /** Until when, in seconds, the reward for reading the warnings of fraud counts as claimed. */
+    warnedUntil?: number;
   }
 }
 
@@ -39,6 +41,9 @@ function sendPlatform(player: Player): void {
 /** Whether the gift for a bookmark was taken. */
 const sendBookmark = (player: Player): void => player.send(27011, Number(!!player.character.bookmarked));
 
+const DAY = 86_400;
+const sendWarned = (player: Player): void => player.send(8070, player.character.warnedUntil ?? 0);
+
 export const platformHandlers: Handlers = {
   139002(player, [id]: [number]) {
     const gift = giftsOf(player)[id];
@@ -54,6 +59,15 @@ export const platformHandlers: Handlers = {
     gain(player, player.zone.content.id('item', '灵羽'), 5);
     sendBookmark(player);
   },
+  /** The warnings of fraud were read: that pays once a day. */
+  8069(player) {
+    const now = Math.floor(player.zone.now / 1000);
+    if ((player.character.warnedUntil ?? 0) > now) return;
+    player.character.warnedUntil = now + DAY;
+    const [itemId = 0, count = 1] = splitNum((player.zone.content.tables.global[135626] as { value: string }).value);
+    gain(player, itemId, count);
+    sendWarned(player);
+  },
   /** Nobody is chosen here: the usual person answers the highest members. */
   1038: player => player.send(1038, JSON.stringify({ status: 0 })),
 };
@@ -63,5 +77,6 @@ export const hallMoments: Moments = {
   logsIn(player) {
     sendPlatform(player);
     sendBookmark(player);
+    sendWarned(player);
   },
 };

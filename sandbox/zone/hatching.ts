@@ -13,7 +13,8 @@ interface Platform {
 }
 declare module './Character' {
   interface Character {
-    platforms?: Platform[];
+    /** Closed ones between them are null. */
+    platforms?: (Platform | null)[];
     /** Levels of the illustrations. */
     illustrations?: Record<number, number>;
   }
@@ -28,7 +29,7 @@ const seconds = ({ zone }: Player): number => Math.floor(zone.now / 1000);
 const embryo = (player: Player, itemId: number) => EMBRYOS.find(([name]) => player.zone.content.id('item', name) === itemId);
 const secondsOf = (player: Player, itemId = 0): number => 60 * (embryo(player, itemId)?.[3] ?? 0);
 
-const platformsOf = (player: Player): Platform[] =>
+const platformsOf = (player: Player): (Platform | null)[] =>
   (player.character.platforms ??= Array.from({ length: FREE }, () => ({ queue: [], end: 0, reward: [] })));
 
 /** Opens what is done by now, one after the other. */
@@ -41,21 +42,25 @@ function ripen(player: Player, platform: Platform): void {
 }
 
 function sendEmbryos(player: Player): void {
-  for (const platform of platformsOf(player)) ripen(player, platform);
+  for (const platform of platformsOf(player)) if (platform) ripen(player, platform);
   player.send(
     208002,
-    platformsOf(player).map(({ queue, end, reward }) => ({ queue, reward, completionTime: queue.length ? end : 0 })),
+    platformsOf(player).map(one => one && { queue: one.queue, reward: one.reward, completionTime: one.queue.length ? one.end : 0 }),
   );
 }
 
-/** A platform more for a payment. False when the payment stands for something else, or can't be made. */
-export function buyPlatform(player: Player, recharge: number, cost: string): boolean {
-  const offer = Object.values(player.zone.content.tables.purchase![SHOP] as Record<number, { recharge: number; reward: string }>).find(
-    one => one.recharge === recharge,
+/** Opens the platform that a payment stands for, or the first closed one. False when that can't be, nothing when it stands for something else. */
+export function buyPlatform(player: Player, recharge: number, cost: string): boolean | undefined {
+  const offers = Object.values(
+    player.zone.content.tables.purchase![SHOP] as Record<number, { index: number; recharge: number; reward: string }>,
   );
+  const offer = offers.find(one => one.recharge === recharge);
+  if (!offer) return undefined;
   const platforms = platformsOf(player);
-  if (!offer || platforms.length >= MOST_PLATFORMS || !pay(player, cost)) return false;
-  platforms.push({ queue: [], end: 0, reward: [] });
+  const closed = [offer.index, ...Array(MOST_PLATFORMS).keys()].find(at => !platforms[at]);
+  if (closed === undefined || !pay(player, cost)) return false;
+  while (platforms.length < closed) platforms.push(null);
+  platforms[closed] = { queue: [], end: 0, reward: [] };
   for (const [itemId, count] of splitCosts(offer.reward)) gain(player, itemId, count);
   sendEmbryos(player);
   return true;

@@ -62,6 +62,9 @@ function buy(player: Player, id: number): void {
   const tier = rowsOf<Tier>(player, 'recharge')[id];
   const paid = paidBy(player);
   if (!tier) return;
+  const opened = buyPlatform(player, id, tier.cost);
+  if (opened) countPayment(player, tier.rmb);
+  if (opened !== undefined) return;
   const pack = tier.type ? undefined : packPaidBy(player, id);
   if (pack) {
     if (buyPack(player, pack, tier.cost)) countPayment(player, tier.rmb);
@@ -84,7 +87,6 @@ function buy(player: Player, id: number): void {
         buyTreasure,
         buyFund,
         buyTrialFund,
-        buyPlatform,
         buyBox,
       ].some(buy => buy(player, id, tier.cost))
     )

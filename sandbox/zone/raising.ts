@@ -1,4 +1,5 @@
 import type { Cell } from '../../src/config/cm';
+import { splitCosts } from '../../src/config/split';
 import type { Content } from '../content/Content';
 import { SHAPES } from '../content/features/souls';
 import { pay } from './bag';
@@ -6,7 +7,7 @@ import { give } from './buffs';
 import type { Character } from './Character';
 import { raiseCompanion } from './companion';
 import { allows } from './forge';
-import { gainsOf, suitRows } from './gains';
+import { type Gains, gainsOf, pieceRow, suitRows, times } from './gains';
 import { sendGenre } from './genre';
 import type { Moments } from './moments';
 import type { Player } from './Player';
@@ -66,7 +67,32 @@ function refining({ tables }: Content, slot: number): Steps {
   const row = rows.find(({ subtype }) => subtype === slot);
   const bands = String(row?.cost ?? '').split(';');
   const costAt = (level: number) => bands.map(band => band.split('|')).find(([, bound]) => Number(bound) >= level)?.[0];
-  return Object.fromEntries(Array.from({ length: row?.levelMax ?? 0 }, (_, i) => [i + 1, { ...row, cost: costAt(i + 1) }]));
+  return Object.fromEntries(
+    Array.from({ length: row?.levelMax ?? 0 }, (_, i) => [i + 1, { ...row, attribute: times(row, i + 1).attribute, cost: costAt(i + 1) }]),
+  );
+}
+/** What fine-refining adds to the base attributes of a piece, in whole percents: "value#bound&value#bound". */
+function refinedShare({ tables }: Content, slot: number, level: number): number {
+  const row = Object.values(tables.jinglian as Record<number, { subtype: number; attadd?: Cell }>).find(({ subtype }) => subtype === slot);
+  let [sum, from] = [0, 0];
+  for (const [value = 0, bound = 0] of splitCosts(row?.attadd)) {
+    sum += value * Math.max(0, Math.min(level, bound) - from);
+    from = bound;
+  }
+  return Math.trunc(sum / 100);
+}
+/** The shares that fine-refining and heirlooms add to what the worn pieces give by themselves. */
+function baseGains(content: Content, { raised = {}, worn }: Character): Gains[] {
+  const heirlooms = content.tables.chanshi as Record<number, Record<number, { subtype: number; pos: number }>>;
+  const shares = [
+    ...entries(raised.refining ?? {}).map(({ key, level }) => [key, refinedShare(content, key, level)] as const),
+    ...entries(raised.heirlooms ?? {}).map(
+      ({ key, level }) => [heirlooms[key]![level]!.subtype, heirlooms[key]![level]!.pos / 100] as const,
+    ),
+  ];
+  return shares.flatMap(([slot, share]) =>
+    worn[slot] ? { attribute: times(pieceRow(content, worn[slot].itemId), share / 100).attribute } : [],
+  );
 }
 
 /** A thunder-god part: its series and its place. */
@@ -106,7 +132,10 @@ const TRACKS = {
     steps: stars,
     paysHere: true,
     tell(player, levels) {
-      for (const { key: type, level: star } of entries(levels)) player.send(207002, { type, rank: 1, star, huanhuaId: 0 });
+      for (const { key: type, level: star } of entries(levels)) {
+        const { group: rank = 0 } = stars(player.zone.content, type)[star] as { group?: number };
+        player.send(207002, { type, rank, star, huanhuaId: 0 });
+      }
     },
   },
   beasts: { steps: table('shenxuanzengfu'), paysHere: true, tell: (player, levels) => player.send(169011, byGroup(levels)) },
@@ -270,7 +299,8 @@ const firstOf = (name: Name): Levels => {
 const levelsOf = ({ character }: Player, name: Name): Levels => ((character.raised ??= {})[name] ??= {});
 
 /** What all levels add, and whole suits of them; those of slots only while a piece is worn there. */
-export function raisedAttributes(content: Content, { raised = {}, worn, career }: Character): string[] {
+export function raisedAttributes(content: Content, character: Character): string[] {
+  const { raised = {}, worn, career } = character;
   const { equipguanzhusuit, leishensuit } = content.tables;
   const { infusion = {}, gods = {} } = raised;
   const own = (Object.keys(TRACKS) as Name[]).flatMap(name =>
@@ -285,7 +315,7 @@ export function raisedAttributes(content: Content, { raised = {}, worn, career }
       partsOf(gods, Number(group)).map(({ level }) => level),
     ),
   );
-  return [...own, ...suitRows(equipguanzhusuit, infused), ...suits].map(row => gainsOf(row, career));
+  return [...own, ...baseGains(content, character), ...suitRows(equipguanzhusuit, infused), ...suits].map(row => gainsOf(row, career));
 }
 
 /** What others see of it: levels of slots, and the series of thunder gods. */

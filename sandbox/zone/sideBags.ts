@@ -1,3 +1,4 @@
+import type { Cell } from '../../src/config/cm';
 import { BigType, Item, type ItemRow } from '../../src/config/item';
 import { splitCosts, splitNum, splitText } from '../../src/config/split';
 import { CELLS as BAG, change, FULL, gain, pay, placeAll, receive, stackRecord } from './bag';
@@ -248,9 +249,11 @@ export const sideBagHandlers: Handlers = {
   },
   216007(player, [lids]: [number[]]) {
     const pieces = trigramsOf(player);
+    const rows = player.zone.content.tables.gossip as Record<number, Record<number, { showhuishou?: Cell }>>;
     for (const piece of pieces.filter(({ lid }) => lids.includes(lid))) {
       pieces.splice(pieces.indexOf(piece), 1);
-      for (const [itemId, count] of splitCosts(itemRow(player.zone.content, piece.itemId)[Item.recycle])) gain(player, itemId, count);
+      const worth = [itemRow(player.zone.content, piece.itemId)[Item.recycle], rows[piece.itemId]?.[piece.level]?.showhuishou];
+      for (const [itemId, count] of worth.flatMap(splitCosts)) gain(player, itemId, count);
     }
     sendTrigrams(player);
   },

@@ -1,5 +1,6 @@
 import { deedsOf } from './activity';
 import { pay, unpack } from './bag';
+import { gainLook } from './looks';
 import type { Moments } from './moments';
 import type { Player } from './Player';
 import { refuse } from './refuse';
@@ -69,10 +70,11 @@ export const sponsorHandlers: Handlers = {
   /** Takes a reward for what was paid in all. */
   39025(player, [id]: [number]) {
     const { records } = player.character;
-    const row = player.zone.content.tables.sponsorVip![id] as { money: number; zsReward: number } | undefined;
+    const row = player.zone.content.tables.sponsorVip![id] as { money: number; zsReward: number; title?: number } | undefined;
     if (!row || records[PAID + id] || (deedsOf(player).yuan ?? 0) < row.money) return;
     records[PAID + id] = 1;
     unpack(player, row.zsReward);
+    if (row.title) gainLook(player, row.title);
     sendClaimed(player);
   },
   /** Activates the next level. */

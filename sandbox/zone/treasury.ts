@@ -30,6 +30,8 @@ const Kept = {
 const Rule = { step: 137003, rewards: 135311, times: 135312, power: 135314, free: 135310, refresh: 135503 } as const;
 /** Seconds between two gatherings. */
 const PAUSE = 300;
+/** How often who has the power gathers with one tap. */
+const AT_ONCE = 5;
 const HOARD: [name: string, count: number][] = [
   ['强化石', 10],
   ['灵羽', 10],
@@ -53,11 +55,11 @@ function sendNobles(player: Player): void {
   player.send(39029, { money: paid(player), rewardList: claimed(player, Kept.gifts, Object.keys(tables(player).viptired!)) });
   const step = Number(rule(player, Rule.step));
   const turns = Math.floor(paid(player) / step) - (player.character.records[Kept.turns] ?? 0);
-  const cfgIdList = claimed(
-    player,
-    Kept.prizes,
-    Object.values(tables(player).vipturn![1] as object).map(({ id }) => String(id)),
-  );
+  const prizes = Object.values(tables(player).vipturn![1] as object).map(({ id }) => String(id));
+  const won = claimed(player, Kept.prizes, prizes);
+  const isWhole = won.length === prizes.length;
+  if (isWhole) for (const id of won) delete player.character.records[Kept.prizes + id]; // a new wheel
+  const cfgIdList = isWhole ? [] : won;
   player.send(39031, { count: turns, turn: 1, cfgIdList, recharge: paid(player) % step });
 }
 
@@ -162,13 +164,12 @@ export const treasuryHandlers: Handlers = {
   /** Turns the wheel: each prize comes once. */
   39032(player) {
     const { records } = player.character;
-    const prizes = Object.entries(tables(player).vipturn![1] as Record<number, { id: number; item: string }>).filter(
-      ([, { id }]) => !records[Kept.prizes + id],
-    );
+    const wheel = tables(player).vipturn![1] as Record<number, { id: number; item: string }>;
+    const prizes = Object.entries(wheel).filter(([, { id }]) => !records[Kept.prizes + id]);
     const [place, prize] = prizes[Math.floor(Math.random() * prizes.length)] ?? [];
     const turns = records[Kept.turns] ?? 0;
     const step = Number(rule(player, Rule.step));
-    if (!prize) return refuse(player, '奖品已全部抽完');
+    if (!prize) return;
     if (Math.floor(paid(player) / step) <= turns) return refuse(player, `累计充值达到${step * (turns + 1)}元可再抽一次`);
     records[Kept.turns] = turns + 1;
     records[Kept.prizes + prize.id] = 1;
@@ -188,22 +189,25 @@ export const treasuryHandlers: Handlers = {
     player.character.offersTaken = undefined;
     sendHoard(player);
   },
-  /** Gathers treasures; without the power only now and then. */
-  218001(player) {
+  /** Gathers treasures, with the power up to five times at once; without it only now and then. */
+  218001(player, [asked]: [number]) {
     const { records, level } = player.character;
     const now = Math.floor(player.zone.now / 1000);
     const count = gathered(player);
     const [, more = 0] = records[Kept.power] ? powerOf(player) : [];
-    if (count >= Number(rule(player, Rule.times)) + more || now < (records[Kept.until] ?? 0)) return;
+    const left = Number(rule(player, Rule.times)) + more - count;
+    const times = records[Kept.power] && asked === AT_ONCE ? AT_ONCE : 1;
+    if (left < times || now < (records[Kept.until] ?? 0)) return;
     Object.assign(records, {
       [Kept.day]: player.zone.midnight,
-      [Kept.vault]: count + 1,
+      [Kept.vault]: count + times,
       [Kept.until]: records[Kept.power] ? 0 : now + PAUSE,
     });
     const brackets = rule(player, Rule.rewards)
       .split(';')
       .map(bracket => bracket.split('|'));
-    give(player, brackets.findLast(([least]) => level >= Number(least))![1]!);
+    const [, reward] = brackets.findLast(([least]) => level >= Number(least))!;
+    for (let time = 0; time < times; time++) give(player, reward!);
     sendVault(player);
   },
   218002(player) {

@@ -304,7 +304,7 @@ export function write(c: Content): void {
   });
   c.row('box', HELP, { items: words(c, BOXES[1]!) });
   const help = { itemId: `${HELP}#1`, moneyType: 20, price: 88, originalPrice: 388, singleLimit: '1#2' };
-  c.row('store', HELP, { id: HELP, sellId: 0, ...help });
+  c.row('store', HELP, { id: HELP, sellId: HELP, ...help });
   for (const store of [0, 1])
     for (const [at, [goods, price, limits]] of GOODS.entries()) {
       const id = 46_200 + 10 * store + at;

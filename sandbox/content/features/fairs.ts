@@ -59,7 +59,7 @@ const PAGES: Omit<Activity, 'id' | 'group'>[] = [
     showType: 34_010,
     description: '领完这一轮，才有下一轮。',
     counts: Counted.kills,
-    goals: hunts([5, 20, 50, 100], () => ({ turn: 1 })),
+    goals: hunts([5, 20, 50, 100], at => ({ turn: at < 2 ? 1 : 2 })),
   },
   { name: '曲径寻灯', showType: 34_011, description: '弯弯绕绕，尽头有大礼。', counts: Counted.kills, goals: hunts([3, 10, 25, 60, 120]) },
   {

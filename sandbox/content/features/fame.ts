@@ -12,6 +12,7 @@ const REPUTATION = 408;
 export function write(c: Content): void {
   c.refers('jx_rank', 'cost', 'item', 'cost');
   c.refers('jx_rank', 'condition', 'conditions', 'id');
+  for (const box of ['dailyReward', 'weekReward']) c.refers('jx_rank', box, 'item', 'cost');
   const [feather, bone] = ['灵羽', '龙骨'].map(name => c.id('item', name));
   c.item({ id: FAME, name: '威望', icon: 'trophy', bigType: 1, quality: 4, wayGeter: 19, description: '被人记住的证明。' });
   c.row('wayGeter', 19, { name: '威望', iconLink: '1&19&20', bset: 1 });
@@ -43,6 +44,8 @@ export function write(c: Content): void {
         picture: `dan_${at + 1}`,
         dailyLimit: 200 + at * 100,
         weekLimit: 1200 + at * 600,
+        dailyReward: `${feather}#${5 + at * 5}`,
+        weekReward: `${bone}#${1 + at}`,
         attribute: id > 1 ? `1#${(id - 1) * 90}|4#${(id - 1) * 3}|5#${(id - 1) * 6}` : '',
         ...(level === 0 ? at > 0 && { condition: 9600 + at, swValue } : { cost: `${feather}#${id}&${bone}#${1 + at}` }),
       });

@@ -17,6 +17,8 @@ export function write(c: Content): void {
   for (const [at, items] of STEPS.entries()) {
     c.row('box', FIRST_BOX + at, { items: items.replace(/\p{Script=Han}+/gu, name => String(c.id('item', name))) });
   }
+  // The zone has the offer of a box a day. The page names platform 1.
+  c.row('global', 38_906, { value: '1#99999' });
   c.row('global', 32_101, { value: STEPS.map((_, at) => FIRST_BOX + at).join('#') });
   if (!(38_905 in c.tables.global!))
     c.row('global', 38_905, { value: [6, 30, 98].map((yuan, at) => `${at + 1}#${yuan}#${FIRST_BOX + at}`).join('&') });

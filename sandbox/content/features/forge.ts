@@ -164,8 +164,8 @@ export function write(c: Content): void {
     levels(20, level => ({ cost: `${feather}#${1 + Math.floor(level / 2)}`, attribute: `1#${level * 60}|6#${level * 3}|7#${level * 5}` })),
   );
   const pill = { quality: 5, stack: 99, description: '在龙魂页服下，永久提升属性。' };
-  c.item({ id: 113, name: '龙血丹', icon: 'drop', ...pill });
-  c.item({ id: 114, name: '龙髓丹', icon: 'prayer-beads', ...pill });
+  c.item({ id: 113, useType: 406, name: '龙血丹', icon: 'drop', ...pill });
+  c.item({ id: 114, useType: 406, name: '龙髓丹', icon: 'prayer-beads', ...pill });
   c.rows('itemdanyao', { 113: { num: 20, attribute: '1#80' }, 114: { num: 10, attribute: '6#6|7#10' } });
   const worn = SLOTS.join('#');
   for (const [index, [name, level]] of (

@@ -59,5 +59,6 @@ export function write(c: Content): void {
   });
   homeButton(c, { id: 65, name: '扫码登录', icon: 'smartphone', data: '566', from: 10, move2: 1 });
   homeButton(c, { id: 111, name: '收藏有礼', icon: 'hearts', data: '', from: 10, move2: 1 });
+  c.row('global', 135_626, { value: '2#50' });
   c.row('global', 13602, { value: '20#40#60' });
 }

@@ -238,7 +238,7 @@ function writeNotices(c: Content): void {
   c.row('global', 38_601, { value: 1800 });
   c.row('global', 38_602, { value: '前往长明巷#2104&前往灯市#2201' });
   c.row('global', 38_603, { value: '无面灯主已经现世，{0}后离去。' });
-  c.row('global', 50_801, { value: reward(c, '新手礼包 1，金创药 20，强化石 10，灵羽 5') });
+  c.row('global', 50_801, { value: reward(c, '赤晶 5，灵羽 20，经验丹 1，强化石 50') }); // the same as 50807: one gift in two windows
   const goods: [name: string, price: number, goods: string][] = [
     ['行路补给', 6, '金创药 20，回春丹 10'],
     ['匠人工箱', 30, '赤晶 5，强化石 50'],

@@ -91,7 +91,7 @@ function writeGoods(c: Content): void {
   const rows = GOODS.map(([name, goods, price, before, limit], at) => {
     const id = GOODS_ROW + at;
     const row = { id, index: at + 1, itemId: reward(c, goods), moneyType: INGOT, price, originalPrice: before };
-    c.row('store', id, { ...row, sellId: 0, showText: name, singleLimit: `1#${limit}`, newdiscount: 1 + (at % 8) });
+    c.row('store', id, { ...row, sellId: GOODS_ROW, red: 1, showText: name, singleLimit: `1#${limit}`, newdiscount: 1 + (at % 8) });
     c.row('mysterious', id, {
       id,
       index: at + 1,

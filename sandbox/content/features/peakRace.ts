@@ -29,7 +29,7 @@ export function write(c: Content): void {
     c.map({ id, name, img: id, cls: 1, safe: 0, duplicate: isMatch ? 1 : undefined }, { ground, start: [15, 15], npcs: [], herds });
     c.row('mapPlay', id, { id, name, mapType: 0 });
   }
-  c.row('duplicate', Field.match, { id: Field.match, mapId: Field.match, totalTime: MATCH });
+  c.row('duplicate', Field.match, { id: Field.match, mapId: Field.match, duplicateType: 126, totalTime: MATCH });
   c.row('deliver', Field.waiting, { id: Field.waiting, showName: '候战台', toMapId: Field.waiting, showText: '入选者可往' });
 
   PLACES.forEach((_, place) => {

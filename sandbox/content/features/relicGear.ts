@@ -267,7 +267,7 @@ export function write(c: Content): void {
   c.row('leishensuit', DEVOURING, Object.fromEntries([4, 8].map(pieces => [pieces, levels(9, suit(pieces))])));
   c.rows('global', {
     431009: { value: `${crystal}#1&${COIN}#500` },
-    431010: { value: '1#25|7#1' },
+    431010: { value: '1#25|6#1|7#1' },
     431013: { value: '4#2|5#3;1#5' },
     431024: { value: '1#2' },
     431026: { value: '10#20#30' },

@@ -190,7 +190,7 @@ function writeArrayEyes(c: Content): void {
 }
 
 function writeDragonBones(c: Content): void {
-  c.item({ id: 115, name: '龙骨丹', icon: 'ribcage', quality: 5, stack: 99, description: '在龙骨页服下，永久提升属性。' });
+  c.item({ id: 115, name: '龙骨丹', icon: 'ribcage', quality: 5, stack: 99, useType: 406, description: '在龙骨页服下，永久提升属性。' });
   c.row('itemdanyao', 115, { num: 15, attribute: '1#120|6#2|7#4' });
   c.row('global', 340002, { value: `1#2#${GLOW}&3#9#${GLOW}` });
 }

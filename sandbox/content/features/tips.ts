@@ -106,7 +106,9 @@ export function write(c: Content): void {
     1: { id: 1, level: 30, attr: '1#2400' },
     2: { id: 2, level: 80, attr: '1#6000|5#300' },
   });
-  if (!c.tables.tfSuit) c.rows('tfSuit', { 10: { level: 10, attribute: '1#900' }, 15: { level: 15, attribute: '1#1800|5#60' } });
+  // The tip asks for a row at each fifth level.
+  for (let level = 5; level <= 70; level += 5)
+    c.row('tfSuit', level, { level, attribute: `1#${level * 90}|4#${level * 2}|5#${level * 4}` });
   c.row('global', 18901, { value: '71' });
   c.row('global', 630_009, { value: '1#4#5#8' }); // the slots of this suit
   c.row('skillSpecial', 71, { desc: '命中后使目标减速 20%，持续 2 秒。' });
