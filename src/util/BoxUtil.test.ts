@@ -83,6 +83,7 @@ test('rewards are items or a box', () => {
     [200, 2],
   ]);
   expect(shown('')).toEqual([]);
+  expect(BoxUtil.getBoxList('5#3')).toEqual(BoxUtil.getItemOrBox('5#3')); // the items in place of a box
 });
 
 test('item lists sum what stacks and put it in front', () => {

@@ -86,7 +86,8 @@ function within(boxId: Cell, open: () => void): void {
   }
 }
 
-const isBox = ({ row, itemId }: BoxEntry): boolean => row?.[Item.useType] === OPENS_BOX && itemId in cm.box;
+/** Boxes are numbered apart: only some items stand for the box of their number. */
+export const isBox = ({ row, itemId }: Pick<BoxEntry, 'row' | 'itemId'>): boolean => row?.[Item.useType] === OPENS_BOX && itemId in cm.box;
 
 function cellOf(row: ItemRow, count: number): ItemGridData {
   return Object.assign(new ItemGridData(), { itemId: row[Item.id], count, config: row });
@@ -94,8 +95,9 @@ function cellOf(row: ItemRow, count: number): ItemGridData {
 
 /** What boxes and rewards hold, as the cells that show it. */
 export const BoxUtil = {
-  /** The contents of a box for a player, with the boxes in it opened. -1 stands for the own player, hero and day. */
+  /** The contents of a box for a player, with the boxes in it opened. -1 stands for the own player, hero and day. Tables may hold the items in place of the box. */
   getBoxList(boxId: Cell, separator = ';', career = -1, sex = -1, waylimit = -1, heroCareer = -1, openDay = -1): ItemGridData[] {
+    if (String(boxId).includes('#')) return BoxUtil.getItemOrBox(boxId);
     const own = career === -1 || sex === -1;
     const owner: Owner = {
       career: own ? gd.player.career : career,

@@ -6,7 +6,10 @@ export const commonState = {
   isHejiSkillBook: false,
 };
 
-/** Opens or closes the dialog that tells how to get an item. */
+/** Opens or closes the dialog that tells how to get an item. While it tells of another one, it turns to this one. */
 export function quickGetItem(itemId: number): void {
-  if (!commonState.isHejiSkillBook) waysToGet.toggle(null, itemId);
+  if (commonState.isHejiSkillBook) return;
+  const { window } = waysToGet;
+  if (window && waysToGet.toldTo(window)[1] !== itemId) waysToGet.open(null, itemId);
+  else waysToGet.toggle(null, itemId);
 }

@@ -25,7 +25,7 @@ export function mergeAttrObj1(one: Cell, other: Cell): string {
   if (!one || !other) return String(one || other || '');
   const sums: Attributes = {};
   for (const text of [one, other])
-    for (const entry of splitText(text, '|')) {
+    for (const entry of splitText(getAttributeBycareer(text), '|')) {
       const [id, value] = entry.split('#').map(Number);
       sums[id!] = (sums[id!] ?? 0) + value!;
     }
@@ -34,7 +34,7 @@ export function mergeAttrObj1(one: Cell, other: Cell): string {
 
 /** A text whose ranges are reduced to their upper values, which stand under the lower ids. */
 export function spliceSrt(text: Cell): string {
-  return splitText(text, '|')
+  return splitText(getAttributeBycareer(text), '|')
     .filter(entry => !isSpecialAttr(Number.parseInt(entry, 10)))
     .map(entry => {
       const [id, value] = entry.split('#');

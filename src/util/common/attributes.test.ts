@@ -78,12 +78,12 @@ test('tooltips show three groups', () => {
 });
 
 test('sums and differences', () => {
-  expect(CommonUtils.mergeAttrObj1('7#5|1#3', '1#2')).toBe('1#5|7#5');
+  expect(CommonUtils.mergeAttrObj1('7#5|1#3&7#9', '1#2')).toBe('1#5|7#5');
   expect(CommonUtils.mergeAttrObj1('', '1#2')).toBe('1#2');
   expect(CommonUtils.getNewAttr(['7#5|1#3', '1#2'])).toBe('7#5|1#5');
   expect(CommonUtils.getNewAttr(['7#5|1#3', '1#2'], null, { 7: 1 })).toBe('1#5');
   expect(CommonUtils.getNewAttr([])).toBe('');
-  expect(CommonUtils.spliceSrt('4#10|5#20|1#3')).toBe('4#20|1#3');
+  expect(CommonUtils.spliceSrt('4#10|5#20|1#3&1#9')).toBe('4#20|1#3');
   expect(CommonUtils.get2AttributeDiff('1#10|7#5', '1#12|7#5|9#1')).toBe('1#2|9#1');
   expect(CommonUtils.getNewAttrMap('1#2|4#3', 10)).toBe('1#20|4#30');
   expect(CommonUtils.getZeroAttr('1#2|4#3')).toBe('1#0|4#0');

@@ -30,6 +30,7 @@ beforeEach(() => {
   fame = { titleDic: {} };
   item = {
     400: piece(400, 2, 400),
+    497: piece(497, 2, 497, { 41: '3' }),
     500: piece(500, 2, 500),
     600: piece(600, 2, 600),
     550: piece(550, 222, 550),
@@ -57,6 +58,7 @@ const TITLE = { 5: {} };
 test.each([
   ['the weaker ring gives way', { 2: 500, 9: 400 }, 500, 9, {}],
   ['equal rings: the first place', { 2: 500, 9: 500 }, 600, 2, {}],
+  ['a ring whose buff makes it the stronger one stays', { 2: 500, 9: 497 }, 600, 2, {}],
   ['a free place of a series', {}, 550, 222, {}],
   ['a weaker piece of a series', { 222: 550 }, 700, 222, {}],
   ['a stronger piece and no title', { 222: 700 }, 550, 0, {}],

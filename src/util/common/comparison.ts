@@ -110,8 +110,7 @@ export function judge8(itemId: number): number {
   const slot = row?.[Item.slot] ?? 0;
   const worn = (place: number): Piece | undefined => gd.player.getEquipByPos(place);
   const partner = PARTNERS[slot];
-  const base = (place: number): number => worn(place)?.config?.[Item.power] ?? 0;
-  if (partner) return base(partner) >= base(slot) ? slot : partner;
+  if (partner) return powerOf(worn(partner)) >= powerOf(worn(slot)) ? slot : partner;
   const hasExtra = (slot >= 220 && slot <= 227) || (slot >= 3101 && slot <= 3104);
   const power = row?.[Item.power] ?? 0;
   if (!hasExtra || !worn(slot) || powerOf(worn(slot)) < power) return slot;

@@ -24,8 +24,9 @@ interface BagEntry {
   stoneLevel?: number;
 }
 
-const inLevels = (range: Cell): boolean => {
-  const [min, max] = splitNum(range);
+/** "min#max"; more may follow behind ";". */
+const inLevels = (row: ItemRow): boolean => {
+  const [min, max] = splitNum(splitText(row[Item.useParam], ';')[0]);
   return min === undefined || (gd.player.level >= min && gd.player.level <= max!);
 };
 
@@ -44,7 +45,7 @@ const checksByItem: Record<number, UseCheck> = {
 };
 
 const checksByUseType: Record<number, UseCheck> = {
-  10: row => inLevels(row[Item.useParam]),
+  10: inLevels,
   64: skillBook,
   112: () => !!gd.fame.checkTitleCaoAngle(1) || !!gd.fame.checkSelectAnger(2),
   210: (_row, entry) => !entry?.goals?.some(goal => goal.current < goal.target),
@@ -53,7 +54,7 @@ const checksByUseType: Record<number, UseCheck> = {
     const cost = cm.yuanshi[row[Item.id]!]?.[entry?.stoneLevel ?? 0]?.cost;
     return !!cost && checkCostItems(cost);
   },
-  232: row => inLevels(splitText(row[Item.useParam], ';')[0]),
+  232: inLevels,
   247(_row, entry, lid) {
     const progress = gd.bag.itemPro[lid] ?? entry?.extraExp;
     return !!progress && progress.current.toNumber() >= progress.target.toNumber();

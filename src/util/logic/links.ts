@@ -59,7 +59,10 @@ function openChat([, channel, text = '']: Pieces): void {
   else chat.toggle();
 }
 
-/** Follows a window link "uiType#a#b#c". */
+/** How jump links begin: no window has so low a number. */
+const LAST_KIND = 4;
+
+/** Follows a window link "uiType#a#b#c". Goals are written once for all their buttons, so a jump link leads on as well. */
 export function checkLinkOpen(link: Cell, leads = false): void {
   const pieces = splitText(link);
   const uiType = Number.parseInt(pieces[0] ?? '', 10);
@@ -67,6 +70,7 @@ export function checkLinkOpen(link: Cell, leads = false): void {
     if (link) logOnce(`the link ${link} begins with no window`);
     return;
   }
+  if (uiType <= LAST_KIND && pieces.length > 1) return checkLinkOpen2(link);
   if (uiType === desktopChat.type && (pieces[1] || Capability.mobileUI)) return openChat(pieces);
   const numbers = pieces.slice(1, 4).map(piece => Number.parseInt(piece, 10));
   const args = numbers.map(number => (Number.isNaN(number) ? undefined : number));
@@ -147,6 +151,12 @@ export function getWayVos(row: WayGeterRow | null | undefined, firstTwo = false)
     if (firstTwo && ways.length === 2) break;
   }
   return ways.sort((a, b) => sortWayVo2(a, b) || sortWayVo(a, b));
+}
+
+/** Goes a way to get an item; a closed one says what it needs. */
+export function goWay({ conditions, link }: WayVo): void {
+  if (checkCondition(conditions)) checkLinkOpen2(link);
+  else ncm.err(getConditionListShow(conditions));
 }
 
 /** A condition of this kind keeps its way to itself while it fails. */

@@ -113,6 +113,7 @@ describe('open levels', () => {
     ['no row', undefined, true, true, []],
     ['a condition that holds', { openCondition: 1 }, true, true, []],
     ['a condition that does not', { openCondition: 2, tips: '40级开放' }, false, true, ['err 40级开放']],
+    ['the same without words of its own', { openCondition: 2 }, false, true, ['err 还早']],
     ['an excluded platform, without a word', { platform: '4#5', openCondition: 1, tips: 'x' }, false, true, []],
     ['other platforms only', { Openplatform: 4, conceal: 1 }, false, false, []],
     ['its own platform only', { Openplatform: '4#5', conceal: 1 }, true, true, []],
@@ -149,6 +150,7 @@ describe('links', () => {
     ['577#0#6', ['show 577 - 0 6']],
     ['509', ['toggle 509']],
     ['573#427003', ['report 1', 'toggle 573 - 427003']],
+    ['1#547#3', ['toggle 547 - 3']],
   ])('window link "%s"', (link, made) => {
     Logic.checkLinkOpen(link);
     expect(calls).toEqual(made);
@@ -317,6 +319,7 @@ describe('items', () => {
     ['levels', { 21: 10, 22: '30#50' }, {}, true],
     ['levels that are over', { 21: 10, 22: '30#39' }, {}, false],
     ['levels in the first part', { 21: 232, 22: '30#39;1#99' }, {}, false],
+    ['more behind the levels', { 21: 10, 22: '1#99;30#5' }, {}, true],
     ['an item for other purposes', { 0: 20445514, 21: 5 }, {}, false],
     ['a stack that waits until tomorrow', { 0: 1072, 21: 5 }, { extraType: [1, 2], extraValue: [9, 1] }, false],
     ['a stack that waited', { 0: 1072, 21: 5 }, { extraType: [1, 2], extraValue: [9, 3] }, true],

@@ -1,7 +1,7 @@
 import type { OpenLevelRow } from '../../config/rows';
 import { cm, ncm } from '../../core/live';
 import { js_gameVars, zara } from '../../core/settings';
-import { checkCondition } from '../conditions/conditions';
+import { checkCondition, getConditionListShow } from '../conditions/conditions';
 import { platformOpen } from './host';
 
 /** Windows that a review build for foreign stores opens to everybody. */
@@ -22,8 +22,9 @@ export function checkOpenLevel(functionId: number, sub = 0, _unused: unknown = 0
   const row = rowOf(functionId, sub);
   if (!row || openForReview(functionId)) return true;
   if (!allowsPlatform(row)) return false;
-  if (checkCondition(alternative ? row.openCondition1 : row.openCondition)) return true;
-  if (showTip) ncm.err((alternative ? row.tips1 : row.tips) ?? '');
+  const [condition, words] = alternative ? [row.openCondition1, row.tips1] : [row.openCondition, row.tips];
+  if (checkCondition(condition)) return true;
+  if (showTip) ncm.err(words || getConditionListShow(condition));
   return false;
 }
 
