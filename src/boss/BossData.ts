@@ -64,6 +64,7 @@ export class BossData extends DataBase {
     'bosses',
     'kills',
     'life',
+    'turns',
     'attempts',
     'settings',
     'called',
@@ -100,6 +101,7 @@ export class BossData extends DataBase {
     attempts: number | undefined;
     bosses: number | undefined;
     life: number;
+    turns: number; // type of the map whose boss has fallen or is back
     autoFight: number;
   };
 

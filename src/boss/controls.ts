@@ -28,14 +28,12 @@ function wantsToKnow(mapId: number): boolean {
 }
 
 function bossIsBack(record: In<73016>): void {
-  const info = gd.boss.arpgBossInfoDic[record.mapId];
-  if (info) info.dieState = 0;
+  gd.boss.setDead(record.mapId, false);
   if (wantsToKnow(record.mapId)) bossPrompt.open(record, gd.boss.Play_Arpg);
 }
 
 function bossDied(mapId: In<73019>): void {
-  const info = gd.boss.arpgBossInfoDic[mapId];
-  if (info) info.dieState = 1;
+  gd.boss.setDead(mapId, true);
   if (gd.boss.mapPlayId === mapId) bossPrompt.close();
 }
 

@@ -128,17 +128,21 @@ it('counts down to the war, and leaves once it has begun', () => {
 it.each([
   ['groups of a realm', ShenJianMijing, 'list_groups'],
   ['sealed realms', FengMoMiJing, 'list_realms'],
-])('lists %s anew when the zone tells of them', (_what, Page, list) => {
+])('lists %s anew when the zone tells of them, and keeps the one that the player chooses', (_what, Page, name) => {
   requests(XuanshangModel.ins(), 'send6');
   const realm = (id: number, condition: number) => ({ id, duplicateType: 78, condition, showCondition: condition });
   Object.assign(cm, { duplicate: { 1: realm(1, HOLDS), 2: realm(2, FAILS) }, deliver: { 1: {}, 2: {} } });
   for (const id of [2, 4]) cm.bossTiaoZhan[id]!.condition = FAILS;
   const page = world.open<UIBase>(Page, new UIData(null, 14));
-  const shown = () => (page as unknown as Record<string, List>)[list]!.data.length;
-  const before = shown();
+  const list = (page as unknown as Record<string, List>)[name]!;
+  const before = list.data.length;
   gd.player.level = 999;
   gd.xuanShang.setAllCsNumData([]);
-  expect([before, shown()]).toEqual([1, 2]);
+  expect([before, list.data.length, list.selectedIndex]).toEqual([1, 2, 1]);
+  world.pass();
+  world.tap(list.cells[0]!);
+  gd.xuanShang.setAllCsNumData([]);
+  expect(list.selectedIndex).toBe(0);
 });
 
 it('keeps the chosen group of a realm while the player can reach none', () => {

@@ -186,6 +186,7 @@ export class SettingData extends DataBase {
   updateChuangShiRemind(list: In<73033>): void {
     for (const remind of present(list)) this.allChuangShiRemind[remind.monsterId] = remind;
     gd.angler.checkzhBossHintAnger();
+    gd.angler.immediatelyCheck('checkShenJianBoss', 'checkShengyuHintAnger');
     gd.player.remindersChanged();
   }
 }

@@ -128,10 +128,10 @@ export class HudPage extends UIBase {
   protected get instance() {
     return ownInstance();
   }
-  /** In seconds of server time; 0 without an instance. */
+  /** In seconds of server time; 0 without an instance, or where it has no end. */
   protected get instanceEnd(): number {
     const { instance } = this;
-    return instance ? (gd.arpgInst.createTime ?? 0) + (instance.totalTime ?? 0) : 0;
+    return instance?.totalTime ? (gd.arpgInst.createTime ?? 0) + instance.totalTime : 0;
   }
   /** The end of a daily activity of today. */
   protected activityEnd(id: number): number {

@@ -195,7 +195,7 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
       return this.showList();
     }
     this.halves.selectedValue = 1;
-    ncm.err(cm.conditions[condition]?.txt ?? '');
+    ncm.err(Logic.getConditionShow(condition));
   }
 
   protected order(rows: readonly BossTiaoZhanRow[]): BossTiaoZhanRow[] {

@@ -85,10 +85,10 @@ export class FengMoMiJing extends withSkin(UIBase, FengMoMiJingPanelSkin) {
     XuanshangModel.ins().send6();
     this.showRealms();
   }
-  /** The last one that can be entered is chosen. */
+  /** The last one that can be entered is chosen, until the player chooses. */
   private showRealms(): void {
     const realms = rowsOf(cm.duplicate).filter(row => row.duplicateType === REALMS && Logic.checkCondition(row.showCondition));
-    const at = Math.max(0, realms.findLastIndex(isOpen));
+    const at = this.list_realms.wasTapped ? this.list_realms.selectedIndex : Math.max(0, realms.findLastIndex(isOpen));
     this.nobody.stand(!realms.length);
     this.list_realms.data = realms;
     this.list_realms.selectedIndex = at;

@@ -134,7 +134,7 @@ export class ShenJianMijing extends withSkin(UIBase, ShenJianTiaoZhanPanelSkin) 
   private showGroups(): void {
     const groups = groupsOf(this.kind);
     const reached = lastReachable(groups);
-    const at = reached < 0 ? Math.max(0, this.list_groups.selectedIndex) : reached;
+    const at = reached < 0 || this.list_groups.wasTapped ? Math.max(0, this.list_groups.selectedIndex) : reached;
     this.nobody.stand(!groups.length);
     this.list_groups.data = groups;
     this.list_groups.selectedIndex = at;

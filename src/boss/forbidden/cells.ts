@@ -1,18 +1,18 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
-import { splitText } from '../../config/split';
 import { cm, gd } from '../../core/live';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { getCol } from '../../util/logic/colours';
 import { isOpen, titleOf } from '../challenges/rules';
 import { areaCell, stripCell } from '../parts/strip';
+import { firstNeed } from '../parts/words';
 import { type AreaBoss, backAt, isComplete, isUp } from './pieces';
 
 const Color = { chosen: 46, open: 48, closed: 49 } as const;
 
 /** An area: what it asks for, and whether a piece of a treasure waits there. */
 export const AreaItem = areaCell<BossTiaoZhanRow>('NewJinDiNameItemSkin', (area, _index, isChosen) => {
-  const [condition] = splitText(area.openCondition, '&');
+  const condition = firstNeed(area.openCondition);
   return {
     name: titleOf(area),
     condition:

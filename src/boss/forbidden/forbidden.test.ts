@@ -41,7 +41,7 @@ beforeEach(() => {
     bossTiaoZhan: {
       1: area(1, 9),
       2: area(2, 9, { showReward: '70|8#7' }),
-      3: area(3, 9, { openCondition: FAILS }),
+      3: area(3, 9, { openCondition: `${HOLDS}&${FAILS}` }),
       4: area(4, 10),
       5: area(5, 10, { showReward: '70|' }),
     },
@@ -53,14 +53,16 @@ afterEach(() => world.close());
 
 const back = (monsterId: number, reliveTime: number) => ({ monsterId, reliveTime });
 
-it('refuses a closed area, and asks when the bosses of the others are back', () => {
+it('refuses a closed area, which names what is missing, and asks when the bosses of the others are back', () => {
   requests(PlayModel.ins(), 'send36');
   const sent = requests(XuanshangModel.ins(), 'send3', 'send6');
   const { list_Btn } = world.open(JinDiPanel);
+  const closed = list_Btn.cells[2] as unknown as { lab_condition: { text: string } };
   for (const at of [1, 2]) world.tap(list_Btn.cells[at]!);
-  expect([sent, list_Btn.selectedIndex, world.notices]).toEqual([
+  expect([sent, list_Btn.selectedIndex, closed.lab_condition.text, world.notices]).toEqual([
     [['send6'], ['send3', 1], ['send3', 2]],
     1,
+    '达到999级',
     [['err', expect.stringMatching(/开启$/)]],
   ]);
 });

@@ -1,5 +1,4 @@
 import type { BossTiaoZhanRow } from '../../config/rows';
-import { splitText } from '../../config/split';
 import { hubPage } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
 import { PlayModel } from '../../net/modules/PlayModel';
@@ -8,7 +7,7 @@ import { BoxUtil } from '../../util/BoxUtil';
 import { Logic } from '../../util/Logic';
 import { isOpen } from '../challenges/rules';
 import { reminderBox, showBoxes } from '../parts/switches';
-import { firstOf } from '../parts/words';
+import { firstNeed, firstOf } from '../parts/words';
 import { AreaPage } from './AreaPage';
 import { RelicBossItem, SharedBossItem } from './cells';
 import { backAt, isUp } from './pieces';
@@ -104,7 +103,7 @@ export class YijiPanel extends AreaPage {
   }
   protected override showArea(): void {
     super.showArea();
-    const [needed] = splitText(cm.deliver[firstOf(this.area?.deliver)]?.condition, '&');
+    const needed = firstNeed(cm.deliver[firstOf(this.area?.deliver)]?.condition);
     this.btn_go.label = (needed && Logic.getConditionListShow(needed)) || '前往挑战';
   }
   protected override showRewards([common, rare]: readonly string[]): void {

@@ -25,6 +25,7 @@ const RULES = 6068;
 /** The tab of the store with the goods of the day. */
 const DAILY_STORE = 22;
 
+const ask = (): void => PlayModel.ins().send9(GATE_MAPS);
 const attemptsOf = () => gd.boss.getBossListByType1(GATE_MAPS, gd.boss.Play_Arpg)[0];
 
 const ShenJianBossBtnItem = bossRow<Floor>('ShenJianBossItemSkin', ({ cfg, unlock }) => {
@@ -138,7 +139,11 @@ export class ShenJianBossPop extends withSkin(UIBase, ShenJianBossSkin) {
     this.btn_add.visible = !js_gameVars.WXGS;
     this.eachSecond(() => this.showReturn());
 
-    this.hear(gd.boss, { bosses: this.showFloors, attempts: this.showAttempts });
+    this.hear(gd.boss, {
+      bosses: this.showFloors,
+      attempts: this.showAttempts,
+      turns: kind => kind === GATE_MAPS && this.soon(ask),
+    });
     this.hear(gd.recharge, { purchases: this.showOffer });
   }
   override refr(): void {
@@ -146,7 +151,7 @@ export class ShenJianBossPop extends withSkin(UIBase, ShenJianBossSkin) {
     this.chosen = highestOf(this.rows);
     this.showFloors();
     CrossModel.ins().send4();
-    PlayModel.ins().send9(GATE_MAPS);
+    ask();
   }
 
   private showFloors(): void {

@@ -118,8 +118,9 @@ describe('bosses of maps', () => {
       return [gd.angler.wuxingHint, gd.angler.sjbossHint];
     };
     expect(lit()).toEqual([true, false]);
-    remind(72);
-    expect(lit()).toEqual([true, true]);
+    gd.setting.updateChuangShiRemind([{ monsterId: 72, state: 1 }]);
+    gd.angler.updateLogic();
+    expect(gd.angler.sjbossHint).toBe(true);
   });
 });
 

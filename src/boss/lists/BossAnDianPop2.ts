@@ -19,6 +19,7 @@ import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
+import { rewardOfToday } from '../../util/ofToday';
 import type { Mapplayinfo } from '../BossData';
 import { challengeWindow } from '../doors';
 import { closedMaps, PAGE, TABS } from '../parts/board';
@@ -27,7 +28,7 @@ import '../parts/Revival';
 import { giftsButton } from '../parts/gifts';
 import { Nobody } from '../parts/Nobody';
 import { mapDoubleBox, mapReminderBox, showBoxes } from '../parts/switches';
-import { firstOf, ofToday } from '../parts/words';
+import { firstOf } from '../parts/words';
 import { hourOf, markOf } from './hunts';
 import { backAt, WORLD } from './mapBossRules';
 
@@ -99,6 +100,8 @@ const BossAnDian2Skin = skin('BossAnDian2Skin', {
   },
 });
 
+const ask = (): void => PlayModel.ins().send9(WORLD);
+
 /** The hunt: bosses of shared maps, which pay owners and helpers, and trials that cost something. */
 export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
   private readonly tabs = new RadioGroup();
@@ -125,6 +128,7 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
     };
     this.hear(gd.kuafu, { zone: this.showPrey });
     this.hear(gd.boss, { bosses: changed, attempts: changed, settings: changed });
+    this.hear(gd.boss, { turns: kind => kind === WORLD && this.isWorld && this.soon(ask) });
     this.hear(gd.recharge, { purchases: this.showPrey });
     this.hear(gd.bag, { items: this.showHints });
   }
@@ -149,7 +153,7 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
     rules.close();
     this.list_boss.data = [];
     this.scro_list.scrollH = 0;
-    if (tab === Tab.world) PlayModel.ins().send9(WORLD);
+    if (tab === Tab.world) ask();
     if (tab === Tab.world) return this.showBosses();
     this.list_boss.data = rowsOf(cm.duplicate).filter(row => row.duplicateType === TRIALS && Logic.checkCondition(row.showCondition));
     this.list_boss.selectedIndex = 0;
@@ -203,8 +207,9 @@ export class BossAnDianPop2 extends withSkin(UIBase, BossAnDian2Skin) {
   }
   private showNeeds(text: string, { condition, showRewards }: Pick<DuplicateRow, 'condition' | 'showRewards'>): void {
     this.txt_cond.html = met(text, Logic.checkCondition(condition));
-    const reward = String(showRewards ?? '').includes('|') ? ofToday(showRewards, '-') : showRewards;
-    this.reward_list.data = BoxUtil.getItemOrBox(reward).map((cell, at) => Object.assign(cell, { newXieIcon: markOf(at) }));
+    this.reward_list.data = BoxUtil.getItemOrBox(rewardOfToday(showRewards)).map((cell, at) =>
+      Object.assign(cell, { newXieIcon: markOf(at) }),
+    );
   }
 
   /** The first running activity with gifts for the hunt. */

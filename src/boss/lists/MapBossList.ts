@@ -1,7 +1,7 @@
 import { Item } from '../../config/item';
 import { setting } from '../../config/setting';
 import { helpRewards } from '../../config/sharedSettings';
-import { splitNum, splitText } from '../../config/split';
+import { splitNum } from '../../config/split';
 import { question } from '../../core/Answer';
 import { hubPage, rules } from '../../core/doors';
 import { cm, gd, ncm, uim } from '../../core/live';
@@ -17,13 +17,15 @@ import { DateUtil } from '../../util/DateUtil';
 import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import { ink } from '../../util/logic/colours';
+import { rewardOfToday } from '../../util/ofToday';
 import type { Mapplayinfo } from '../BossData';
 import { board, box, closedMaps, help, LOWER, line, mainButton } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
 import { Nobody } from '../parts/Nobody';
 import { type Privilege, privilege, privilegeLink, privilegeOf, tellPrivilege } from '../parts/privilege';
 import { askedBox, mapDoubleBox, mapReminderBox, showBoxes } from '../parts/switches';
-import { firstOf, ofToday, reviveTime } from '../parts/words';
+import { whenDue } from '../parts/whenDue';
+import { firstNeed, firstOf, reviveTime } from '../parts/words';
 import { BOSS_TABS, type BossTab, backAt, bossesOf, needsOf, WORLD } from './mapBossRules';
 
 const Rules = { local: 2115, others: 2116, temple: 6074 } as const;
@@ -52,7 +54,7 @@ const factsOf = (boss: Mapplayinfo) => {
   return {
     name: mapcfg.name,
     monsterId: firstOf(mapcfg.monsterId),
-    state: !isOpen ? met(needsOf(splitText(mapcfg.condition, '&')[0]), false) : isDead ? backAt(boss) || met('未刷新', false) : 0,
+    state: !isOpen ? met(needsOf(firstNeed(mapcfg.condition)), false) : isDead ? backAt(boss) || met('未刷新', false) : 0,
     isLocked: !isOpen,
     tag: isPinned(boss) ? '顶' : '',
     hasDot: gd.angler.bossshendianHint === mapcfg.id && surplusNum > 0 && !isDead,
@@ -103,6 +105,7 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
       bosses: showOwn,
       attempts: showOwn,
       settings: this.showList,
+      turns: kind => kind === this.tab.mapType && this.soon(this.ask),
       life: map => map === this.boss?.mapcfg.id && this.showBoss(),
     });
     this.hear(gd.xuanShang, { pins: this.showList });
@@ -128,6 +131,11 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
     this.hear(gd.xuanShang, { pins: showPin });
     mapDoubleBox(this, this.doubleCheck, () => this.boss?.mapcfg.groupId, Doubling.privilege);
     this.eachSecond(() => this.showRefill());
+    whenDue(
+      this,
+      () => gd.boss.arpgMapTimeDic[this.tab.mapType] ?? 0,
+      () => this.ask(),
+    );
   }
 
   /** Shows the bosses of a tab, and of them the one that the player came for. */
@@ -195,9 +203,8 @@ export class MapBossList extends withSkin(UIBase, MapBossListSkin) {
   }
 
   private showRewards({ mapcfg: { showRewards } }: Mapplayinfo): void {
-    const reward = String(showRewards ?? '').includes('|') ? ofToday(showRewards, '-') : showRewards;
     const isOwned = this.tab !== BOSS_TABS[5];
-    this.reward_list.data = BoxUtil.getItemOrBox(reward).map((cell, at) => {
+    this.reward_list.data = BoxUtil.getItemOrBox(rewardOfToday(showRewards)).map((cell, at) => {
       if (this.isTemple) return Object.assign(cell, at < SURE && { newXieIcon: 'icon_bidiao' });
       return Object.assign(cell, isOwned && at < 2 && { xieIcon: 'txt_guishu' });
     });

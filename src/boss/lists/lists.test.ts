@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
+import { fromZone } from '../../control/fromZone';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { letTell } from '../../data/letTell';
@@ -7,6 +8,7 @@ import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { PlayModel } from '../../net/modules/PlayModel';
 import '../../ui';
 import { testWindows } from '../../ui/testWindows';
+import { DateUtil } from '../../util/DateUtil';
 import type { Mapplayinfo } from '../BossData';
 import '../../game/features';
 import { BossAnDianPop } from './BossAnDianPop';
@@ -20,7 +22,14 @@ const conditions = {
   [HOLDS]: { conditionType: 1, conditionParam: 0 },
   [FAILS]: { conditionType: 1, conditionParam: 999, txt: '需要999级' },
 };
-const instance = (id: number, more: object = {}) => ({ id, duplicateType: 43, mapId: id, recommand: 100, tips: `首领${id}`, ...more });
+const instance = (id: number, more: object = {}) => ({
+  id,
+  duplicateType: 43,
+  mapId: id,
+  recommand: 100,
+  tips: `<font color="#FFF0C4">首领</font>${id}`,
+  ...more,
+});
 const play = (id: number, more: object = {}) => ({ id, name: `首领${id}`, mapType: 35, ...more });
 const plays = [
   play(1, { condition: FAILS }),
@@ -69,6 +78,12 @@ it('stands on the boss of a prompt, also when the page was open already', () => 
   gd.boss.selPersonBossDupId = 2; // the prompt says it before the open page makes room for the next one
   world.uim.hide(5000);
   expect([first, world.open(PersonalBossPop).list_boss.selectedIndex]).toEqual([2, 1]);
+});
+
+it('reads the title of an instance as rich text', () => {
+  requests(DuplicateModel.ins(), 'send42');
+  const [row] = world.open(PersonalBossPop).list_boss.cells as unknown as { txt_name: { text: string } }[];
+  expect(row!.txt_name.text).toBe('首领1');
 });
 
 it('leaves the choice to the player, whatever the zone tells meanwhile', () => {
@@ -124,6 +139,20 @@ it('leads a player who was sent here to his boss, and lets him in while it still
   ]);
 });
 
+it('asks for the attempt that has come back', () => {
+  const sent = requests(PlayModel.ins(), 'send9');
+  Object.assign(gd.union, { renownList: {} });
+  keep(2, 3);
+  gd.boss.countDown(gd.boss.arpgMapTimeDic, 35, DateUtil.serverNow() / 1000 + 3);
+  world.open(BossAnDianPop, new UIData(null, 10, 1));
+  const asked = [0, 5000].map(wait => {
+    world.pass(wait);
+    world.second();
+    return sent.length;
+  });
+  expect(asked).toEqual([1, 2]);
+});
+
 it('shows nobody on a tab whose bosses are not listed, and knows the tab of each boss', () => {
   requests(PlayModel.ins(), 'send9');
   Object.assign(gd.union, { renownList: {} });
@@ -166,4 +195,18 @@ it('keeps the boss that the player has chosen while the one that he was sent to 
   world.tap(list.list_boss.cells[1]!);
   tell();
   expect(list.list_boss.selectedIndex).toBe(1);
+});
+
+it('asks once when bosses are back that fall together while they are listed', () => {
+  const sent = requests(PlayModel.ins(), 'send9');
+  Object.assign(gd.union, { renownList: {} });
+  keep(2, 3);
+  gd.boss.arpgBossInfoDic = Object.fromEntries(gd.boss.arpgBossListDic[35]!.map(boss => [boss.mapcfg.id, boss]));
+  world.open(BossAnDianPop, new UIData(null, 10, 1));
+  for (const map of [2, 3, 99]) fromZone(73019, map);
+  world.pass();
+  expect(sent).toEqual([
+    ['send9', 35],
+    ['send9', 35],
+  ]);
 });

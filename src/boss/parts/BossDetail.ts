@@ -1,4 +1,4 @@
-import { cm, gd } from '../../core/live';
+import { cm } from '../../core/live';
 import { tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { CellRecord } from '../../ui/item/CellRecord';
@@ -44,8 +44,6 @@ export abstract class BossDetail extends withSkin(PopUpBase, ShenJianBossInfoSki
     this.img_challenge.visible = false;
     reminderBox(this, this.img_setHint, () => this.monster);
     this.addAutoEventListener(() => this.go(), this.btn_go);
-
-    this.hear(gd.player, { reminders: () => gd.angler.immediatelyCheck('checkShenJianBoss') });
   }
   override refr(): void {
     if (!this.monster) return;

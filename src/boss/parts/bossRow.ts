@@ -39,7 +39,7 @@ export function bossRow<Row>(skinName: string, factsOf: (row: Row) => BossFacts)
     protected override dataChanged(): void {
       if (!this.data) return;
       const { name, monsterId, state, ready, isLocked = false, tag = '', hasDot = false } = factsOf(this.data);
-      this.txt_name.text = name;
+      this.txt_name.html = name;
       this.img_head.source = headOf(monsterId);
       if (typeof state === 'string') this.txt_state.say(state);
       else this.txt_state.until(state, { before: met('未刷新 ', false), ready });

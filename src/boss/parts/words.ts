@@ -1,12 +1,8 @@
 import type { Cell } from '../../config/cm';
 import { splitNum, splitText } from '../../config/split';
-import { cm, gd } from '../../core/live';
-
-/** The part of "value-day|value-day" or "value#day|…" that holds on this day of the server. */
-export const ofToday = (cell: Cell, separator: string): string | undefined =>
-  splitText(cell, '|')
-    .map(entry => entry.split(separator))
-    .find(([, lastDay]) => Number(lastDay) >= gd.serv.openDay)?.[0];
+import { cm } from '../../core/live';
+import { Logic } from '../../util/Logic';
+import { ofToday } from '../../util/ofToday';
 
 /** Milliseconds until a monster stands again. */
 export function reviveTime(monsterId: number): number {
@@ -15,3 +11,9 @@ export function reviveTime(monsterId: number): number {
 }
 
 export const firstOf = (list: Cell): number => splitNum(list)[0] ?? 0;
+
+/** Where there is room for one condition of several: the first that isn't met, else the first. */
+export function firstNeed(conditions: Cell): string | undefined {
+  const needs = splitText(conditions, '&');
+  return needs.find(need => !Logic.checkCondition(need)) ?? needs[0];
+}

@@ -117,6 +117,13 @@ export const mapBosses = {
     if (boss) Object.assign(boss, { hp: hp.toNumber(), hpTotal: totalHp.toNumber(), dieState: stateOf(hp.toNumber()) });
     this.tell('life', mapId);
   },
+  /** A boss has fallen or is back. When it returns and whose it was stands in the list only: who shows that asks for it. */
+  setDead(mapId: number, isDead: boolean): void {
+    const boss = this.arpgBossInfoDic[mapId];
+    if (!boss) return;
+    boss.dieState = isDead ? DEAD : ALIVE;
+    this.tell('turns', boss.mapcfg.mapType);
+  },
   setArpgBossSetInfo({ mapId, selectState }: In<73015>): void {
     this.arpgBossSetDic[mapId] = selectState;
     const boss = this.arpgBossInfoDic[mapId];

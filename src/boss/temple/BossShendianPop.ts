@@ -23,6 +23,7 @@ import { bossRow, ROW } from '../parts/bossRow';
 import { giftsButton } from '../parts/gifts';
 import { type Privilege, privilege, privilegeLink, privilegeOf, tellPrivilege } from '../parts/privilege';
 import { mapDoubleBox, mapReminderBox, showBoxes, sweepBox } from '../parts/switches';
+import { whenDue } from '../parts/whenDue';
 
 const ELEMENTS = 41;
 /** The privilege that the tower of the five elements links to: when, and the item that tells what it gives. */
@@ -39,8 +40,11 @@ const askToBuy = question<[price: number, left: string]>(224);
 const OWN = 2;
 
 const isOpen = ({ condition }: MapPlayRow): boolean => Logic.checkCondition(condition);
+const ask = (): void => PlayModel.ins().send9(ELEMENTS);
 /** The attempts are counted for all maps together. */
 const counts = (): Mapplayinfo | undefined => gd.boss.getBossListByType1(ELEMENTS, gd.boss.Play_Arpg)[0];
+/** Seconds until one of them comes back. */
+const untilNext = (): number => DateUtil.leftServerTime(counts()?.ownerDropNextAddTime ?? 0);
 const backAt = (monster: number): number => gd.boss.mapPlayBossTimeDic[monster] ?? 0;
 const isUp = (monster: number): boolean => DateUtil.leftServerTime(backAt(monster)) <= 0;
 
@@ -122,6 +126,7 @@ export class BossShendianPop extends withSkin(UIBase, BossShendianPopSkin) {
     });
     this.addAutoEventListener(() => this.go(), this.btn_go);
     this.addAutoEventListener(() => this.buy(), this.btn_add);
+    whenDue(this, untilNext, ask);
     offerHelp(this, this.btn_desc, RULES);
     this.showGifts = giftsButton(this, this.btn_act, () => GIFTS);
     this.addAutoEventListener(() => tellPrivilege(this.privilege), this.lab_tip);
@@ -130,7 +135,11 @@ export class BossShendianPop extends withSkin(UIBase, BossShendianPopSkin) {
     mapDoubleBox(this, this.doubleCheck, () => this.map?.groupId, Double.privilege);
     this.eachSecond(() => this.showRecovery());
 
-    this.hear(gd.boss, { bosses: this.showMaps, attempts: this.showMaps });
+    this.hear(gd.boss, {
+      bosses: this.showMaps,
+      attempts: this.showMaps,
+      turns: kind => kind === ELEMENTS && this.soon(ask),
+    });
     this.hear(gd.recharge, { purchases: this.showMap });
     this.hear(gd.player, { setting: this.showMap });
   }
@@ -138,7 +147,7 @@ export class BossShendianPop extends withSkin(UIBase, BossShendianPopSkin) {
     this.doubleCheck.visible = gd.serv.openDay >= Double.fromDay;
     this.showMaps();
     CrossModel.ins().send4();
-    PlayModel.ins().send9(ELEMENTS);
+    ask();
   }
 
   private get map(): MapPlayRow | undefined {
@@ -177,7 +186,7 @@ export class BossShendianPop extends withSkin(UIBase, BossShendianPopSkin) {
     this.lab_tip.html = privilegeLink(this.privilege);
   }
   private showRecovery(): void {
-    const seconds = DateUtil.leftServerTime(counts()?.ownerDropNextAddTime ?? 0);
+    const seconds = untilNext();
     this.lab_cnt.html = seconds > 0 ? plain(`${DateUtil.getTimeLeft(seconds)}后恢复1次`) : '';
   }
 

@@ -89,11 +89,12 @@ export class LayEggsPanel extends withSkin(
 export class LayEggsPop extends TabbedPop {
   protected override readonly tabs = {
     0: { name: '解封', title: '图鉴解封', page: 'LayEggsPanel', hint: () => gd.layeggs.getHint() },
-    1: { name: '图鉴', page: 'LayEggsTJPanel' },
+    1: { name: '图鉴', page: 'LayEggsTJPanel', hint: () => gd.layeggs.checkTujianCfgHintByType() },
   };
 
   protected override myCreated(): void {
     super.myCreated();
-    this.hear(gd.layeggs, { eggs: this.updaRedHint });
+    this.hear(gd.layeggs, { eggs: this.updaRedHint, illustrations: this.updaRedHint });
+    this.hear(gd.bag, { items: this.updaRedHint });
   }
 }

@@ -8,6 +8,7 @@ import { goods, HudPage, inColor, line, page, small, title } from '../../ui/HudP
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Html } from '../../util/Html';
+import { rewardOfToday } from '../../util/ofToday';
 
 declare module '../../config/cm' {
   interface Cm {
@@ -67,7 +68,7 @@ export class H5DuplicateCtrl extends withSkin(HudPage, H5DuplicateCtrlSkin) {
 
   setinfo(): void {
     const { instance } = this;
-    this.txt_name.text = instance?.tips || gd.map.config?.name;
+    this.txt_name.html = instance?.tips || gd.map.config?.name;
     this.txt_time.visible = this.txt_state.visible = this.txt_gs.visible = !!instance;
     if (!instance) return;
     const isOwned = instance.duplicateType === OWNED;
@@ -97,6 +98,6 @@ export class H5MapCtrl extends H5DuplicateCtrl {
     super.setinfo();
     const play = cm.mapPlay[gd.map.curMapId];
     this.btn_exit.visible = !!this.instance || !!play;
-    if (!this.instance) this.list_items.data = BoxUtil.getBoxList(play?.showRewards ?? '').slice(0, 2 * CELLS);
+    if (!this.instance) this.list_items.data = BoxUtil.getItemOrBox(rewardOfToday(play?.showRewards)).slice(0, 2 * CELLS);
   }
 }

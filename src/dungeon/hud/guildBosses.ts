@@ -6,7 +6,7 @@ import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { MapModel } from '../../net/modules/MapModel';
 import type { In } from '../../net/records';
-import { BossFight, choose, fightForGuild, fightNow, isMe, isOwnGuild, latestOwner, showBlood } from '../../ui/figures/BossFight';
+import { BossFight, choose, fightForGuild, fightNow, isMe, isOwnGuild, latestOwner, ownerOf, showBlood } from '../../ui/figures/BossFight';
 import { headOf } from '../../ui/figures/BossFigure';
 import { HudPage, inColor, life, line, lit, page, title } from '../../ui/HudPage';
 import { helpKey } from '../../ui/help';
@@ -40,7 +40,7 @@ export class H5GSBoss extends withSkin(HudPage, H5GSBossSkin) {
 
   protected override myCreated(): void {
     super.myCreated();
-    this.addAutoEventListener(fightForGuild, this.btn_go);
+    this.addAutoEventListener(() => fightForGuild(ownerOf(this.boss?.lid)), this.btn_go);
     this.eachSecond(() => this.showLife());
 
     this.hear(gd.arpgInst, { target: this.showLife, owner: this.updateInfo });
@@ -52,7 +52,7 @@ export class H5GSBoss extends withSkin(HudPage, H5GSBossSkin) {
 
   private updateInfo(): void {
     this.txt_name.text = cm.monster[this.boss?.mid ?? 0]?.name;
-    const owner = latestOwner();
+    const owner = ownerOf(this.boss?.lid);
     this.img_gu.visible = !!owner?.name;
     this.showLife();
     if (!owner?.name) {
@@ -141,9 +141,9 @@ export class H5RuQinRight extends withSkin(HudPage, H5RuQinRightSkin) {
   }
 
   private qiangGuiShu(): void {
-    if (this.byGuild) return fightForGuild();
-    fightNow();
     const owner = latestOwner();
+    if (this.byGuild) return fightForGuild(owner);
+    fightNow();
     if (!owner) return;
     const isFoe = !!owner.name && !(gd.arpgInst.fightModel === GUILD_MODE ? isOwnGuild(owner) : isMe(owner));
     if (!isFoe) choose(owner.bossId);

@@ -32,8 +32,12 @@ const BOSS = 71;
 const now = (): number => Math.floor(DateUtil.serverNow() / 1000);
 const tables = {
   monster: { 9: { id: 9, name: '山君', type: 14, isBoss: 1 } },
-  duplicate: { 7: { id: 7, mapId: 1, duplicateType: 69, totalTime: 100, tips: '旧塔' }, 8: { id: 8, mapId: 4, tips: '高塔' } },
-  mapPlay: { 2: { id: 2 }, 4: { id: 4 } },
+  duplicate: {
+    7: { id: 7, mapId: 1, duplicateType: 69, totalTime: 100, tips: '旧塔' },
+    8: { id: 8, mapId: 4, tips: '<font color="#FFF0C4">高</font>塔' },
+  },
+  mapPlay: { 2: { id: 2 }, 4: { id: 4 }, 5: { id: 5, showRewards: '51#1-3|51#2&52#1-99' } },
+  item: { 51: { 0: 51 }, 52: { 0: 52 } },
   duplicatehh: { 7: { 1: { monsters: 9, upper: 10, item: '5#1' } }, 6: { 1: { monsters: 8 } } },
   xingdou: { 1: { groupId: 30, map: 1, monsterId: '9' } },
 };
@@ -87,13 +91,14 @@ it('stands in place of the tasks while a boss is in view, and leads to its owner
   expect([page.parent, told.at(-1)]).toEqual([null, 'goes']);
 });
 
-it('fights the boss of the spirits itself until another player owns it', () => {
-  inView = { [BOSS]: {}, 2: {} };
+it('fights the boss of the spirits itself until another player owns it, whoever owns the others', () => {
+  inView = { [BOSS]: {}, 2: {}, 3: {} };
   gd.boss.xingdouData = { mid: 9, lid: id(BOSS) } as never;
   gd.boss.worldGardenBossNum = [{ groupId: 30, count: 1 }] as never;
   const page = world.open(H5LingJieZhanChang);
   for (const [name, lid] of [['', 0] as const, ['一剑', 2] as const]) {
     gd.arpgInst.setOwner({ name, lid: id(lid), bossId: id(BOSS) } as never);
+    gd.arpgInst.setOwner({ name: '二刀', lid: id(3), bossId: id(BOSS + 1) } as never);
     world.tap(page.btn_go);
   }
   expect(chosen).toEqual(['fights', String(BOSS), 'fights', '2']);
@@ -162,6 +167,16 @@ test.each([
   if (page.btn_exit.visible) world.tap(page.btn_exit);
   for (const question of world.questions) (question.find(part => part instanceof CallBack3) as CallBack3).exec(Answer.AGREE);
   expect(left.flat(2)).toEqual(requested);
+});
+
+it('tells what the bosses of a map pay on this day of the server', () => {
+  Object.assign(gd.map, { curMapId: 5 });
+  gd.arpgInst.cfgId = undefined;
+  const shown = [3, 4].map(openDay => {
+    gd.serv.openDay = openDay;
+    return world.open(H5MapCtrl).list_items.data.items.map(({ itemId }) => itemId);
+  });
+  expect(shown).toEqual([[51], [51, 52]]);
 });
 
 test.each([

@@ -3,7 +3,7 @@ import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { MapModel } from '../../net/modules/MapModel';
 import { UnionModel } from '../../net/modules/UnionModel';
-import { BossFight, choose, fightNow, isMe, latestOwner, showBlood } from '../../ui/figures/BossFight';
+import { BossFight, choose, fightNow, isMe, ownerOf, showBlood } from '../../ui/figures/BossFight';
 import { headOf } from '../../ui/figures/BossFigure';
 import { HudPage, inColor, life, line, lit, page, small, title } from '../../ui/HudPage';
 import { Html } from '../../util/Html';
@@ -49,11 +49,14 @@ class StarPage extends withSkin(HudPage, skin('StarPageSkin', { ...page, parts, 
   protected get fallback(): Long | undefined {
     return undefined;
   }
+  protected get holder() {
+    return ownerOf(this.bossId ?? this.boss?.lid);
+  }
   protected updateInfo(): void {}
   /** Against another owner, wherever that one is, else against the boss. */
   private goOn(): void {
     fightNow();
-    const owner = latestOwner();
+    const owner = this.holder;
     if (!owner?.name || isMe(owner)) choose(owner?.bossId);
     else if (!choose(owner.lid)) this.fight.askForOwner();
   }
@@ -124,7 +127,7 @@ export class H5XingDou extends withSkin(StarPage, skin('H5XingDouSkin', { ...pag
   protected override updateInfo(): void {
     const { config, curMapId } = gd.map;
     const type = config?.mapType ?? 0;
-    const owner = latestOwner();
+    const owner = this.holder;
     this.btn_call.visible = gd.union.haveUnion && !(NO_HELP.types as readonly number[]).includes(type) && config?.cls !== NO_HELP.cls;
     this.showLife();
     const isOverlord = type === OVERLORD.type && cm.mapPlay[curMapId]?.groupId === OVERLORD.group;
@@ -132,8 +135,7 @@ export class H5XingDou extends withSkin(StarPage, skin('H5XingDouSkin', { ...pag
     if (isOverlord) this.txt_count.html = inColor('每日只能击杀一只霸主', 50);
     else this.showCount(this.starCount || this.dropCount(type));
     this.txt_count.visible = curMapId !== UNCOUNTED_MAP;
-    const holder = this.fight.owner;
-    this.fight.showOwner(this.txt_gs, holder && `(${gd.arpgInst.getPlayerBloodPercent(String(holder.lid))}%)`);
+    this.fight.showOwner(this.txt_gs, owner && `(${gd.arpgInst.getPlayerBloodPercent(String(owner.lid))}%)`);
     this.fight.showButton(this.btn_go);
   }
   private dropCount(type: number): number {
@@ -146,7 +148,7 @@ export class H5XingDou extends withSkin(StarPage, skin('H5XingDouSkin', { ...pag
 /** The boss of the spirit battlefield. */
 export class H5LingJieZhanChang extends withSkin(StarPage, skin('H5LingJieZhanChangSkin', { ...page, parts, rows })) {
   protected override updateInfo(): void {
-    const owner = latestOwner();
+    const owner = this.holder;
     const count = this.starCount;
     this.btn_call.visible = gd.union.haveUnion;
     this.txt_hang.visible = false;

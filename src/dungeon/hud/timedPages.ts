@@ -59,7 +59,7 @@ export class H5GodTowerCtrl extends withSkin(HudPage, H5GodTowerCtrlSkin) {
   }
   override refr(): void {
     godTower.close();
-    this.txt_title.text = this.instance?.tips;
+    this.txt_title.html = this.instance?.tips;
     if (gd.godTower.dupWin !== undefined) return this.showEnd();
     this.countTo(this.instanceEnd, left => {
       this.txt_time.text = `倒计时：${left}秒`;

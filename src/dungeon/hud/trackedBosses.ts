@@ -78,9 +78,7 @@ export class H5VOTBCtrl extends withSkin(H5CtrlInTaskBase, H5VOTBCtrlSkin) {
     this.addSelf();
   }
   private checkHideBossInfo(): void {
-    if (monsterOf(gd.arpgInst.votbBossLid)) return;
-    gd.arpgInst.clearVOTBBossLidAndId();
-    this.noBoss();
+    if (!monsterOf(gd.arpgInst.votbBossLid)) this.checkUpdateBossInfo();
   }
   protected noBoss(): void {
     this.removeSelf();

@@ -48,11 +48,13 @@ export const isOwnGuild = (owner: OwnerInfo): boolean => guildOf(owner.unionId) 
 export const isMe = (owner: OwnerInfo | undefined): boolean => !!owner?.lid && (gd.player.uid?.equals(owner.lid) ?? false);
 export const latestOwner = (): OwnerInfo | undefined => gd.arpgInst.ownerData as OwnerInfo | undefined;
 
+/** What is known of a boss's owner. Where several bosses live on a map, the latest word may be about another one. */
+export const ownerOf = (bossId: Long | undefined): OwnerInfo | undefined => gd.arpgInst.ownerDic[bossId?.toString() ?? ''];
+
 /** Fights the owner of another guild, else the boss itself, in the mode that spares the own guild. */
-export function fightForGuild(): void {
+export function fightForGuild(owner: OwnerInfo | undefined): void {
   fightNow();
   MapModel.ins().send29(gd.union.unionInfo ? Mode.guild : Mode.everybody);
-  const owner = latestOwner();
   if (owner) choose(isOwnGuild(owner) ? owner.bossId : owner.lid);
 }
 
@@ -66,7 +68,7 @@ export class BossFight {
   constructor(readonly bossId: () => Long | undefined) {}
 
   get owner(): OwnerInfo | undefined {
-    const owner = gd.arpgInst.ownerDic[this.bossId()?.toString() ?? ''];
+    const owner = ownerOf(this.bossId());
     return owner?.name ? owner : undefined;
   }
 
