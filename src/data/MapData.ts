@@ -1,5 +1,5 @@
 import { rowsOf } from '../config/cm';
-import type { MapRow } from '../config/rows';
+import type { DeliverRow, MapRow } from '../config/rows';
 import { lists, named, numbers, setting } from '../config/setting';
 import { currentMap } from '../core/currentMap';
 import { crossServerHub } from '../core/doors';
@@ -185,6 +185,10 @@ export class MapData {
     return this.grid.findPath(fromX, fromY, toX, toY, standOn);
   }
 
+  isOpenFrom(fromX: number, fromY: number, toX: number, toY: number): boolean {
+    return this.grid.isOpenFrom(fromX, fromY, toX, toY);
+  }
+
   /** The cell of a point in the scene. */
   getBlockCellXY(x: number, y: number): Cell {
     return { x: Math.floor(x / CELL_WIDTH), y: Math.floor(y / CELL_HEIGHT) };
@@ -225,7 +229,11 @@ export class MapData {
       way.setOut(to);
       return way.walk();
     }
-    const place = rowsOf(cm.deliver).find(row => row.toMapId === mapId && Logic.checkCondition(row.condition));
+    const wayBy = (leadsThere: (row: DeliverRow) => boolean) =>
+      rowsOf(cm.deliver).find(row => leadsThere(row) && Logic.checkCondition(row.condition));
+    // Ways to somebody may be meant for those who are there already.
+    const place =
+      wayBy(({ toMapId }) => toMapId === mapId) ?? wayBy(({ toMapId, toNpcId = 0 }) => !toMapId && cm.mapnpc[toNpcId]?.mapid === mapId);
     const isUnderWay = way.isAwaited && way.to.mapId === mapId;
     if (isUnderWay || (place && Logic.deliverToFindNpc(place.id))) way.to = to;
   }

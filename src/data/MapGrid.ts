@@ -101,6 +101,11 @@ export class MapGrid {
     return path;
   }
 
+  /** Whether somebody can stand on a cell to which a way leads from another one, if nobody bars it. */
+  isOpenFrom(fromX: number, fromY: number, toX: number, toY: number): boolean {
+    return this.checkCanStand(toX, toY) && this.isJoined(this.index(fromX, fromY), toX, toY, true);
+  }
+
   /** Whether any way leads from a cell to a goal, or beside it. Without it every search for an island would look at the whole map. */
   private isJoined(start: number, toX: number, toY: number, standOn: boolean): boolean {
     this.regions ??= this.findRegions();

@@ -68,7 +68,7 @@ export class TaskData extends TaskRun {
   private endStory(): void {
     this.currentMainTask = undefined;
     this.ingTaskid = undefined;
-    for (const npc of Object.values(emIns.getAllNpc())) npc.setTask(false);
+    this.markNpcs();
     this.tell('list');
   }
 
@@ -81,8 +81,8 @@ export class TaskData extends TaskRun {
   /** Keeps the task of a kind. False when the list of tasks has got a new entry by it. */
   private updateDaily(task: TaskInfo): boolean {
     const known = this.dailyTaskDic[task.type];
-    if (task.type > 100) this.dailyTaskDic[task.type] = task;
-    else if (known) Object.assign(known, task);
+    if (known) Object.assign(known, task);
+    else if (task.type > 100) this.dailyTaskDic[task.type] = task;
     if (task.type === TaskType.Shenwei && task.state === TaskState.Finish) gd.arpgInst.stopProgress();
     if (known || task.type <= 100) return true;
     this.tell('list');
@@ -118,14 +118,10 @@ export class TaskData extends TaskRun {
     this.tell('nextGoal');
   }
 
-  /** Who takes the finished task wears a mark. */
+  /** Who takes the finished task wears a mark, and nobody else. */
   markNpcs({ id, state }: Pick<TaskInfo, 'id' | 'state'> = this.currentMainTask ?? { id: 0, state: -1 }): void {
-    const row = cm.task[id];
-    if (!row || !(state === TaskState.Finish || state === TaskState.Accepted)) return;
-    for (const npc of Object.values(emIns.getAllNpc())) {
-      if (state === TaskState.Finish && npc.mapnpcid === row.tnpc) npc.setTask(true);
-      else if (npc.mapnpcid === row.fnpc) npc.setTask(false);
-    }
+    const taker = (state === TaskState.Finish && cm.task[id]?.tnpc) || -1;
+    for (const npc of Object.values(emIns.getAllNpc())) npc.setTask(npc.mapnpcid === taker);
   }
 
   /** All tasks, when the role enters the game. */
@@ -133,6 +129,7 @@ export class TaskData extends TaskRun {
     this.dailyTaskDic = {};
     for (const { taskType, taskDataBean } of present(otherTaskDataList))
       if (taskDataBean) this.dailyTaskDic[taskType] = infoOf(taskDataBean, taskType);
+    this.ChuMoTask = this.dailyTaskDic[TaskType.ChuMo] ?? this.ChuMoTask; // its own message may come later, or not again
     if (mainTaskData) this.mainTaskUpate(infoOf(mainTaskData, TaskType.Main));
     else if (this.currentMainTask) this.endStory(); // its last task was handed in just before the line was lost
     this.tell('list');

@@ -197,9 +197,10 @@ export class TaskRun extends DataBase {
     gd.way.setOut({ mapId: cm.mapnpc[npc]?.mapid, npc }, () => TaskModel.ins().send4(task.id, kind, task.id));
   }
 
-  /** Sets out for the first goal that is open or leads somewhere; false when there is none. */
+  /** Sets out for the first goal that is open, else for one that leads somewhere; false when there is none. */
   private goToGoal(task: TaskInfo): boolean {
-    for (const entry of goalsOf(task)) {
+    const goals = goalsOf(task);
+    for (const entry of goals.some(isOpen) ? goals.filter(isOpen) : goals) {
       const { goal, row } = entry;
       if (Number(row.type) === GOAL_VIP && row.mark === 1 && this.openGoalVip(Number(row.param), task)) return true;
       if (row.link) {
@@ -264,6 +265,11 @@ export class TaskRun extends DataBase {
     const task = this.question?.task;
     this.endQuestion();
     this.gotask(task);
+  }
+
+  /** The player hasn't answered yet whether he wants to be taken far away. */
+  get isAsking(): boolean {
+    return !!this.question;
   }
 
   /** A task as the store has it now. */
@@ -343,7 +349,8 @@ export class TaskRun extends DataBase {
     return (state === TaskState.Finish || !goalDataList.length) && cm.task[id]?.tnpc === mapNpcId;
   }
 
-  private get window(): number {
+  /** The window of the task that the player is on; 0 where its kind has none. */
+  get window(): number {
     return taskWindows[cm.task[this.ingTaskid?.id ?? 0]?.type ?? 0] ?? 0;
   }
   /** Opens the window of the task that the player is on. */

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, test, vi } from 'vitest';
 import { Answer } from '../core/Answer';
 import type { CallBack3 } from '../core/callbacks';
-import { gd, goLive, uim } from '../core/live';
+import { cm, gd, goLive, uim } from '../core/live';
 import { TaskState, TaskType } from '../core/tasks';
 import { heard, requests, testGame } from '../data/testGame';
 import { clock } from '../engine/clock';
@@ -88,10 +88,25 @@ it('keeps one task of each kind; only kinds above 100 come by their first progre
   expect([ids(), gd.task.dailyTaskDic[3]]).toEqual([['changed'], undefined]);
 });
 
+it('marks who takes the finished task only until the next one comes, whoever gives that', () => {
+  const marked = new Set<number>();
+  const npcs = [11, 12].map(mapnpcid => ({
+    mapnpcid,
+    setTask: (on: boolean) => void (on ? marked.add(mapnpcid) : marked.delete(mapnpcid)),
+  }));
+  goLive({ emIns: { getAllNpc: () => npcs, firstPlayer: {} } as never });
+  const seen = [record(1, Finish, goals(5, 1)), record(2, NotAccepted, goals(0)), record(-1, 0)].map(task => {
+    gd.task.TaskProcessUpdate(task);
+    return [...marked];
+  });
+  expect(seen).toEqual([[12], [], []]);
+});
+
 const info = (id: number, state: number, list = goals()) => ({ id, state, type: 1, goalDataList: list });
 test.each([
   ['who gives it', info(1, NotAccepted, goals(0, 0)), [1, 2, 1], { npc: 11 }],
   ['its first open goal', info(1, Accepted, goals(5, 0)), [102, 0, 1], { monster: 77 }],
+  ['its open goal, past the window of one that is met', info(1, Accepted, goals(5, 0, 1).reverse()), [102, 0, 1], { monster: 77 }],
   ['who takes it, once it is finished', info(1, Finish, goals(5, 1)), [1, 1, 1], { npc: 12 }],
   ['who takes it, when all goals are met', info(1, Accepted, goals(5, 1)), [1, 1, 1], { npc: 12 }],
 ])('a task leads to %s', (_, task, request, wanted) => {
@@ -173,6 +188,18 @@ test.each([
   gd.task.ingTaskid = info(1, Accepted, goals(0, 0));
   gd.task.checkChangePos({ x, y });
   expect([gd.way.by === 'story', gd.task.prey === 55]).toEqual([fights, fights]);
+});
+
+test.each([60, 70])('hunts for the next goal once the first one is met, also on task %i of the day', id => {
+  const tell = (...counts: number[]) => gd.task.TaskProcessUpdate(record(id, Accepted, goals(...counts)));
+  gd.task.dailyTaskDic[5] = { ...info(60, Accepted), type: 5 };
+  tell(0, 0);
+  gd.task.gotask(gd.task.dailyTaskDic[cm.task[id]!.type], { asked: true });
+  const preys = [0, 5].map(count => {
+    tell(count, 0);
+    return gd.task.prey;
+  });
+  expect(preys).toEqual([55, 77]);
 });
 
 test.each([

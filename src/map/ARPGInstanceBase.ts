@@ -1,6 +1,6 @@
 import { rowsOf, type Table } from '../config/cm';
 import { DirectionType } from '../core/DirectionType';
-import { flagProgress } from '../core/doors';
+import { flagProgress, revival } from '../core/doors';
 import { type Answers, Ears, type Teller } from '../core/Ears';
 import { tellMemory } from '../core/host';
 import { arpgControl, cm, emIns, gd, sceneManager, sounds } from '../core/live';
@@ -20,6 +20,7 @@ import type { GameObject, MonsterObject, NpcObject, PlayerObject } from '../scen
 import type { Npc } from '../scene/Npc';
 import { Player } from '../scene/Player';
 import { sideOf } from '../util/alliances';
+import { Logic } from '../util/Logic';
 import { appearance } from './appearance';
 import { arrivals } from './arrivals';
 import { buffs } from './buffs';
@@ -87,6 +88,8 @@ export class ARPGInstanceBase implements IObserver {
       setting: (told: number | { key: number }) => emIns.checkSystemSet(typeof told === 'number' ? told : told.key),
       // All of them, when the player's settings come after the map, or anew with the connection.
       settings: () => emIns.checkSystemSet(...Object.keys(gd.player.settingDic).map(Number)),
+      // Another career fights with other skills.
+      base: () => gd.arpgInst.initSkillSort(gd.map.config?.playerAI),
     });
   }
 
@@ -145,9 +148,10 @@ export class ARPGInstanceBase implements IObserver {
   updatePlayerAndMonsterBlood(_record: unknown): void {}
   /** For maps with marks of their own over players, who lose them when they fall. */
   decorate(_player: Player): void {}
-  /** What colours a name has changed: the map has the last word. */
+  /** What makes somebody a friend or a foe has changed: it colours his name, where the map has the last word, and may hide him. */
   nameAnew(player: Player): void {
     player.updateNameColor();
+    player.checkHide();
     this.decorate(player);
   }
   /** For maps on which players fight for one owner, whose mark moves. */
@@ -263,6 +267,8 @@ export class ARPGInstanceBase implements IObserver {
     const { onArrival } = player;
     player.onArrival = undefined;
     onArrival?.();
+    // The zone may have carried the dead away, and let him live where he comes.
+    if (revival.window && !emIns.firstPlayer?.isDead) Logic.hideReliveDialog();
     // The home screen may have been there before.
     arpgInst.lifeChanged();
     arpgInst.manaChanged();

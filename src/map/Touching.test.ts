@@ -172,6 +172,27 @@ it('visits an NPC, who speaks when the character has come near, and never strike
 });
 
 it.each([
+  ['speaks across the counter with an NPC', () => tap(26, 20, 40), '40'],
+  ['walks towards the mark of a beast', () => gd.map.gotoStagePoint(26, 20, 1, { monster: 3 }), undefined],
+])('%s whose side nobody reaches', (_, go, partner) => {
+  map.updateView({ addNpcs: [npc(id(40), 26, 20)] } as never);
+  for (const x of [25, 26, 27]) for (const y of [19, 20, 21]) gd.map.addUnWalk(x, y);
+  world.run(20);
+  go();
+  world.run(3000);
+  expect([gd.arpgInst.mDialogNPC?.uid, world.me.gridX]).toEqual([partner, 23]);
+});
+
+it('looks for no more than two ways to somebody whom a crowd surrounds', () => {
+  map.updateView({ addNpcs: [npc(id(40), 30, 20)] } as never);
+  for (let x = 26; x <= 34; x++) for (let y = 16; y <= 24; y++) if ([26, 34].includes(x) || [16, 24].includes(y)) gd.map.addUnWalk(x, y);
+  world.run(20);
+  const looks = vi.spyOn(gd.map, 'findPath');
+  tap(30, 20, 40);
+  expect(looks).toHaveBeenCalledTimes(2);
+});
+
+it.each([
   ['a tap on the ground', () => tap(12, 20)],
   ['a tap on a beast', () => tap(22, 24, 20)],
   ['the joystick', () => (gd.map.autoMoveDir = 6)],

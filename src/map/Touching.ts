@@ -26,6 +26,8 @@ const DROP = 3;
 const MONSTER = 4;
 const NPC = 5;
 const PLAYER = 6;
+const BEAST = 7;
+const PET = 9;
 /** The player may lead the character while it fights by itself. */
 const LEADS_IN_FIGHT = 1301;
 const FIGHTS = 1;
@@ -199,10 +201,12 @@ export class Touching {
     const { firstPlayer } = emIns;
     // Nobody touches the dead, but for those that can be searched.
     const isThere = (entity: Entity) => !entity.isDead || firstPlayer?.ai?.mayGather(entity);
+    // The own pet stands in nobody's way.
+    const isOwnPet = ({ mine, entityType }: Entity) => mine && (entityType === BEAST || entityType === PET);
     let body: Entity | undefined;
     let drop: DropEntity | undefined;
     for (const entity of emIns.getAllEntity()) {
-      if (entity.isFirst || !isThere(entity) || !entity.hitTest(x, y)) continue;
+      if (entity.isFirst || isOwnPet(entity) || !isThere(entity) || !entity.hitTest(x, y)) continue;
       if (entity.entityType === DROP) drop = drop && drop.y >= entity.y ? drop : (entity as DropEntity);
       else body = body && body.y >= entity.y ? body : entity;
     }

@@ -52,18 +52,19 @@ const BELOW_STONE = [4, 13];
 /** Bosses that the home screen follows: the field that keeps each, what its coming and its going tell. */
 const FOLLOWED = { xingdouData: ['holderCame', 'holderGone'], nowGSBossData: ['ownerCame', 'ownerGone'] } as const;
 
-/** Keeps a boss as long as it is in view, and tells of its coming and its going. */
-function follow(field: keyof typeof FOLLOWED, seen: MonsterBean | undefined): void {
+/** Keeps a boss as long as it is in view, then another living one that still is, and tells of its coming and its going. */
+function follow(field: keyof typeof FOLLOWED, seen: MonsterBean | undefined, isFollowed: (monsterId: number) => boolean): void {
   const { boss, player } = gd;
   const [came, gone] = FOLLOWED[field];
-  if (seen) {
+  if (seen && isFollowed(seen.mid)) {
     boss[field] = seen;
     player.bossSign(came);
   }
   const known = boss[field] as MonsterBean | undefined;
   if (!known || find(known.lid)) return;
-  boss[field] = undefined;
-  player.bossSign(gone);
+  const other = Object.values(emIns.getAllMonster()).find(({ config, isDead }) => !isDead && isFollowed(config.id));
+  boss[field] = other && { mid: other.config.id, lid: other.monsterObject.id };
+  player.bossSign(other ? came : gone);
 }
 
 /** What the zone tells about who comes into view, besides the fighters themselves. */
@@ -98,13 +99,12 @@ export const arrivals = {
 
   followBosses(this: ARPGInstanceBase, first: MonsterBean | undefined): void {
     const { isXingdou, config } = gd.map;
-    follow('xingdouData', isXingdou || config?.cls === STAR_FIGHT ? first : undefined);
+    follow('xingdouData', first, () => isXingdou || config?.cls === STAR_FIGHT);
     if (first && config?.mapType === WORLD_BOSS) {
       gd.boss.worldBossLid = first.lid;
       CommonbossModel.ins().send2(first.lid);
     }
-    const known = first && emIns.getAllMonster()[first.lid.toString()];
-    follow('nowGSBossData', known && ownedBosses().includes(known.config.id) ? first : undefined);
+    follow('nowGSBossData', first, id => ownedBosses().includes(id));
   },
 
   addDrop(this: ARPGInstanceBase, object: DropObject | null): DropEntity | undefined {

@@ -55,6 +55,7 @@ it('tells rivals by red names where two sides fight, whoever comes when, and wha
   gd.honourbattle.joinSide(1);
   const told = colours();
   map.updatePlayerPunishment({ rid: id(31), curNum: 0, isGray: true } as never);
+  gd.group.updateTeamIcon();
   expect([told, colours()]).toEqual(Array(2).fill([FRIEND, Html.New165]));
 });
 

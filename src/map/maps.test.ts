@@ -1,11 +1,12 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { cm, emIns, gd } from '../core/live';
+import { revival } from '../core/doors';
+import { cm, emIns, gd, uim } from '../core/live';
 import { heard, requests } from '../data/testGame';
 import { clock } from '../engine/clock';
 import { tweenCount } from '../engine/tween';
 import { DeliverModel } from '../net/modules/DeliverModel';
 import { SceneEffectManager } from '../scene/effects/SceneEffectManager';
-import { id, monster, npc, role, testWorld } from './testWorld';
+import { id, ME, monster, npc, role, testWorld } from './testWorld';
 
 let world: ReturnType<typeof testWorld>;
 beforeEach(() => {
@@ -47,6 +48,17 @@ it.each([
   expect([hunts, gd.way.to.monster]).toEqual([1, undefined]);
 });
 
+it.each([
+  [5, 'when that is the only one', {}],
+  [9, 'only when there is no other one', { 9: { id: 9, toMapId: 2 } }],
+])('reaches another map by the way to somebody there (%i) %s', (way, _, others) => {
+  Object.assign(cm, { deliver: { 5: { id: 5, toNpcId: 7 }, ...others }, mapnpc: { 7: { mapid: 2, x: 5, y: 5 } } });
+  const asked = requests(DeliverModel.ins(), 'send1');
+  world.enter(1);
+  gd.map.gotoStagePoint(20, 10, 2);
+  expect(asked).toEqual([['send1', way]]);
+});
+
 it('tells the life of the own character when it comes: the home screen may have been there before; what waited for it comes once', () => {
   const told = heard(gd.arpgInst);
   const waited = vi.fn();
@@ -54,6 +66,16 @@ it('tells the life of the own character when it comes: the home screen may have 
   for (const map of [1, 2]) world.enter(map);
   expect(told.flat()).toEqual(expect.arrayContaining(['life', 'mana']));
   expect(waited).toHaveBeenCalledOnce();
+});
+
+it('asks about a new life until the dead stands up, also on another map', () => {
+  vi.spyOn(uim, 'getUI').mockImplementation(type => (world.open.includes(type) ? ({} as never) : undefined));
+  const map = world.enter(1);
+  revival.open({ id: 1, param: [] });
+  map.updateView({ addPlayers: [role(ME, 10, 10, { hp: id(0) })] } as never);
+  const whileDead = world.open;
+  world.enter(2);
+  expect([whileDead, world.open]).toEqual([[revival.type], []]);
 });
 
 it('leaves nothing of ten maps behind', () => {

@@ -7,8 +7,6 @@ import type { ARPGInstanceBase } from './ARPGInstanceBase';
 import { find, findFighter, findPlayer } from './find';
 
 const HELPS = 1;
-/** Settings that hide players; whom they hide depends on the fight mode. */
-const HIDE_PLAYERS = 1153;
 
 /** What the zone tells about a player's guild, deeds and company. Players that aren't on the map are left out. */
 export const marks = {
@@ -46,6 +44,7 @@ export const marks = {
     Object.assign(player.playerObject, { unionId, unionPosition });
     player.updateUnionName(unionName);
     this.nameAnew(player);
+    if (player.isFirst) this.updateFightMode();
   },
 
   updateAsuram(this: ARPGInstanceBase, { lid, allianceId, allianceGroup }: In<67038>): void {
@@ -54,6 +53,7 @@ export const marks = {
     Object.assign(player.playerObject, { asuramId: allianceId, allianceGroup });
     if (player.isFirst) gd.player.asuramid = allianceId;
     this.nameAnew(player);
+    if (player.isFirst) this.updateFightMode();
   },
 
   updateChuanshuo({ lid, chuanShuo }: In<67049>): void {
@@ -76,8 +76,8 @@ export const marks = {
     for (const npc of Object.values(emIns.getAllNpc())) if (npc.npcObject.config.rankType === rankType) npc.updateName(first.name);
   },
 
-  /** Friends and foes have changed with the mode. */
-  updateFightMode(): void {
-    for (const player of Object.values(emIns.getAllPlayer())) player.checkSystemSet(HIDE_PLAYERS);
+  /** Friends and foes have changed: with the mode, or with the own guild and its wars. */
+  updateFightMode(this: ARPGInstanceBase): void {
+    for (const player of Object.values(emIns.getAllPlayer())) this.nameAnew(player);
   },
 };

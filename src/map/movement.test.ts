@@ -3,6 +3,7 @@ import { cm, emIns, gd } from '../core/live';
 import { heard } from '../data/testGame';
 import { clock } from '../engine/clock';
 import type { AnimalEntity } from '../scene/AnimalEntity';
+import { Action } from '../scene/AnimationType';
 import type { ARPGInstanceBase } from './ARPGInstanceBase';
 import { id, ME, monster, role, testWorld } from './testWorld';
 
@@ -66,6 +67,14 @@ it('leaves afterimages of each charge, also of one that begins during another', 
   }
 });
 
+it('lets the dead lie when the last blow was a charge', () => {
+  const wolf = emIns.getEntity('30') as AnimalEntity;
+  map.die({ lid: id(30), killerId: id(20) });
+  map.ymcz({ attackerId: id(20), targetList: [{ targetId: id(30), x: 14, y: 10 }], x: 13, y: 10 });
+  world.run(1000);
+  expect(wolf.action).toBe(Action.DIE);
+});
+
 it('takes a refused step back and goes on to where the character was going', () => {
   world.me.ai.visit(world.me, 26, 20, true);
   world.run(100);
@@ -84,13 +93,17 @@ it('replaces who comes a second time, and keeps the own character', () => {
   expect([world.me === me, me.disposed, me.gridX]).toEqual([true, false, 25]);
 });
 
-it('announces special bosses when they come and when they are gone', () => {
+it('announces special bosses when they come and when the last living one is gone', () => {
   cm.global = { 200901: { value: '1' } };
   const told = heard(gd.player);
-  map.checkMonster([monster(id(31), 5, 5)]);
-  map.exitView(id(31));
-  map.checkMonster([]);
-  expect(told.filter(([signal]) => signal === 'ownerCame' || signal === 'ownerGone')).toEqual([['ownerCame'], ['ownerGone']]);
+  map.checkMonster([monster(id(31), 5, 5), monster(id(32), 6, 5)]);
+  map.die({ lid: id(32), killerId: id(20) });
+  for (const gone of [31, 30]) {
+    map.exitView(id(gone));
+    map.checkMonster([]);
+  }
+  const signals = told.flat().filter(signal => signal === 'ownerCame' || signal === 'ownerGone');
+  expect(signals).toEqual(['ownerCame', 'ownerCame', 'ownerGone']);
 });
 
 it('follows a new order after a step was refused, and not the old one', () => {

@@ -128,12 +128,12 @@ export const movement = {
     sounds?.playSound(CHARGE_SOUND);
     push(attacker, x, y, EntityYeManFsm);
     // The state that it leaves may have been a charge, too.
-    attacker.yeman = true;
+    attacker.yeman = !attacker.isDead;
   },
 };
 
 function push(entity: Entity | undefined, gridX: number, gridY: number, state: EntityFSM): void {
-  if (!entity) return;
+  if (!entity || entity.isDead) return; // the blow may have been the last one
   entity.prepareToMove(gridX, gridY, CHARGE_SPEED);
   entity.changeFSMState(state);
   entity.setPosition(gridX, gridY);

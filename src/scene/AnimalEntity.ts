@@ -137,8 +137,8 @@ export class AnimalEntity extends Entity {
     const transformed = animal.modelOf(AnimationType.FSBody) > 0;
     if (fashionZuoqiId > 0 && horseState === 1 && horseType === 2 && !transformed) this.changeSkins(fighter.zuoqiModel);
     else if (fashionFlyingId > 0 && horseType === 4) {
-      const busy = action === Action.ATTACK || action === Action.CAST || action === Action.DIE || transformed;
-      this.updateFlying(busy ? 0 : Number(cm.title[fashionFlyingId]?.effectmodel) || 0);
+      const onFoot = horseState === 2 || transformed || action === Action.ATTACK || action === Action.CAST || action === Action.DIE;
+      this.updateFlying(onFoot ? 0 : Number(cm.title[fashionFlyingId]?.effectmodel) || 0);
       this.wearEquipments();
     } else if (refreshSkins) this.wearEquipments();
     animal.attackSpeed = atOwnPace && this.strikes ? fighter.attackSpeed : 0;

@@ -96,8 +96,8 @@ export class EntityManager {
 
   /** The own beast is there: its summon skill has nothing to do. */
   private claimSummon(minion: Minion): void {
-    const { monsterObject, config } = minion;
-    if (!minion.mine || !monsterObject.masterId?.equals(gd.player.uid)) return;
+    const { config, isOwn } = minion;
+    if (!isOwn) return;
     this.firstPet = minion;
     const slot = config.zhaohuanType || summons.find(([names]) => names().includes(config.name))?.[1];
     if (slot) gd.arpgInst.petSkill[slot] = 0;
@@ -152,7 +152,8 @@ export class EntityManager {
     for (const dictionary of [this._npcDic, this._monsterDic, this._bossDic, this._playerDic, this._dropDic, this._minionDic])
       delete dictionary[key];
     if (this.firstPlayer === entity) this.firstPlayer = undefined;
-    if (this.firstPet === entity) this.firstPet = undefined;
+    // There may be others of them.
+    if (this.firstPet === entity) this.firstPet = Object.values(this._minionDic).find(one => one.entityType === 7 && one.isOwn);
     if (this.mouseRole === entity) this.mouseRole = undefined;
     if (gd.arpgInst.mDialogNPC === entity) this.firstPlayer?._entityAI?.closeNPCDialog(true);
     if (entity.entityType === 3) EntityDisposeUtil.Instance.addTask(entity);

@@ -46,7 +46,8 @@ export class Minion extends AnimalEntity {
   private get isPerson(): boolean {
     return !this.config.model || (this.config.id >= PERSONS[0] && this.config.id <= PERSONS[1]);
   }
-  private get isOwn(): boolean {
+  /** The own character has called it. */
+  get isOwn(): boolean {
     return this.mine && !!this.monsterObject.masterId?.equals(gd.player.uid);
   }
 

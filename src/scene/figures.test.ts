@@ -40,6 +40,7 @@ beforeEach(() => {
     effect: { 1: { model: 80001 }, 7: { model: 80007 }, 500: { model: 80500 }, 623: { model: 80623 } },
     buff: { 3005: { id: 3005, buffeffect: 3005 }, 1010: { id: 1010, buffeffect: 1010 } },
     item: { 5: { [Item.id]: 5, [Item.name]: 'blade', [Item.quality]: 4, [Item.beam]: 7, [Item.icon]: 1 } },
+    title: { 601: { effectmodel: 96001 } },
   });
   for (const key of [1131, 1171, 1192, 1195]) set(key, true);
   map = world.enter(1, 20, 20);
@@ -112,11 +113,25 @@ it('hides players, pets and common monsters as the settings say, but never the o
   gd.arpgInst.fightModel = 2;
   set(1154, true);
   expect(hidden()).toEqual([20]);
+  const belongsTo = (unionId: number) => map.updateUnion({ lid: id(20), unionId: id(unionId), unionName: '', unionPosition: 1 });
+  belongsTo(6);
+  expect(hidden()).toEqual([]);
+  belongsTo(5);
+  expect(hidden()).toEqual([20]);
   gd.arpgInst.fightModel = 0;
   map.updateFightMode();
   expect(hidden()).toEqual([]);
   set(1153, true);
   expect(hidden()).toEqual([20]);
+});
+
+it('takes the flying sword from under whoever gets off it', () => {
+  const ride = (horseState: number) => {
+    map.updateHorseState({ lid: ME, horseState, horseType: 4 });
+    return world.me.animal?.modelOf(AnimationType.FlyFashion);
+  };
+  map.updateFashion({ lid: ME, fashionType: 12, fashionId: 601 });
+  expect([1, 2, 1].map(ride)).toEqual([96001, 0, 96001]);
 });
 
 it('draws others plainly while the player saves work', () => {

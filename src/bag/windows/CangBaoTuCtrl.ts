@@ -35,6 +35,7 @@ export class CangBaoTuCtrl extends withSkin(PopUpBase, CangBaoTuSkin) {
     this.addAutoEventListener(this.act, this.btn_go);
 
     this.hear(gd.arpgInst, { stopped: () => this.turnTo('go'), entered: this.findPath });
+    this.hear(gd.player, { died: () => this.turnTo('go') });
   }
 
   private get place() {

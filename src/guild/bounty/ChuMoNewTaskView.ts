@@ -46,7 +46,7 @@ export class ChuMoNewTaskView extends withSkin(PopUpBase, ChuMoNewTaskViewSkin) 
       this.refr();
       answered();
     };
-    this.hear(gd.task, { changed: changed, windowData: changed });
+    this.hear(gd.task, { changed, list: changed, windowData: changed });
   }
 
   override refr(): void {

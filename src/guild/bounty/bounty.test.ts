@@ -9,6 +9,7 @@ import { testWindows } from '../../ui/testWindows';
 import '../../game/features';
 import type { BossTaskItem } from './BossTaskItem';
 import { BossTaskView, costOfAll } from './BossTaskView';
+import { ChuMoNewTaskView } from './ChuMoNewTaskView';
 
 const { NotAccepted, Accepted, Finish, Committed } = TaskState;
 const tables = {
@@ -16,6 +17,7 @@ const tables = {
     1: { id: 1, type: 3, star: 2, immediately: '7#1' },
     2: { id: 2, type: 3, star: 5, immediately: '7#1&8#3' },
     3: { id: 3, type: 3, star: 1 },
+    4: { id: 4, type: 2, name: '除魔' },
   },
   getMonsterConfig: () => undefined,
   taskparameter: { 3: { num: 3, parameter: '1&7#5' } },
@@ -25,7 +27,7 @@ let sent: unknown[][];
 beforeEach(() => {
   world = testWindows(tables);
   Object.assign(gd.bag, { getCount: () => 9 });
-  sent = requests(TaskModel.ins(), 'send6', 'send10', 'send11');
+  sent = requests(TaskModel.ins(), 'send2', 'send6', 'send10', 'send11');
 });
 afterEach(() => world.close());
 
@@ -74,4 +76,19 @@ it('leads to the boss of an accepted one by its name and its number, too', () =>
   offer([Accepted, NotAccepted]);
   for (const card of page.list_task.cells as BossTaskItem[]) for (const part of [card.txt_title, card.txt_count]) world.tap(part);
   expect(went).toEqual([1, 1]);
+});
+
+it.each([
+  ['only the list of tasks knows of', null],
+  ['was done after the line was lost', { taskId: 4, state: Accepted, goalDataList: [] }],
+])('hands in a hunt for demons that %s', (_, taskBean) => {
+  const taskDataBean = { taskId: 4, state: Finish, goalDataList: [] };
+  gd.task.updateChuMoTaskInfo({ taskBean, leftAcceptCount: 1 });
+  gd.task.setAllTaskInfo({ mainTaskData: null, otherTaskDataList: [{ taskType: 2, taskDataBean }] });
+  const window = world.open(ChuMoNewTaskView);
+  world.tap(window.btn_act);
+  expect(sent).toEqual([['send2', 4, 1]]);
+  gd.task.dailyTaskUpdate({ taskType: 2, state: Committed });
+  world.pass();
+  expect(window.btn_act.enabled).toBe(false);
 });

@@ -1,4 +1,5 @@
 import { defineControl, hint, ignored, keep, notifWith, openWith } from '../../control/defineControl';
+import { currentMap } from '../../core/currentMap';
 import { assistResult, guildBossPrompt, guildHub } from '../../core/doors';
 import { gd, ncm } from '../../core/live';
 import type { In } from '../../net/records';
@@ -72,7 +73,7 @@ export const UnionControl = defineControl('UnionControl', {
   23110: r => gd.union.setMyAssData(r),
   23115: r => gd.union.setUnionOwnMapInfo(r),
   23122: r => gd.union.setUnionAffairApply(r),
-  23125: r => gd.union.setUnionRelation(r),
+  23125: [r => gd.union.setUnionRelation(r), () => currentMap()?.updateFightMode()],
   23127: r => gd.union.updateKuaFuUnionList(r),
   23129: [keep('union', 'extend')],
   23131: openWith(guildBossPrompt),

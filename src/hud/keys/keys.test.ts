@@ -21,7 +21,7 @@ const skill = Object.fromEntries([...SKILLS, 58801].map(id => [id, { id, icon: i
 
 let world: ReturnType<typeof testWindows>;
 beforeEach(() => {
-  world = testWindows({ skill, global: { 990108: { value: '900' } } });
+  world = testWindows({ skill, jinengtupo: { 101: { id: 101, skill2: 106 } }, global: { 990108: { value: '900' } } });
   Object.assign(gd.player, { career: 1, level: 60 });
   Object.assign(gd.bag, { emptyItemGridCount: 40 });
   gd.player.sethandyKeys([
@@ -143,6 +143,18 @@ describe('laying skills on keys', () => {
     };
     for (const skillId of [58801, 107]) for (const level of [0, 1]) learn(skillId, level);
     expect(sent).toEqual([['send31', 26, 1, 107]]);
+  });
+
+  it('lets a skill that breaks through keep its key and its place in auto-fight', () => {
+    const skillBean = { skillId: 101, level: 1, breakthrough: 0, skillState: 0, skilledPoint: 0, skillSpecIds: [] };
+    gd.skill.setSkillnfo({ fightValue: 0, skillList: [skillBean] });
+    gd.player.changeRoleSettingInfo({ key: 1214, state: true, value: 101 } as never);
+    sent = requests(RoleModel.ins(), 'send23', 'send31');
+    gd.skill.changeSkillInfo({ fightValue: 0, skillBean: { ...skillBean, skillId: 106, breakthrough: 1 } });
+    expect(sent).toEqual([
+      ['send31', 20, 1, 106],
+      ['send23', 1214, undefined, undefined, 106, -1],
+    ]);
   });
 
   test.each<[string, number, number | null, unknown[][]]>([

@@ -17,8 +17,8 @@ const dialogOf = ({ dialog, deliver }: NpcRow): number => dialog || (deliver ? P
 export const dialogs = {
   openNPCDialog(this: ArpgInstanceData, npc: Npc): void {
     this.mDialogNPC = npc;
-    // Words about a task wait until no window is open.
-    if (gd.task.isAbout(npc.mapnpcid)) return uim.isInUse ? gd.task.gotask(gd.task.ingTaskid) : gd.task.showpanel();
+    // Words about a task wait until no window is open. Of some kinds nobody speaks: then he says what he always says.
+    if (gd.task.window && gd.task.isAbout(npc.mapnpcid)) return uim.isInUse ? gd.task.gotask(gd.task.ingTaskid) : gd.task.showpanel();
     const { config } = npc.npcObject;
     const dialog = dialogOf(config);
     if (dialog < FIRST_WINDOW) NpcDialogManager.Instance.showTips(dialog, config, npc);

@@ -47,7 +47,8 @@ export const fighting = {
     const listed = splitNum(playerAI);
     const rows = listed.length ? present(listed.map(id => cm.skill[id])) : rowsOf(cm.skill).sort((a, b) => b.id - a.id);
     this.skillSort = {};
-    for (const { id, kind = 0, cls } of rows) if (!cls || cls === gd.player.career) (this.skillSort[kind] ??= []).push(id);
+    for (const { id, kind = 0, cls, passive } of rows)
+      if (passive !== 1 && (!cls || cls === gd.player.career)) (this.skillSort[kind] ??= []).push(id);
   },
 
   /** Remembers who hurts the own character. */

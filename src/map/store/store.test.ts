@@ -157,11 +157,11 @@ it.each([
   [{ dialog: 861, deliver: '1' }, 861],
   [{ deliver: '1' }, 18],
   [{}, 617],
-])('an NPC with %j opens dialog %i', (row, dialog) => {
+])('an NPC with %j opens dialog %i, also while he takes a task that has no words', (row, dialog) => {
   const opened: unknown[] = [];
   goLive({ uim: { show: (type: number) => void opened.push(type), hide() {} } as never });
   vi.spyOn(NpcDialogManager.Instance, 'showTips').mockImplementation(kind => void opened.push(kind));
-  Object.assign(gd.task, { isAbout: () => false });
+  Object.assign(gd.task, { isAbout: () => true, window: 0 });
   gd.arpgInst.openNPCDialog({ mapnpcid: 1, npcObject: { config: row } } as never);
   expect(opened).toEqual([dialog]);
   gd.arpgInst.mDialogNPC = undefined;

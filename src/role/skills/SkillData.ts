@@ -75,6 +75,9 @@ const SUMMON = 16101;
 const GUARD = 14031;
 const GUARD_SETTING = 2021;
 const SKILL_KEY = 1;
+/** Settings whose value is a skill that the player has chosen for auto-fight. */
+const CHOSEN = [1214, 1215, 1219, 1220, 1221];
+const KEEP = -1;
 /** Classes of skills that work by themselves, and the mark of those that are never listed. */
 const PASSIVE = { from: 101, to: 106 };
 const HIDDEN = 3;
@@ -160,6 +163,8 @@ export class SkillData extends DataBase {
       const key = keys.find(one => one?.type === SKILL_KEY && one.param === old);
       if (key) RoleModel.ins().send31(key.index, SKILL_KEY, skillId);
     }
+    for (const { key, value } of Object.values(gd.player.settingDic))
+      if (CHOSEN.includes(key) && value === old) RoleModel.ins().send23(key, undefined, undefined, skillId, KEEP);
     gd.player.skillRests(old);
   }
 

@@ -177,8 +177,9 @@ export class Arms {
 
   private startCd(skillId: number): void {
     const { skill } = gd;
-    const level = skill.roleSkillObject.skillDic[skillId]?.level ?? 1;
-    skill.skillCDs[skillId] = clock.now + (cm.skills_condition[skillId]?.[level]?.cd ?? 0);
+    const { level = 1, specialCd = 0 } = skill.roleSkillObject.skillDic[skillId] ?? {};
+    const special = skill.mapNoSpecialCd() ? specialCd : 0;
+    skill.skillCDs[skillId] = clock.now + (cm.skills_condition[skillId]?.[level]?.cd ?? 0) + special;
     const shared = cm.skill[skillId]?.commonCd === 1 ? (skillPauses()[this.career - 1] ?? 0) : 0;
     this._attackCd = Math.max(this._attackCd, DateUtil.serverNow() + Math.max(shared, BLOW));
     gd.player.skillRests(skillId, shared === 0);

@@ -1,7 +1,7 @@
 import { gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import type { Entity } from '../Entity';
-import { Decision, EntityPickupFsm } from '../fsm';
+import { Decision, EntityPickupFsm, WORKS } from '../fsm';
 import type { Player } from '../Player';
 import { PLAIN } from './Arms';
 import { distance } from './ArpgAI';
@@ -83,6 +83,8 @@ export class ArpgFirstPlayerAI extends OwnAI {
   override attack(key: string): void {
     const { firstPlayer } = this.world;
     if (!firstPlayer) return;
+    // He is at it already, and so is the zone.
+    if (gd.arpgInst.miningTargetUid?.toString() === key && WORKS.includes(firstPlayer.curFsm.getState())) return;
     if (this.world.lastSelect !== key) this.world.selectEntity(key);
     gd.arpgInst.stopMinig();
     this.attacking = true;

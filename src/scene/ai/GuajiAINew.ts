@@ -25,6 +25,9 @@ const WALK_THEN_FIGHT = 2;
 const FIGHT = 1;
 const MANUAL = 3;
 const MONSTER = 4;
+const PLAYER = 6;
+/** The side of those who have none in the war of gods and demons. */
+const NO_SIDE = 3;
 const PICKED_FIRST = 87;
 const PICKED_FIRST_BEAM = 454;
 /** How far it goes from the place where it was switched on, in cells. */
@@ -35,6 +38,9 @@ const VISIT = 8000;
 
 /** So long it looks for others when there is no way to somebody. */
 const NO_WAY = 4000;
+
+/** So long it fights alone before it calls again: the zone may have refused, for want of what a call costs. */
+const CALLS_AGAIN = 5000;
 
 /** So long it gathers what a boss has left. */
 const GATHERS = 4000;
@@ -88,6 +94,8 @@ export class GuajiAINew extends OwnAI {
   private readonly looktime = new Since();
   /** Those to whom there was no way, and until when they are left alone. */
   private readonly beyond = new Map<string, number>();
+  /** When its creature is called again, if it hasn't come. */
+  private callsAgain = 0;
   /** Its life while it stands still. */
   private life = 0;
   /** Until when it looks for what the last boss has left. */
@@ -107,7 +115,13 @@ export class GuajiAINew extends OwnAI {
 
   override checkContinue(entity: Entity): boolean {
     const isFar = entity.entityType === MONSTER && !this.isNear(entity);
-    return isFar || (this.beyond.get(entity.uid) ?? 0) > clock.now || super.checkContinue(entity);
+    return isFar || (this.beyond.get(entity.uid) ?? 0) > clock.now || this.isComrade(entity) || super.checkContinue(entity);
+  }
+
+  /** Who fights on the same side of a war, whatever the fight mode says. */
+  private isComrade(entity: Entity): boolean {
+    const side = this.world.firstPlayer?.playerObject.league;
+    return entity.entityType === PLAYER && !!side && side !== NO_SIDE && (entity as Player).playerObject.league === side;
   }
 
   override check(entity: Entity): number {
@@ -116,8 +130,11 @@ export class GuajiAINew extends OwnAI {
     if (first !== null) return first;
     if (this.waits(player)) return Decision.NOTHING;
     this.hasEnemyInView = true;
-    const summon = this.arms.missingSummon();
-    if (summon && this.wantUseSkill(summon, player, { x: player.gridX, y: player.gridY })) return Decision.SKILL;
+    const summon = clock.now >= this.callsAgain ? this.arms.missingSummon() : 0;
+    if (summon && this.wantUseSkill(summon, player, { x: player.gridX, y: player.gridY })) {
+      this.callsAgain = clock.now + CALLS_AGAIN;
+      return Decision.SKILL;
+    }
     const drop = this.chooseDrop(player);
     if (drop && drop.gridX === player.gridX && drop.gridY === player.gridY) {
       player.changeFSMState(EntityPickupFsm, 50);
@@ -302,7 +319,9 @@ export class GuajiAINew extends OwnAI {
     }
     if (!target) return this.goHome(player);
     if (this.checkIsCJ(target)) return this.gather(player, target);
-    const skill = this.arms.getSkill(player, target);
+    const { arpgNextSkill, arpgNextSkillPoint } = gd.skill;
+    // What the player has chosen may need it nearer than its own skills do.
+    const skill = (!arpgNextSkillPoint.length && Number(arpgNextSkill)) || this.arms.getSkill(player, target);
     const place = this.arms.isAttackPos(player.gridX, player.gridY, target.gridX, target.gridY, skill);
     if (place !== 1 && distance(player, target) > this.arms.reach(skill)) {
       if (place === 0 && gd.player.getSetState(FIRST_THRUST) && this.toThrustPlace(player, target)) return Decision.MOVING;

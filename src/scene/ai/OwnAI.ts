@@ -11,10 +11,11 @@ import { Lang } from '../../util/Lang';
 import type { DropEntity } from '../DropEntity';
 import type { Entity } from '../Entity';
 import { Decision, EntityFreeFsm, EntityMoveFsm, EntityPickupFsm, State, showStep } from '../fsm';
+import type { Minion } from '../Minion';
 import type { Monster } from '../Monster';
 import type { Player } from '../Player';
 import { Arms, PLAIN } from './Arms';
-import { ArpgAI, distance, lives } from './ArpgAI';
+import { ArpgAI, checkClose, distance, lives } from './ArpgAI';
 import { checkCompany } from './company';
 
 /** Steps: how many cells, and pixels for a sixtieth of a second. */
@@ -23,6 +24,9 @@ const RUN = { kind: 2, speed: GameDefine.RUN_SPEED };
 
 const MONSTER = 4;
 const NPC = 5;
+const PLAYER = 6;
+const BEAST = 7;
+const PET = 9;
 
 /** Setting of the role: a skill is used again and again. */
 const GOES_ON = 1200;
@@ -126,7 +130,24 @@ export abstract class OwnAI extends ArpgAI {
   /** Goes to a cell, or beside it. */
   visit(entity: Entity, x: number, y: number, standOn: boolean): void {
     gd.map.lastTouchedPoint = null;
-    if (this.preMovePoint(x, y, standOn)) this.obey(entity);
+    if (this.findWay(entity, x, y, standOn)) this.obey(entity);
+  }
+
+  /**
+   * Looks for the way to a cell, or to somebody's side. Who stands behind a counter is spoken to from before it, and the mark of a beast
+   * may lie on a rock: there it goes as near as can be.
+   */
+  private findWay(entity: Entity, x: number, y: number, standOn: boolean): boolean {
+    if (this.preMovePoint(x, y, standOn)) return true;
+    const { gridX, gridY } = entity;
+    const reach = GameDefine.NPC_PANEL_DIR;
+    if ((standOn && !gd.way.to.monster) || checkClose(x, y, gridX, gridY, reach)) return false;
+    const sides = Array.from({ length: 2 * reach + 1 }, (_, at) => at - reach);
+    const far = (cell: Cell) => Math.hypot(cell.x - gridX, cell.y - gridY);
+    const places = sides.flatMap(dx => sides.map(dy => ({ x: x + dx, y: y + dy }))).sort((a, b) => far(a) - far(b));
+    // Only one more search: where a crowd bars the way each of them looks at the whole map.
+    const place = places.find(cell => gd.map.isOpenFrom(gridX, gridY, cell.x, cell.y));
+    return !!place && this.preMovePoint(place.x, place.y);
   }
 
   /** Picks a drop up: at once when it lies below the feet. */
@@ -204,7 +225,7 @@ export abstract class OwnAI extends ArpgAI {
     const touched = gd.map.lastTouchedPoint;
     if (!touched) return false;
     gd.map.lastTouchedPoint = null;
-    return this.preMovePoint(touched.x, touched.y, !gd.way.to.npc) && this.doMovePoint(entity);
+    return this.findWay(entity, touched.x, touched.y, !gd.way.to.npc) && this.doMovePoint(entity);
   }
 
   /** One step nearer to somebody: only one, since the target moves, too. */
@@ -243,15 +264,16 @@ export abstract class OwnAI extends ArpgAI {
     return entity.mine || entity.entityType === NPC || isHidden || !this.mayFight(entity);
   }
 
-  /** The fight mode decides which players are enemies. */
+  /** The fight mode decides which players are enemies, and with them their beasts. In peace it spares all pets as well. */
   private mayFight(entity: Entity): boolean {
-    if (entity.entityType !== 6) return true;
-    const player = entity as Player;
-    if (gd.map.isSafe(entity.gridX, entity.gridY)) return false;
+    const { entityType, gridX, gridY } = entity;
+    if (![PLAYER, BEAST, PET].includes(entityType)) return true;
+    const { fightModel } = gd.arpgInst;
+    if (fightModel === Mode.peace || gd.map.isSafe(gridX, gridY)) return false;
+    const player = entityType === PLAYER ? (entity as Player) : this.masterOf(entity as Minion);
+    if (!player) return true;
     const { punishmentNum, criminal, allianceGroup } = player.playerObject;
-    switch (gd.arpgInst.fightModel) {
-      case Mode.peace:
-        return false;
+    switch (fightModel) {
       case Mode.justice:
         return punishmentNum !== 0 || criminal;
       case Mode.sides:
@@ -259,6 +281,10 @@ export abstract class OwnAI extends ArpgAI {
       default:
         return !player.isFriend();
     }
+  }
+
+  private masterOf({ monsterObject }: Minion): Player | undefined {
+    return this.world.getAllPlayer()[String(monsterObject.masterId)];
   }
 
   /** The next player for the target key: each once, then from the beginning. */
@@ -331,12 +357,23 @@ export abstract class OwnAI extends ArpgAI {
       emIns.selectEntity(this.findAttEnemy(firstPlayer)?.uid);
     this.lastSkill = this.arms.needsTarget(skillId) ? skillId : 0;
     this.attacking ||= this.kept > 0;
-    // Who has a foe goes to him; the mouse only aims where there is none.
-    const aim = this.lastSkill && this.targetOf(firstPlayer) ? undefined : cell;
+    // Who has a foe goes to him; the mouse only aims where there is none. A finger always means the place.
+    const aim = this.lastSkill && this.targetOf(firstPlayer) && !Capability.mobileUI ? undefined : cell;
     if (this.wantUseSkill(skillId, firstPlayer, aim)) return;
     if (this.lastSkill && !aim && !this.targetOf(firstPlayer)) ncm.err('当前没有可攻击目标！！！');
     gd.skill.arpgNextSkill = skillId;
     gd.skill.arpgNextSkillPoint = aim ? [aim.x, aim.y] : [];
+    if (aim && Capability.mobileUI && this.arms.islearnAndCDMP(skillId)) this.comeNear(firstPlayer, aim, this.arms.reach(skillId));
+  }
+
+  /** Sets out for where a skill reaches its place; the next order leads elsewhere. Where nobody gets, the skill is forgotten. */
+  private comeNear(player: Player, { x, y }: Cell, reach: number): void {
+    gd.way.lead();
+    gd.map.lastTouchedPoint = null;
+    if (!this.preMovePoint(x, y, false)) return gd.skill.clearNextSkill();
+    const path = player.pathArr!;
+    path.length = 1 + path.findIndex(cell => checkClose(cell.x, cell.y, x, y, reach));
+    this.obey(player);
   }
 
   /** Strikes towards a point of the map without a step. */

@@ -43,7 +43,8 @@ function checkGoal(entity: Entity): boolean {
   const { by, isDue } = gd.way;
   gd.way.meet();
   gd.arpgInst.closeNPCDialog();
-  if (by === 'story' && isDue && !gd.task.isAbout(wanted)) return false; // the zone has given him the task by now: he goes on
+  const goesOn = isDue || gd.task.isAsking;
+  if (by === 'story' && goesOn && !gd.task.isAbout(wanted)) return false; // the zone has given him the task by now
   gd.arpgInst.openNPCDialog(npc);
   if (npc.npcObject.config.sound) sounds?.playSound(npc.npcObject.config.sound, 1);
   emIns.selectEntity();

@@ -26,7 +26,7 @@ beforeEach(() => {
   world = testWorld({
     item: { 5: { 0: 5, 2: 'tooth' }, 6: { 0: 6, 2: 'pearl', 87: 1 } },
     map: { 1: { zdfight: MONSTERS_THEN_PLAYERS } },
-    skill: { 7: { id: 7, kind: 3 }, 11031: { id: 11031, kind: 0, reach: 2 } },
+    skill: { 7: { id: 7, kind: 3 }, 8: { id: 8, passive: 1 }, 11031: { id: 11031, kind: 0, reach: 2 } },
     mapnpc: { 7: { mapid: 1, x: 11, y: 12 } },
     monster: { 1: { id: 1, type: 9, model: 500 }, 2: { id: 2, type: 7, model: 501 }, 3: { id: 3, type: 4, isBoss: 1, model: 502 } },
   });
@@ -53,6 +53,14 @@ const told = (...asked: unknown[][][]) => asked.flat().map(request => request.jo
 
 it.each([
   ['strikes who stands beside it', () => wolf(30, 11, 10), [strikes(30, 11, 10)]],
+  [
+    'casts no skill that works by itself',
+    () => {
+      learn(8);
+      wolf(30, 11, 10);
+    },
+    [strikes(30, 11, 10)],
+  ],
   ['runs to who is far away', () => wolf(30, 16, 10), ['send2 12 10']],
   [
     'fetches what lies nearer than the next fight',
@@ -91,6 +99,14 @@ it.each([
     'fights players where there is no monster',
     () => map.updateView({ addPlayers: [role(id(20), 10, 11)] } as never),
     [strikes(20, 10, 11)],
+  ],
+  [
+    'spares those of its own side in a war',
+    () => {
+      world.me.playerObject.league = 1;
+      map.updateView({ addPlayers: [role(id(22), 10, 11, { group: 1 }), role(id(23), 11, 10, { group: 2 })] } as never);
+    },
+    [strikes(23, 11, 10)],
   ],
   [
     'follows the joystick before everything else',
@@ -136,6 +152,18 @@ it.each([
     ['send1 11 10'],
   ],
   [
+    'goes near enough for a skill that the player has chosen',
+    () => {
+      wolf(30, 15, 10);
+      gd.player.career = 3;
+      Object.assign(cm.skill, { 9: { id: 9, reach: 2 } });
+      learn(9);
+      gd.skill.arpgNextSkill = 9;
+      emIns.selectEntity('30');
+    },
+    ['send2 12 10'],
+  ],
+  [
     'calls its creature while there is none',
     () => {
       wolf(30, 11, 10);
@@ -160,6 +188,29 @@ it.each([
   world.run(100);
   gd.map.autoMoveDir = -1;
   expect(told(world.steps, world.blows).slice(0, 1)).toEqual(expected);
+});
+
+it('fights on alone when its creature does not come', () => {
+  wolf(30, 11, 10);
+  learn(7);
+  want(1220, 7);
+  world.scene.update();
+  gd.arpgInst.setAutoFight(FIGHTS);
+  world.run(1000);
+  expect(told(world.blows)).toContain(strikes(30, 11, 10));
+});
+
+it('calls no other creature while one of several is left', () => {
+  wolf(30, 11, 10);
+  const beast = (lid: number) => ({ lid: id(lid), mid: 1, masterId: ME, x: 10, y: 9, hp: id(5), maxHp: id(5) });
+  map.updateView({ addSlaves: [beast(40), beast(41)] } as never);
+  map.exitView(id(41));
+  learn(7);
+  want(1220, 7);
+  world.scene.update();
+  gd.arpgInst.setAutoFight(FIGHTS);
+  world.run(100);
+  expect(told(world.blows).at(-1)).toBe(strikes(30, 11, 10));
 });
 
 it('bends down to what lies below its feet, even beside an enemy, and asks for it once', () => {
@@ -268,6 +319,21 @@ it('goes for the only plant again when the zone let it have nothing, or when it 
   expect(asked).toEqual([['send41 1 31'], ['send41 1 31'], [], ['send41 1 31']]);
 });
 
+it('goes on gathering while the player taps the plant again', () => {
+  map.checkMonster([monster(id(31), 11, 10, 2)]);
+  world.scene.update();
+  const tap = () => {
+    world.me.ai.attack('31');
+    world.run(300);
+  };
+  tap();
+  fromZone(67043, { lid: ME, time: 2000 });
+  tap();
+  const gathered = String(gd.arpgInst.miningTargetUid);
+  gd.arpgInst.miningTargetUid = null;
+  expect([told(world.map), gathered]).toEqual([['send41 1 31'], '31']);
+});
+
 it('stands beside no plant for ever that the zone says nothing of', () => {
   map.checkMonster([monster(id(31), 11, 10, 2)]);
   wolf(30, 10, 11);
@@ -294,12 +360,17 @@ it.each([
   const others = [{ unionId: id(5) }, { allianceId: id(6) }, { allianceGroup: 11 }, { unionId: id(8) }];
   map.updateView({
     addPlayers: [role(ME, 10, 10, { allianceId: id(6) }), ...others.map((more, at) => role(id(20 + at), 12, 12, more))],
+    addPets: [{ lid: id(30), mid: 1, masterId: id(20), x: 12, y: 12, hp: id(5), maxHp: id(5) }],
+    addSlaves: [{ lid: id(31), mid: 1, masterId: id(20), x: 12, y: 12, hp: id(5), maxHp: id(5) }],
   } as never);
   map.updateAsuram({ lid: ME, allianceId: id(6), allianceGroup: 11 });
   world.scene.update();
   const players = Object.values(emIns.getAllPlayer()).filter(player => !world.me.ai.checkContinue(player));
+  const sparesBeast = world.me.ai.checkContinue(emIns.getEntity('31')!);
   gd.player.unionid = undefined;
   expect(players.map(({ uid }) => Number(uid))).toEqual(foes);
+  expect(sparesBeast).toBe(!players.some(({ uid }) => uid === '20')); // as its master
+  expect(world.me.ai.checkContinue(emIns.getEntity('30')!)).toBe(mode === 0); // their pets
 });
 
 it('fights monsters that are hidden for a calmer picture', () => {
@@ -310,6 +381,13 @@ it('fights monsters that are hidden for a calmer picture', () => {
   forget();
   world.run(1000);
   expect(world.blows.length).toBeGreaterThan(0);
+});
+
+it('lets a skill rest longer by what its special effects add', () => {
+  learn(7);
+  Object.assign(gd.skill.roleSkillObject.skillDic[7]!, { specialCd: 3000 });
+  world.me.ai.WaiuseSkill(7);
+  expect(gd.skill.skillCDs[7]).toBe(clock.now + 3000);
 });
 
 it('waits between two blows as long as it takes', () => {
@@ -400,6 +478,41 @@ it('strikes from afar between two spells, though blades share the row of the pla
   world.me.ai.attack('30');
   world.run(300);
   expect(told(world.steps, world.blows)).toEqual([strikes(30, 15, 10)]);
+});
+
+const aims = (isPhone = true) => {
+  vi.spyOn(Capability, 'mobileUI', 'get').mockReturnValue(isPhone);
+  Object.assign(cm.skill, { 10: { id: 10, reach: 3, releaseType: 2 } });
+  learn(10);
+};
+it.each([FIGHTS, MANUAL])('casts an aimed skill at its place, also from nearby and beside a chosen foe (mode %i)', mode => {
+  aims();
+  wolf(30, 11, 10);
+  world.scene.update();
+  gd.arpgInst.setAutoFight(mode);
+  emIns.selectEntity('30');
+  forget();
+  world.me.ai.WaiuseSkill(10, { x: 16, y: 10 });
+  world.run(2000);
+  expect(told(world.blows)).toContain('send1 10 0 16 10');
+});
+
+it('comes back for no aimed skill when it was led elsewhere', () => {
+  aims();
+  world.me.ai.WaiuseSkill(10, { x: 35, y: 10 });
+  world.run(800);
+  world.me.ai.visit(world.me, 12, 20, true);
+  world.run(9000);
+  expect([world.me.gridX, world.me.gridY]).toEqual([12, 20]);
+});
+
+it('strikes the chosen foe on a desktop, wherever the mouse is', () => {
+  aims(false);
+  wolf(30, 11, 10);
+  world.scene.update();
+  emIns.selectEntity('30');
+  world.me.ai.WaiuseSkill(10, { x: 16, y: 18 });
+  expect(told(world.blows)).toEqual(['send1 10 30 11 10']);
 });
 
 it('goes to whom a chosen skill shall hit, unless the player leads it away', () => {

@@ -1,5 +1,6 @@
 import { number, setting } from '../../config/setting';
 import { splitText } from '../../config/split';
+import { currentMap } from '../../core/currentMap';
 import { gd } from '../../core/live';
 import { Vars } from '../../core/settings';
 import { Logic } from '../../util/Logic';
@@ -110,6 +111,6 @@ export const signs = {
   },
   /** Members of the own group are told by the colour of their name. */
   updateTeamIcon(this: Player): void {
-    this.updateNameColor();
+    currentMap()?.nameAnew(this);
   },
 };

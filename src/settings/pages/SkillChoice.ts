@@ -76,7 +76,7 @@ export class SkillChoice extends withSkin(Component, SkillChoiceSkin) {
     const skills = gd.skill.roleSkillObject.skilArr
       .filter(({ level }) => level > 0)
       .flatMap(({ skillId }) => cm.skill[skillId] ?? [])
-      .filter(row => row.kind === KIND_OF[key]);
+      .filter(({ id, kind, passive }) => kind === KIND_OF[key] && passive !== 1 && gd.skill.fitsKeys(id));
     this.list_skills.data = skills;
     this.list_skills.selectedItem = skills.find(({ id }) => id === amountOf(key));
   }
