@@ -4,6 +4,8 @@ import { uim } from '../../core/live';
 import { clock } from '../../engine/clock';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import { Group } from '../../engine/Group';
+import { ItemRenderer } from '../../engine/List';
+import { Scroller } from '../../engine/Scroller';
 import { RoleModel } from '../../net/modules/RoleModel';
 import type { GuideManager } from './GuideManager';
 import { GuideView } from './GuideView';
@@ -44,6 +46,13 @@ function partOf(group: Group, name: string): DisplayObject | undefined {
     if (found) return found;
   }
   return undefined;
+}
+
+/** What is tapped for a part: its whole row, where it takes no touch itself. */
+function tappedFor(part?: DisplayObject): DisplayObject | undefined {
+  let at: DisplayObject | null | undefined = part?.touchEnabled ? null : part?.parent;
+  while (at && !(at instanceof ItemRenderer)) at = at.parent;
+  return at ?? part;
 }
 
 /** Leads the player through a few touches, one after the other. */
@@ -93,8 +102,9 @@ export class GuideBase {
     if (!step) return this.overActive();
     const [uiType, name] = splitText(step.control);
     const window = uim.getUI(Number(uiType));
-    const control = window instanceof Group && name ? partOf(window, name) : undefined;
+    const control = window instanceof Group && name ? tappedFor(partOf(window, name)) : undefined;
     if (!control?.stage) return;
+    for (let at = control.parent; at; at = at.parent) if (at instanceof Scroller) at.revealPart(control);
     this.findUiControlTimes = 0;
     this.control = control.on('tap', this.next, this);
     this._view = new GuideView();
@@ -150,10 +160,12 @@ export class GuideBase {
     for (const step of this._steps) step._status = 0;
   }
 
-  /** Ends the guide where it stands; it can start again. */
+  /** Ends the guide where it stands; it can start again: from its first step, when nothing is there to go on with. */
   cancelGuide(): void {
     if (this._status !== Status.running) return;
+    const isLost = !this._view;
     this.stop();
-    this._status = Status.waiting;
+    if (isLost) this.reset(Status.waiting);
+    else this._status = Status.waiting;
   }
 }

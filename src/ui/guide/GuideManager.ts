@@ -97,7 +97,7 @@ export class GuideManager implements IObserver {
   /** The running guide keeps touches from all but one control. */
   get masks(): boolean {
     const guide = this.guideDic[this.nowType];
-    return !!guide?.view && !!guide._steps[guide._curStep]?.model;
+    return !!guide?.view?.visible && !!guide._steps[guide._curStep]?.model;
   }
 
   isAnyGuideActived(): boolean {

@@ -1,8 +1,10 @@
 import { mStage } from '../../core/live';
+import { Button } from '../../engine/Button';
 import type { DisplayObject, Point } from '../../engine/DisplayObject';
 import { Group } from '../../engine/Group';
 import { Image } from '../../engine/Image';
 import { Label } from '../../engine/Label';
+import { isIn } from '../../engine/reach';
 import { Rect } from '../../engine/Shape';
 import { ease, tween } from '../../engine/tween';
 import { baseLayer } from '../MainLayer';
@@ -41,7 +43,8 @@ export class GuideView extends Group {
   /** Points at a control. The view adds itself to the layer of the step, unless somebody else holds it. */
   init1(step: GuideStep, control: DisplayObject, _scaled = false, owner: Group | null = null): void {
     this.control = control;
-    this.step = step;
+    // A window points as long as it is open: no touch ends that.
+    this.step = owner ? { ...step, model: 0 } : step;
     this.corners.touchEnabled = false;
     this.grp_point.touchChildren = false;
     this.addChild(this.corners);
@@ -79,6 +82,8 @@ export class GuideView extends Group {
   follow(): boolean {
     const { control, step, parent } = this;
     if (!control?.stage || !step || !parent) return false;
+    // While the control rests, or lies below a window or beyond the edge of a list, all other touches pass.
+    if (step.model) this.visible = canBeTapped(control);
     const from = parent.globalToLocal(...points(control.localToGlobal(0, 0)));
     const to = parent.globalToLocal(...points(control.localToGlobal(control.width, control.height)));
     const box = { x: from.x, y: from.y, w: to.x - from.x, h: to.y - from.y };
@@ -110,6 +115,13 @@ export class GuideView extends Group {
   destroy(): void {
     this.dispose();
   }
+}
+
+/** A finger on the middle of a control reaches it, and its tap does something. */
+function canBeTapped(control: DisplayObject): boolean {
+  const { x, y } = control.localToGlobal(control.width / 2, control.height / 2);
+  const rests = control instanceof Button && !control.enabled;
+  return control.canBeSeen && !rests && isIn(mStage.touches.find(x, y), control);
 }
 
 const points = ({ x, y }: Point): [number, number] => [x, y];

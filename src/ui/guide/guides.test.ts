@@ -3,15 +3,29 @@ import { gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { letTell } from '../../data/letTell';
 import { requests } from '../../data/testGame';
+import { ItemRenderer } from '../../engine/List';
 import { skin, withSkin } from '../../engine/skin';
 import { RoleModel } from '../../net/modules/RoleModel';
 import { PopUpBase } from '../PopUpBase';
 import { testWindows } from '../testWindows';
+import type { GuideStep } from './GuideBase';
 import { GuideManager } from './GuideManager';
+import { GuideView } from './GuideView';
 
+const Tab = withSkin(ItemRenderer<string>, skin('TestGuidedTabSkin', { w: 80, h: 40, parts: { btn_tab: { w: 80, h: 40, touch: false } } }));
 const Panel = withSkin(
   PopUpBase,
-  skin('TestGuidedSkin', { w: 300, h: 200, parts: { btn_a: { text: '甲', at: [20, 20] }, btn_b: { text: '乙', at: [20, 120] } } }),
+  skin('TestGuidedSkin', {
+    w: 300,
+    h: 200,
+    parts: {
+      btn_a: { text: '甲', at: [20, 20] },
+      btn_b: { text: '乙', at: [20, 120] },
+      list_tabs: { at: [200, 20], w: 80, h: 40, cell: Tab },
+      scro_more: { at: [200, 80], w: 80, h: 60 },
+      btn_far: { in: 'scro_more', text: '丙', at: [0, 200], w: 80, h: 40 },
+    },
+  }),
 );
 
 const step = (id: number, control: string, more = {}) => ({ id, direction: 3, control, ...more });
@@ -21,6 +35,9 @@ const guideStepCfg = {
   3: step(3, '5000#btn_a'),
   4: step(4, '5000#btn_b'),
   5: step(5, '5000#nothing'),
+  6: step(6, '5000#btn_a', { model: 1 }),
+  7: step(7, '5000#btn_tab', { model: 1 }),
+  8: step(8, '5000#btn_far', { model: 1 }),
 };
 const guideCfg = {
   10: { id: 10, steps: '1#2#3', task: '7#1', num: 1 },
@@ -28,6 +45,9 @@ const guideCfg = {
   12: { id: 12, steps: '4', task: '9#2', num: 0 },
   13: { id: 13, steps: '5', task: '9#1' },
   14: { id: 14, steps: '4', task: '6#1', delay: 3000 },
+  15: { id: 15, steps: '6', task: '5#1', num: 1 },
+  16: { id: 16, steps: '7#8', task: '5#2', num: 1 },
+  17: { id: 17, steps: '3#5', num: 0 },
 };
 
 let world: ReturnType<typeof testWindows>;
@@ -107,6 +127,15 @@ test('a guide waits for its control up to ten seconds', () => {
   expect([guides.get(13)!._status, guides.ingGuide]).toEqual([0, false]);
 });
 
+test('a guide that has lost its way begins with its first step the next time', () => {
+  const panel = world.open(Panel);
+  guides.active(17);
+  world.tap(panel.btn_a);
+  world.pass(10_500);
+  guides.active(17);
+  expect([guides.get(17)!._curStep, guides.get(17)!.view?.stage]).toEqual([0, world.stage]);
+});
+
 test('a forced guide ends the running one; a delayed one starts later', () => {
   world.open(Panel);
   reach(8, 1);
@@ -117,6 +146,52 @@ test('a forced guide ends the running one; a delayed one starts later', () => {
   expect(guides.get(14)!._status).toBe(0);
   world.pass(3000);
   expect(guides.get(14)!._status).toBe(1);
+});
+
+test('a guide that keeps touches from all but its control lets them pass while that rests or a window lies over it', () => {
+  const masks = (): boolean => {
+    world.pass(200);
+    return guides.masks;
+  };
+  const panel = world.open(Panel);
+  reach(5, 1);
+  const before = masks();
+  panel.btn_a.enabled = false;
+  const resting = masks();
+  panel.btn_a.enabled = true;
+  world.open(Panel, null, 5001);
+  const below = masks();
+  world.uim.hide(5001);
+  expect([before, resting, below, masks()]).toEqual([true, false, false, true]);
+});
+
+test('a guide leads to a tab, whose whole row is tapped, and to what lies beyond the edge of a scroller', () => {
+  const panel = world.open(Panel);
+  panel.list_tabs.data = ['丁'];
+  world.pass(100);
+  reach(5, 2);
+  const steps: unknown[] = [];
+  for (const control of [panel.list_tabs, panel.btn_far]) {
+    world.pass(300);
+    const { x, y } = control.localToGlobal(control.width / 2, control.height / 2);
+    world.stage.touches.tap(x, y);
+    world.pass(300);
+    steps.push([guides.get(16)!._curStep, guides.get(16)!._status]);
+  }
+  expect(steps).toEqual([
+    [1, 1],
+    [0, 2],
+  ]);
+});
+
+test('what a window points at by itself keeps no touches from the rest', () => {
+  const panel = world.open(Panel);
+  const pointer = new GuideView();
+  pointer.init1({ ...guideStepCfg[6], _status: 0 } as GuideStep, panel.btn_a, false, world.stage);
+  world.pass(200);
+  const { x, y } = panel.btn_b.localToGlobal(10, 10);
+  expect([pointer.visible, world.stage.touches.find(x, y)]).toEqual([true, panel.btn_b]);
+  pointer.destroy();
 });
 
 test('the task store can name a guide: it ends the one before it, and can be ended itself', () => {
