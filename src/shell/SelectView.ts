@@ -180,6 +180,7 @@ export class SelectView extends withSkin(Component, SelectSkin) {
     this.setList(this.gathered);
     this.needShow -= wanted.length;
     if (this.needShow > 0 && this.selectindex + 1 < shell.serverGroup.length) this.readGroup(this.selectindex + 1);
+    else this.selectindex = NEWEST; // an answer to a second tap on the tab comes too late
   }
 
   /** Shows zones, or why there are none. */

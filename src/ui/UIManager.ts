@@ -361,13 +361,13 @@ export class UIManager implements IEventListener {
 
   /**
    * Esc closes what lies in front, other keys are for its number and its lit button. A prompt or a task that has come by itself leaves
-   * those to what the player is at.
+   * those to what the player is at; an offer or a result, which covers that, leaves them to the home screen.
    */
   private press({ key, repeat, typed }: Key): boolean {
     const closes = key === 'Escape';
     const comesItself = ({ uiType }: UIBase) => standingOf(uiType).prompt === true || standingOf(uiType).yields;
     const front = closes ? this.top : this.closable.find(view => !comesItself(view));
-    if (Capability.mobileUI || !front) return false;
+    if (Capability.mobileUI || !front || (!closes && turns.hasOpened(front))) return false;
     front.fillFirst();
     if (!closes && key !== 'Enter') return front instanceof PopUpBase && front.typeCount(key);
     if (repeat) return true; // one press, one window

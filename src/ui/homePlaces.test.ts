@@ -6,7 +6,7 @@ import { Label } from '../engine/Label';
 import { Rect } from '../engine/Shape';
 import { skin, withSkin } from '../engine/skin';
 import '../game/features';
-import { apart } from '../engine/box';
+import { apart, boxOf } from '../engine/box';
 import { homePlaces } from './homePlaces';
 import { NoticeColumn } from './notice/NoticeColumn';
 import { PopUpBase } from './PopUpBase';
@@ -89,4 +89,22 @@ it('lets a prompt wait while a window lies over it, and then brings it back to i
   window.closeUI();
   homePlaces.check();
   expect([under, offer.visible, offer.localToGlobal()]).toEqual([false, true, before]);
+});
+
+it('keeps buttons off a ground that takes their touches, though it does nothing at a tap', () => {
+  const Chat = withSkin(UIBase, skin('ChatOfTestSkin', { w: 392, h: 500, parts: { img_ground: { source: 'ui:glass', w: 392, h: 500 } } }));
+  const chat = world.open(Chat, null, homeButtons.type);
+  const buttons = world.stage.addChild(new Group());
+  const size = { x: 0, y: 0, width: 77, height: 87 };
+  homePlaces.stand(buttons, { wish: () => ({ x: 286, y: 80 }), buttons: size });
+  expect(apart(boxOf(buttons, size), boxOf(chat.img_ground))).toBe(true);
+});
+
+it('lets others stand where a list goes on beyond its edge, unseen', () => {
+  const parts = { scro_lines: { w: 300, h: 100 }, img_lines: { in: 'scro_lines', source: 'ui:glass', w: 300, h: 900 } };
+  world.open(withSkin(UIBase, skin('LinesOfTestSkin', { w: 300, h: 100, parts })), null, homeButtons.type);
+  const buttons = world.stage.addChild(new Group());
+  const wish = { x: 100, y: 300 };
+  homePlaces.stand(buttons, { wish: () => wish, buttons: { x: 0, y: 0, width: 77, height: 87 } });
+  expect(buttons.localToGlobal()).toEqual(wish);
 });

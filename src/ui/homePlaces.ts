@@ -7,6 +7,7 @@ import { clock } from '../engine/clock';
 import type { DisplayObject, Point } from '../engine/DisplayObject';
 import { Group } from '../engine/Group';
 import { Label } from '../engine/Label';
+import { Scroller } from '../engine/Scroller';
 import { Logic } from '../util/Logic';
 import { clearest, said } from './clearest';
 import { fights } from './fights';
@@ -96,11 +97,16 @@ const TOP = 196;
 const bottomOf = (): number => (mStage.stageHeight + gameHeight()) / 2;
 const aroundMiddle = (box: Box): Box => ({ ...box, x: mStage.stageWidth / 2 + box.x, y: mStage.stageHeight / 2 + box.y });
 
-/** The boxes of all that can be pressed inside of a view. */
+/**
+ * The boxes of all that takes touches inside of a view: also grounds, which keep them from what stands below. A scroller counts as a
+ * whole: what lies beyond its edge is neither seen nor touched.
+ */
 function pressable(view: DisplayObject, without: Pick<ReadonlySet<DisplayObject>, 'has'>, found: Box[] = []): Box[] {
   if (!view.visible || without.has(view)) return found;
-  if (view.hears('tap') || view.hears('begin') || view.hears('itemTap')) found.push(boxOf(view));
-  if (view instanceof Group) for (const child of view.children) pressable(child, without, found);
+  const isGround = view.touchEnabled && (!(view instanceof Group) || view.touchArea);
+  if (isGround || view.hears('tap') || view.hears('begin') || view.hears('itemTap')) found.push(boxOf(view));
+  if (view instanceof Group && view.touchChildren && !(view instanceof Scroller))
+    for (const child of view.children) pressable(child, without, found);
   return found;
 }
 

@@ -13,6 +13,7 @@ import { GameStartDialog } from './dialogs/GameStartDialog';
 import { pressOnce } from './onePress';
 import { PopUpBase } from './PopUpBase';
 import { testWindows } from './testWindows';
+import { turns } from './turns';
 
 const Asking = withSkin(
   PopUpBase,
@@ -133,6 +134,20 @@ test('Enter passes by a prompt, and presses what the player has opened before it
   prompt();
   press('Enter');
   expect([heard.mock.calls.length, pressed.mock.calls]).toEqual([1, [['dialog']]]);
+});
+
+test('Enter, meant for the chat, presses neither an offer that has just come nor what that covers', () => {
+  const heard = vi.fn();
+  keyboard.take(world.stage, heard);
+  const pressed = vi.fn();
+  world.open(Asking, null, 5001).btn_yes.on('tap', pressed);
+  turns.offer('a pack', () => {
+    const offer = world.open(Asking, null, 5000);
+    offer.btn_yes.on('tap', pressed);
+    return offer;
+  });
+  press('Enter');
+  expect([heard.mock.calls.length, pressed.mock.calls.length]).toEqual([1, 0]);
 });
 
 test('the dialog of a task, which comes by itself, closes with Esc and leaves Enter to others', () => {

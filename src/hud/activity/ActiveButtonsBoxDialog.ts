@@ -9,15 +9,18 @@ import type { ActiveButtonsUICtrl } from './ActiveButtonsUICtrl';
 import { ButtonBox } from './ButtonBox';
 
 const WIDTH = 336;
+const HEIGHT = 280;
+/** The cross stands so far out of its upper right corner. */
+const CROSS = 8;
 
 const ActiveButtonsBoxDialogSkin = skin('ActiveButtonsBoxDialogSkin', {
   w: WIDTH,
-  h: 280,
+  h: HEIGHT,
   parts: {
-    imgbg: { kind: 'image', source: 'ui:frame.plain', w: WIDTH, h: 280 },
+    imgbg: { kind: 'image', source: 'ui:frame.plain', w: WIDTH, h: HEIGHT },
     txt_desc: { size: 13, at: [18, 16], w: 280 },
     btnGro: { at: [18, 46] },
-    btn_close: { look: 'close', at: [WIDTH - 30, -8] },
+    btn_close: { look: 'close', at: [WIDTH - 30, -CROSS] },
   },
 });
 
@@ -42,14 +45,16 @@ export class ActiveButtonsBoxDialog extends withSkin(PopUpBase, ActiveButtonsBox
       gd.player.iconList.map(({ iconId }) => cm.activebuttons[iconId]).filter(row => row !== undefined),
       true,
     );
+    this.height = this.imgbg.height = Math.max(HEIGHT, this.btnGro.y + this.box.height);
+    this.takePlace();
   }
 
-  /** The box hangs at the lower left of its button. */
+  /** The box hangs at the lower left of its button, as far as the screen has room for it there. */
   override onResize(width: number, height: number): void {
     const button = (homeButtons.window as ActiveButtonsUICtrl | undefined)?._btnsDic.get(ICON_BOX);
     if (!button) return super.onResize(width, height);
     const { x, y } = button.localToGlobal();
-    this.setPosition(x - this.width, y);
+    this.setPosition(Math.max(0, x - this.width), Math.max(CROSS, Math.min(y, height - this.height)));
   }
 
   override dispose(): void {

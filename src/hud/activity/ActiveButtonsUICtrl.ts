@@ -2,19 +2,23 @@ import { rowsOf } from '../../config/cm';
 import type { ActiveButtonRow, AdvancetowRow } from '../../config/rows';
 import { number, setting } from '../../config/setting';
 import { splitNum } from '../../config/split';
+import { runningActivities } from '../../core/doors';
 import { GameEvent, GameEventCenter } from '../../core/GameEventCenter';
 import { cm, gd, mStage, platform, reminders } from '../../core/live';
 import { js_gameVars, Vars, zara } from '../../core/settings';
+import { MINUTE_MS } from '../../core/time';
 import { clock } from '../../engine/clock';
 import { skin, withSkin } from '../../engine/skin';
+import { homePlaces } from '../../ui/homePlaces';
 import { isQuickGame } from '../../ui/PopUpBase';
 import { UIBase } from '../../ui/UIBase';
 import { Logic } from '../../util/Logic';
+import type { H5RightActiveCtrl } from '../left/H5RightActiveCtrl';
 import { ActiveButton } from './ActiveButton';
 import { ActiveButtonAdvance, announced, PREVIEW } from './ActiveButtonAdvance';
 import { updateFirstChargeNum } from './buttonTexts';
 import { FirstChargeOverlays } from './FirstChargeOverlays';
-import { isLeft, placesOf, thirdLineOf } from './grid';
+import { isLeft, lineFrom, PANEL, placesOf, thirdLineOf } from './grid';
 import { redDots } from './redDots';
 import { Subscription } from './Subscription';
 import { BUTTON_EVENTS, checkShow, standsAlone } from './showRules';
@@ -57,6 +61,11 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
     this.updateBtn();
     this._filled = true;
     this.hearStores();
+    // Activities also begin and end at hours of which nobody tells. A grid that was folded as a whole doesn't come back for that.
+    this.every(MINUTE_MS, () => {
+      gd.paimai.checkKFPaimai();
+      if (this.isShow || Vars.serverid <= LAST_PLAIN_SERVER) GameEventCenter.dispatch(GameEvent.CHECK_BUTTON);
+    });
     platform.addBox(mStage.stageWidth, mStage.stageHeight, mStage);
     if (js_gameVars.isWX) new Subscription(this).begin();
   }
@@ -126,10 +135,14 @@ export class ActiveButtonsUICtrl extends withSkin(UIBase, activeButtonUISkin) {
   checkNewPos(): void {
     // Of buttons with one index the older row comes first, whichever has come first, and the preview last.
     const buttons = [...[...this._btnsDic.values()].sort((a, b) => a.btnMsg.id - b.btnMsg.id), ...(this.preview ? [this.preview] : [])];
+    const { x: right } = this.btnGro0;
+    const offers = (runningActivities.window as H5RightActiveCtrl | undefined)?.grp_promo;
     const places = placesOf(
       buttons.map(button => ({ button, group: button.btnMsg.group, index: button.btnMsg.index })),
       this.isShow ? lineLength() : SHORT_LINE,
-      thirdLineOf(this.btnGro0.x),
+      thirdLineOf(right),
+      lineFrom(offers ? homePlaces.left + offers.x + offers.width : 0, right),
+      lineFrom(homePlaces.left + PANEL, right),
     );
     for (const [{ button }, { x, y }] of places) button.setPosition(x, y);
     this.overlays.place();

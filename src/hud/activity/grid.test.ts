@@ -12,6 +12,7 @@ import { FirstChargeTip } from '../../activity/firstCharge/prompts';
 import { IconReceiveModel } from '../../net/modules/IconReceiveModel';
 import { testWindows } from '../../ui/testWindows';
 import { ActiveButton } from './ActiveButton';
+import { ActiveButtonsBoxDialog } from './ActiveButtonsBoxDialog';
 import { ActiveButtonsUICtrl } from './ActiveButtonsUICtrl';
 import { serverWar } from './buttonTexts';
 import { GiftsBoxDialog } from './GiftsBoxDialog';
@@ -96,6 +97,14 @@ test.each([
   expect([line(0), line(82), line(164)]).toEqual(lines);
 });
 
+it('gives each of many buttons a place of its own, none below the offers and the panel at the left edge', () => {
+  const [besideOffers, besidePanel] = [6, 9];
+  const many = Array.from({ length: 34 }, (_, index) => ({ index, group: index % 4 ? 2 : 3 }));
+  const places = [...placesOf(many, 6, 3, besideOffers, besidePanel).values()];
+  expect(new Set(places.map(({ x, y }) => `${x} ${y}`)).size).toBe(34);
+  expect(places.filter(({ x, y }) => x < -77 * (y ? besidePanel : besideOffers))).toEqual([]);
+});
+
 it('lets the third line grow where it ends above the own character, as high as the game is, not its stage', () => {
   Object.assign(mStage, { stageWidth: 1136, stageHeight: 1000 });
   const room = [0, 640].map(limit => {
@@ -140,6 +149,7 @@ describe('the grid', () => {
     Vars.serverid = 90_001;
     const { grid } = start(...rows);
     grid.changeShowOrHide(false);
+    world.pass(60_000);
     expect(ids(grid)).toEqual([]);
   });
 
@@ -159,6 +169,16 @@ describe('the grid', () => {
     const early = asked;
     world.pass(200);
     expect([early, asked, ids(grid)]).toEqual([0, 1, [5, 6, 8]]);
+  });
+
+  it('has the button of an activity soon after its beginning, and no longer after its end', () => {
+    const { grid } = start({ id: 100_046, group: 2, param: 69 });
+    const seen = [false, true, false].map(open => {
+      world.live({ activityTimes: { checkActivityState: () => open, checkActivityLastTime() {} } as never });
+      world.pass(60_000);
+      return ids(grid);
+    });
+    expect(seen).toEqual([[], [100_046], []]);
   });
 
   it('shows no new button before it has its place', () => {
@@ -409,4 +429,14 @@ it('keeps the gifts box on the screen, however many buttons it has', () => {
   expect(box.y + box.imgbg.height).toBeLessThanOrEqual(mStage.stageHeight);
   expect(box.scro_buttons.maxV).toBe(box.btnGro.height - box.scro_buttons.height);
   expect(box.scro_buttons.maxV).toBeGreaterThan(0);
+});
+
+it('keeps the box of collected buttons around all of them, and on the screen', () => {
+  const ids = Array.from({ length: 28 }, (_, at) => at + 1);
+  start({ id: 100, group: 0 }, ...ids.map(id => ({ id, group: 2 })));
+  gd.player.iconList = ids.map(iconId => ({ iconId }));
+  const box = world.open(ActiveButtonsBoxDialog, null, 570);
+  const lowest = Math.max(...box.btnGro.children.map(({ y }) => box.btnGro.y + y));
+  expect(box.imgbg.height).toBeGreaterThan(lowest + 30);
+  expect(box.y + box.height).toBeLessThanOrEqual(mStage.stageHeight);
 });

@@ -74,7 +74,7 @@ export class AutoButtons implements WindowPart {
   }
 
   refr(): void {
-    if (gd.player.career > 1) this.bar.btn_gw.setIcon('y_h5h_gw2', 44);
+    this.bar.btn_gw.setIcon(gd.player.career > 1 ? 'y_h5h_gw2' : 'y_h5h_gw', 44);
     this.showFight();
     this.showGwBtnState();
     this.updateShowXH();

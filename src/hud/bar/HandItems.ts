@@ -103,9 +103,10 @@ export class HandItems implements WindowPart {
     if (!Capability.mobileUI) keyboard.take(bar.list_handItems, key => this.press(key));
   }
 
-  private press({ keyCode }: Key): boolean {
+  /** A key that is held uses one thing, not the whole stack. */
+  private press({ keyCode, repeat }: Key): boolean {
     const place = this.bar.list_handItems.data.getItemAt(gd.player.handItemKeys.indexOf(keyCode));
-    if (place) this.use(place);
+    if (place && !repeat) this.use(place);
     return !!place?.entry;
   }
 
@@ -146,7 +147,7 @@ export class HandItems implements WindowPart {
   private use({ entry }: Place): void {
     DragManager.instance.stopEvent(); // a click uses the thing, and doesn't pick it up
     if (!entry || !cm.item[entry.itemId]?.[Item.name]) return;
-    gd.bag.useItem(entry);
+    gd.bag.useItem({ ...entry, config: cm.item[entry.itemId] }); // boxes show what they hold
     if (entry.itemId === TELEPORT_STONE) gd.xunhang.endXunHang();
   }
 }

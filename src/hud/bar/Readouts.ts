@@ -52,6 +52,7 @@ export class Readouts implements WindowPart {
       base: () => {
         this.updateLvOrRein();
         this.updateExp();
+        this.updateAttack();
       },
       experienceGained: () => this.updateExp(),
       experienceAndLevel: () => {

@@ -74,7 +74,7 @@ const ChatMaxCtrlSkin = skin('ChatMaxCtrlSkin', {
     grp_input: { at: [grpInputX, 0], w: grpInputW, h: INPUT },
     txt_input: { kind: 'input', in: 'grp_input', h: INPUT, maxChars: 60, size: 14, prompt: '说点什么…' },
     btn_send: { in: 'grp_input', right: 0, w: 58, h: INPUT, look: 'main', text: '发送' },
-    txt_private: { at: [grpInputX, 0], h: INPUT, size: 16, valign: 'middle', visible: false },
+    txt_private: { at: [grpInputX, 0], w: 144, h: INPUT, size: 16, valign: 'middle', visible: false },
     btn_chat: { look: 'bare', icon: 'ui:arrow.down', iconSize: 16, w: btnChatW, h: INPUT, at: [WIDTH - btnChatW, 0], visible: false },
     grp_channel: { w: 60, h: 179, visible: false, layout: vertical({ gap: 0, padding: 2 }) },
     img_channel: { source: 'ui:glass', w: 60, h: 179, visible: false },

@@ -388,6 +388,12 @@ it('covers what stands behind it once it is tall', () => {
   box.changeHeight();
 });
 
+it('leaves room to write to somebody with a long name', () => {
+  gd.chat.talkToName = 'S1024.独孤求败东方不';
+  const box = world.open(ChatMaxCtrl, new UIData(null, 1, Channel.private), 204);
+  expect(box.txt_input.width).toBeGreaterThan(100);
+});
+
 it('lets the player speak first: the strip beside the joystick takes taps while it is empty', () => {
   const strip = world.open(ChatMinCtrl, null, 212);
   world.tap(strip.bg);

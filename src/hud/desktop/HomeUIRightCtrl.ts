@@ -13,6 +13,7 @@ const PITCH = KEY + 2;
 const WIDTH = IN_A_BOX * PITCH;
 /** What can be laid on a key, by where it is dragged from: skills as 1, items of the bag as 2. */
 const LAID: Readonly<Record<number, number | undefined>> = { 5: 1, 1: 2 };
+const ITEM = 2;
 /** The rows of system buttons lie below. */
 const UP = 216;
 
@@ -77,9 +78,10 @@ export class HomeUIRightCtrl extends withSkin(UIBase, HomeUIRightSkin) {
     }
   }
 
-  private press({ keyCode }: Key): boolean {
+  /** A key that is held goes on with its skill, but uses one item only. */
+  private press({ keyCode, repeat }: Key): boolean {
     const key = this.KeyArr[gd.player.keysindex.indexOf(keyCode)];
-    key?.use();
+    if (!repeat || key?.mdata?.type !== ITEM) key?.use();
     return !!key;
   }
 

@@ -1,8 +1,9 @@
-import { runningActivities } from '../../core/doors';
+import { homeButtons, runningActivities } from '../../core/doors';
 import { isForeignReview } from '../../core/host';
 import { gd, mStage } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { homePlaces } from '../../ui/homePlaces';
+import type { ActiveButtonsUICtrl } from '../activity/ActiveButtonsUICtrl';
 import { ReviveText } from '../bar/ReviveText';
 import { ComposedWindow } from '../ComposedWindow';
 import '../looks';
@@ -56,6 +57,11 @@ export class H5RightActiveCtrl extends withSkin(ComposedWindow, H5RightActiveCtr
     this.savings = new Savings(this);
     // Their lines and bars belong to what is pressed.
     for (const offer of [this.hongbao_grp, this.xsjxGro, this.czhlGro, this.xslbGro]) offer.touchArea = true;
+    // The first line of the grid ends beside them.
+    this.listen(this.grp_promo, 'resize', () => {
+      const grid = homeButtons.window as ActiveButtonsUICtrl | undefined;
+      grid?.soon(grid.checkNewPos);
+    });
     this.take(
       this.choice,
       this.mapButtons,

@@ -9,7 +9,7 @@ import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
 import { instancePages, HomeRightActiveType as Kind, taskPages } from './instanceKinds';
 import { isEscorting, kindOfMap } from './kindOfMap';
 
-/** Classes of maps that have no page of their own and leave the player's choice of pages, and such kinds. */
+/** Classes of maps that have no page of their own and leave the player's choice of pages, and such kinds. The small page of the last map goes. */
 const QUIET_CLASSES = [17, 105];
 const QUIET_KINDS: readonly number[] = [Kind.dujie, Kind.xiuluo];
 /** Kinds on which the tasks stay on show. */
@@ -60,7 +60,10 @@ export class InstanceChoice implements WindowPart {
       this.kfcheck = crossSiege;
       mapButtons.showAll();
       const quiet = QUIET_CLASSES.includes(row.cls) || QUIET_KINDS.includes(kind);
-      if (quiet && pages.keep()) return;
+      if (quiet && pages.keep()) {
+        this.clearUIInTask();
+        return pages.showTasks();
+      }
       if (!quiet && !force && row.symbol === FIELD && this.lastsymbol === FIELD) return this.ChageTaskstage();
       this.lastsymbol = row.symbol ?? 0;
       if (WITH_TASKS.includes(kind)) {

@@ -63,7 +63,12 @@ export class Savings implements WindowPart {
     from(gd.tujian, { levels: () => this.showFanLiGrp() }),
     from(gd.recharge, { rebate: () => this.showFanLiGrp() }),
     from(gd.xuanShang, { goals: () => this.updateBybtBtn() }),
-    from(gd.angler, { hints: () => this.showAntiqueHint() }),
+    from(gd.angler, {
+      hints: () => {
+        this.showRebateHint();
+        this.showAntiqueHint();
+      },
+    }),
   ];
 
   constructor(private readonly panel: H5RightActiveCtrl) {
@@ -109,20 +114,24 @@ export class Savings implements WindowPart {
 
   /** The rebate on everything that the player has paid. */
   showFanLiGrp(): void {
-    const { fold, fanli_grp, fanli_bar, fanli_txt, fanli_showtxt, fanli_hint } = this.panel;
+    const { fold, fanli_grp, fanli_bar, fanli_txt, fanli_showtxt } = this.panel;
     const { totalMoney, totalReward } = gd.recharge.rebateData ?? { totalMoney: 0, totalReward: [] };
     fanli_grp.visible = fold.isShow && Logic.checkOpenLevel(REBATE) && !isForeignReview() && !js_gameVars.WXGS;
     const { money, next, part } = rebateStep(totalMoney, cm.forlifeRebate);
     fanli_bar.value = part;
     fanli_txt.html = Html.str(`${Math.min(next, totalMoney)}/${next}`, part === 1 ? FULL : PLAIN);
     fanli_showtxt.html = `每日可领取${Html.str(`${money}元`, ink.good)}红包`;
-    fanli_hint.visible = !!gd.angler.fanliHint;
+    this.showRebateHint();
     this.effects.rebate ??= loop(fanli_grp, 'hongBaoAni', [-18, -24], [23, 23]);
     if (totalReward.length) this.effects.waits ??= loop(fanli_grp, 'fanli_flash', [-13, 0], [23, 23], 1);
     else {
       this.effects.waits?.dispose();
       this.effects.waits = undefined;
     }
+  }
+
+  private showRebateHint(): void {
+    this.panel.fanli_hint.visible = !!gd.angler.fanliHint;
   }
 
   private updateBybtBtn(): void {

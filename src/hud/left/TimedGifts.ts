@@ -58,6 +58,8 @@ export class TimedGifts implements WindowPart {
   private readonly limitedTime: ButtonClock;
   private SuperGiftId = 0;
   private superEffect?: NameMovieClip;
+  /** The second at which the zone was asked to let the limited gift begin: once, whatever it answers. */
+  private limitedAsked = 0;
 
   readonly hears = [
     from(gd.fame, {
@@ -172,14 +174,15 @@ export class TimedGifts implements WindowPart {
       this.panel.img_hint4.visible = false;
       turns.withdraw(timedGifts);
       timedGifts.close();
+      this.limitedAsked = 0;
       return this.limitedTime.clearTime();
     }
-    if (!start) {
+    if (!start && !this.limitedAsked) {
+      this.limitedAsked = Math.floor(now);
       ActivityModel.ins().send184(LIMITED);
-      // Until the zone has answered, other news may lead here again.
-      if (!timedGifts.window) turns.offer(timedGifts, () => timedGifts.open());
-      start = Math.floor(now);
+      turns.offer(timedGifts, () => timedGifts.open());
     }
+    start ||= this.limitedAsked;
     this.limitedTime.countTo(start + lasts);
   }
 }

@@ -158,8 +158,13 @@ describe('the pages', () => {
     const seen = [hasList()];
     round(panel, 2);
     seen.push(hasList());
-    enter(1);
-    expect([opened.map(([name]) => name), seen, hasList()]).toEqual([['H5ZhBossCtrl'], [false, false], true]);
+    expect([opened.map(([name]) => name), seen]).toEqual([['H5ZhBossCtrl'], [false, false]]);
+    const after = [1, 9].map(next => {
+      enter(10);
+      enter(next);
+      return hasList();
+    });
+    expect(after).toEqual([true, true]);
   });
 
   it('can be locked from level 101 on, while they are out', () => {
@@ -293,6 +298,15 @@ test('subsidised goods call until their gift was taken', () => {
   expect(seen).toEqual([true, false]);
 });
 
+it('marks the rebate also when the zone has told of it before the player entered', () => {
+  const panel = start();
+  gd.serv.enterComp = false;
+  fromZone(39028, { totalMoney: 100, totalReward: [{ itemId: 2, count: 5 }] });
+  gd.serv.enterComp = true;
+  gd.angler.updateLogic();
+  expect(panel.fanli_hint.visible).toBe(true);
+});
+
 describe('what a map offers', () => {
   it('is a call to the guild, which then has to rest', () => {
     const panel = start();
@@ -375,15 +389,15 @@ describe('offers with a time', () => {
     expect([sent, panel.xslbGro.visible ? panel.txt_xslb.text : undefined]).toEqual([requested, text]);
   });
 
-  it('the limited gift opens its window once, however long the zone takes to answer', () => {
-    requests(ActivityModel.ins(), 'send184');
+  it.each([NOW, 0])('the limited gift asks once and opens its window once, however late the zone answers %i', time => {
+    const sent = requests(ActivityModel.ins(), 'send184');
     start([], { activitys: { 230001: { id: 230001, param: 600 } } });
     expect(timedGifts.window).toBeTruthy();
-    letTell(gd.player, 'buttonBox');
-    gd.activity.setActivityTimeInfo([{ activityId: 230001, time: NOW }]);
     timedGifts.close();
+    letTell(gd.player, 'buttonBox');
+    gd.activity.setActivityTimeInfo([{ activityId: 230001, time }]);
     world.pass(1000);
-    expect(timedGifts.window).toBeFalsy();
+    expect([sent.length, timedGifts.window]).toEqual([1, undefined]);
   });
 });
 

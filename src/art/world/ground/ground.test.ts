@@ -3,6 +3,7 @@ import { placesOf } from '../places/places';
 import { classify, underPlaces } from './classify';
 import type { GroundMap, Look } from './grid';
 import { CELL_H, CELL_W, chance } from './grid';
+import { mapOverview } from './overview';
 import { shoreOf } from './regions';
 
 const mapOf = (text: string, says = true): GroundMap => {
@@ -54,6 +55,11 @@ describe('classify', () => {
 it('puts the ground of a square below what stands on it, and grass below what stands beside it', () => {
   const at = underPlaces(classify(mapOf('.ppppp.\n.pSSSp.\n.pppppL\n.......')));
   expect([at(2, 1), at(3, 1), at(4, 1), at(6, 2)]).toEqual(['p', 'p', 'p', '.']);
+});
+
+it('keeps the overview of a vast map within one texture of a phone', () => {
+  const { w } = mapOverview(mapOf('.'), 5400, 3600);
+  expect(2 * w).toBeLessThanOrEqual(4096);
 });
 
 describe('placesOf', () => {

@@ -10,8 +10,13 @@ import { pathAlong, shoreOf } from './regions';
 import type { Land } from './themes';
 import { LANDS } from './themes';
 
+/** Twice as many pixels a side fit into the memory of phones, and into one texture. What is shown larger is stretched. */
+const LARGEST = 1600;
+
 /** A whole map as one small picture, for the mini map and the area map: the same shores and colours as the ground, without its details. */
-export function mapOverview(map: GroundMap, w: number, h: number): Painting {
+export function mapOverview(map: GroundMap, width: number, height: number): Painting {
+  const share = Math.min(1, LARGEST / Math.max(width, height));
+  const [w, h] = [Math.round(width * share), Math.round(height * share)];
   return {
     key: `overview-${map.id}-${map.theme}-${w}x${h}`,
     w,
