@@ -11,6 +11,7 @@ import { Long } from '../net/Long';
 import { BagModel } from '../net/modules/BagModel';
 import { TradeData } from '../shop/trade/TradeData';
 import { homePlaces } from '../ui/homePlaces';
+import { cellRecord } from '../ui/item/CellRecord';
 import { testWindows } from '../ui/testWindows';
 import { UIBase } from '../ui/UIBase';
 import { UIManager } from '../ui/UIManager';
@@ -325,12 +326,25 @@ test('the count of a use follows slider, buttons and bag', () => {
   expect([window.txt_num.text, slide(40), slide(0)]).toEqual(['1', '100', '1']);
   world.tap(window.btn_max);
   expect([window.txt_num.text, window.hslider.value]).toEqual(['250', 100]);
+  stack(PILL, 1_234_567);
+  bag.itemsChanged();
+  world.tap(window.btn_max);
+  expect(window.txt_num.text).toBe('1234567');
   stack(PILL, 7);
   bag.itemsChanged();
   expect(window.txt_num.text).toBe('1');
   bag.bagDic = {};
   bag.itemsChanged();
   expect([window.txt_num.text, window.btn_sure.enabled]).toEqual(['0', false]);
+});
+
+test('a window that names no stack lets all of a thing be used, also after the bag has changed', () => {
+  bag.itemCount = { [PILL]: 5 };
+  const window = world.open(BatchItemUseAlert, new UIData(cellRecord(PILL, 5)));
+  bag.itemsChanged();
+  world.tap(window.btn_max);
+  world.tap(window.btn_sure);
+  expect(used).toEqual([[5, PILL, 0]]);
 });
 
 test('the boxes are divided among their rewards, and never more than there are', () => {

@@ -14,7 +14,7 @@ const BatchSkin = skin('BatchItemUseAlertSkin', {
     item: { kind: 'item' },
     txt_desc: { style: 'strong', w: 280, h: 60, valign: 'middle', size: 18 },
     btn_del: { look: 'minus' },
-    txt_num: { kind: 'input', digits: true, maxChars: 6, align: 'center', w: 132, h: 38 },
+    txt_num: { kind: 'input', digits: true, maxChars: 9, align: 'center', w: 132, h: 38 },
     btn_add: { look: 'plus' },
     btn_max: { text: '最大', look: 'quiet', w: 84, h: 38 },
     hslider: { kind: 'slider', w: 340 },

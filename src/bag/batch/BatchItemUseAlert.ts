@@ -15,8 +15,8 @@ export class BatchItemUseAlert extends BatchAlert {
     super.myCreated();
     this.hear(gd.bag, {
       items: () => {
-        const count = gd.bag.bagDic[String(this.bagItem.lid)]?.count ?? 0;
-        if (count !== this.count) this.setStack(count);
+        const { held } = this;
+        if (held !== this.count) this.setStack(held);
       },
     });
   }
@@ -28,6 +28,12 @@ export class BatchItemUseAlert extends BatchAlert {
 
   private get bagItem(): CellRecord {
     return batchUse.neededBy(this);
+  }
+
+  /** Windows beside the bag name no stack: all of the item count. */
+  private get held(): number {
+    const { lid, itemId = 0 } = this.bagItem;
+    return lid ? (gd.bag.bagDic[lid.toString()]?.count ?? 0) : gd.bag.getCount(itemId);
   }
 
   override refr(): void {

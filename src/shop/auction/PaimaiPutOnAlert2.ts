@@ -1,4 +1,4 @@
-import { gd } from '../../core/live';
+import { gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { BourseModel } from '../../net/modules/BourseModel';
 import { lightSteps } from '../../ui/dialogs/CountPicker';
@@ -30,7 +30,7 @@ const PaimaiPutOnAlert2Skin = skin('PaimaiPutOnAlert2Skin', {
     btn_union: { at: [198, 94], w: 96, h: 34, kind: 'radio', look: 'topTab', text: '行会', value: Kind.guild },
     txt_countCaption: caption(142, '数量'),
     btn_less: { look: 'minus', at: [126, 144] },
-    txt_count: { kind: 'input', digits: true, align: 'center', maxChars: 5, at: [168, 142], w: 86, h: 38 },
+    txt_count: { kind: 'input', digits: true, align: 'center', maxChars: 9, at: [168, 142], w: 86, h: 38 },
     btn_more: { look: 'plus', at: [262, 144] },
     btn_most: { look: 'quiet', text: '最大', at: [306, 142], w: 70, h: 38 },
     txt_startCaption: caption(190, '起拍价'),
@@ -146,6 +146,9 @@ export class PaimaiPutOnAlert2 extends withSkin(PopUpBase, PaimaiPutOnAlert2Skin
   private putOn(): void {
     const { lid } = this.goods;
     const [start, once, money] = this.offer;
+    // Both fields begin with the least price: who raises only the first one would give his goods away. Without a buyout that of the item counts.
+    const buyout = once || (this.terms[this.curtype]?.[Term.buyout] ?? 0);
+    if (this.txt_once.visible && buyout && buyout < start) return void ncm.err('一口价不能低于起拍价');
     if (lid && this.curCount > 0) BourseModel.ins().send14(lid, this.curCount, start, once, money, this.curtype);
     this.closeUI();
   }

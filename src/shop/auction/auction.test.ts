@@ -8,14 +8,17 @@ import { heard, requests } from '../../data/testGame';
 import { clock } from '../../engine/clock';
 import { Long } from '../../net/Long';
 import { BourseModel } from '../../net/modules/BourseModel';
+import { StallModel } from '../../net/modules/StallModel';
 import { testWindows } from '../../ui/testWindows';
 import '../../game/features';
+import { PaimaiBaiTanListAlert } from '../stalls/PaimaiAllBaiTanPop';
 import { BlackMarketPanel } from './BlackMarketPanel';
 import { settleCount, settlePrice } from './goods';
 import { offeredToday } from './KFPaimaiPop';
 import type { PaimaiWorldRender } from './ListingRow';
 import { PaimaiWorldPop, sorted } from './listings';
 import { PaimaiJingPaiAlert } from './PaimaiJingPaiAlert';
+import { PaimaiPutOnAlert2 } from './PaimaiPutOnAlert2';
 import { type PaimaiProduct, phaseOf } from './terms';
 
 const [WORLD, UNION, OWN] = [1, 2, 4];
@@ -238,6 +241,34 @@ test.each([
   const field = { text: typed };
   settlePrice(field, 19, '最小必须为19');
   expect([field.text, world.notices]).toEqual([text, why ? [['err', why]] : []]);
+});
+
+it('nothing is sold outright for less than bidding begins with', () => {
+  const offered = requests(BourseModel.ins(), 'send14');
+  const window = world.open(PaimaiPutOnAlert2, new UIData({ lid: long(1), itemId: FREE, count: 1 }));
+  window.txt_start.text = '9999';
+  world.tap(window.btn_ok);
+  expect([offered, world.notices]).toEqual([[], [['err', '一口价不能低于起拍价']]]);
+  window.txt_once.text = '19999';
+  world.tap(window.btn_ok);
+  expect(offered.map(([, , , ...prices]) => prices)).toEqual([[9999, 19999, CHARM, WORLD]]);
+});
+
+it('a stall sells nothing that has just come under the finger', () => {
+  const bought = requests(StallModel.ins(), 'send7');
+  const stall = (...lids: number[]) => ({
+    rid: long(7),
+    name: '',
+    items: lids.map(lid => ({ itemBean: { lid: long(lid), itemId: FIXED, count: 1 } as never, price: long(lid) })),
+  });
+  const window = world.open(PaimaiBaiTanListAlert, new UIData(stall(1, 2)));
+  const buy = () => world.tap((window.list.cells[0] as unknown as { btn_buy: never }).btn_buy);
+  fromZone(332002, [stall(2)]);
+  buy();
+  expect(bought).toEqual([]);
+  world.pass(500);
+  buy();
+  expect(bought.map(([, , lid]) => Number(lid))).toEqual([2]);
 });
 
 it('nobody sells more than he has', () => {

@@ -12,7 +12,7 @@ import { UIMonsterAnimation } from '../../scene/preview/UIMonsterAnimation';
 import { ShownEffect } from '../../ui/figures/ShownEffect';
 import { covered } from '../../ui/hints/steps';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { costLine } from '../../ui/item/UseConsumptionOb';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
 import { Logic } from '../../util/Logic';
@@ -168,7 +168,7 @@ export class SponsorVipWage extends withSkin(UIBase, SponsorVipWageSkin) {
     this.list_reward.data = BoxUtil.getBoxList(row.item);
     this.txt_explain.html = row.explain;
     this.cost.visible = deed === 'activate' && Boolean(row.cost);
-    if (row.cost) this.cost.data = new UseConsumptionOb(String(row.cost));
+    this.cost.data = costLine(row.cost, { priceOnly: true });
     this.showMovingIcon(this.cost.visible ? splitNum(row.cost)[0] : 0);
     if (row.model) this.animal.init2(this.modelGro, Number(row.model), STAND, DOWN, 1.6, { name: row.name });
   }

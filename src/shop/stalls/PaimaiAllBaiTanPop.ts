@@ -1,5 +1,6 @@
 import { gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
+import { clock } from '../../engine/clock';
 import { ItemRenderer } from '../../engine/List';
 import { horizontal, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -130,8 +131,14 @@ const PaimaiBaiTanListAlertSkin = skin('PaimaiBaiTanListAlertSkin', {
   },
 });
 
+/** So long goods lie in another place before they can be bought: they may have come under the finger. */
+const LOOK = 500;
+
 /** What a stall sells. It closes with the stall. */
 export class PaimaiBaiTanListAlert extends withSkin(PopUpBase, PaimaiBaiTanListAlertSkin) {
+  private shelf = '';
+  private looking = 0;
+
   protected override myCreated(): void {
     this.hear(gd.bag, { items: () => this.list.redraw() });
     this.hear(gd.paimai, {
@@ -153,6 +160,13 @@ export class PaimaiBaiTanListAlert extends withSkin(PopUpBase, PaimaiBaiTanListA
   }
   private showGoods(stall: StallInfo): void {
     const goods = present(stall.items).map(one => ({ ...one, rid: stall.rid }));
+    const shelf = goods.map(({ itemBean }) => itemBean?.lid).join();
+    if (this.shelf && shelf !== this.shelf) {
+      this.list.touchChildren = false;
+      clock.cancel(this.looking);
+      this.looking = this.after(LOOK, () => (this.list.touchChildren = true));
+    }
+    this.shelf = shelf;
     this.txt_title.text = titleOf(stall);
     this.list.data = goods;
   }

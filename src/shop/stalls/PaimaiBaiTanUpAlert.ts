@@ -20,7 +20,7 @@ const PaimaiBaiTanUpAlertSkin = skin('PaimaiBaiTanUpAlertSkin', {
     txt_name: { at: [96, 68], w: 280, h: 60, size: 17, valign: 'middle' },
     txt_countCaption: { at: [24, 142], h: 38, valign: 'middle', style: 'dim', text: '数量' },
     btn_less: { look: 'minus', at: [96, 144] },
-    txt_count: { kind: 'input', digits: true, align: 'center', maxChars: 5, at: [138, 142], w: 100, h: 38 },
+    txt_count: { kind: 'input', digits: true, align: 'center', maxChars: 9, at: [138, 142], w: 100, h: 38 },
     btn_more: { look: 'plus', at: [246, 144] },
     txt_priceCaption: { at: [24, 190], h: 38, valign: 'middle', style: 'dim', text: '总价' },
     txt_price: { kind: 'input', digits: true, align: 'center', maxChars: 9, at: [96, 190], w: 184, h: 38 },

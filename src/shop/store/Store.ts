@@ -114,6 +114,8 @@ export class Store extends withSkin(StoreShelf, StorePopSkin) {
     this.addAutoEventListener(() => CommonUtils.quickGetItem(MATERIAL), this.btn_get0);
     for (const [at, { image }] of this.coins.entries()) if (at !== 3) tellsAbout(image, () => this.currencies()[at]!);
     tellsAbout(this.img_money_xy, CHIVALRY);
+    // What was just paid may open another row.
+    this.hear(gd.store, { row: bought => void (bought && this.askSpent()) });
   }
 
   protected override followPrices(): void {

@@ -3,7 +3,9 @@ import { purchase } from '../../core/doors';
 import { gd } from '../../core/live';
 import { UIData } from '../../core/UIData';
 import { letTell } from '../../data/letTell';
+import { requests } from '../../data/testGame';
 import type { ItemRenderer } from '../../engine/List';
+import { BagModel } from '../../net/modules/BagModel';
 import { StoreModel } from '../../net/modules/StoreModel';
 import { StoreBuyItemAlert } from '../../ui/dialogs/StoreBuyItemAlert';
 import { testWindows } from '../../ui/testWindows';
@@ -32,9 +34,10 @@ beforeEach(() => {
     ...row(20, { sellId: StoreType.Store_XiangMo }),
     ...row(21, { sellId: 98, price: '20#40#80' }),
     ...row(30, { sellId: StoreType.Store_Hanghui }),
+    ...row(40, { sellId: StoreType.Store_TianMo }),
   };
   const colours = { 49: { textColor: 'ff0000' }, 50: { textColor: '00ff00' } };
-  world = testWindows({ item, store: rows, textstyle: colours, textstyle2: colours });
+  world = testWindows({ item, store: rows, textstyle: colours, textstyle2: colours, global: { 146001: { value: '13' } } });
   const store = new StoreData();
   Object.assign(gd, { store });
   Object.assign(gd.bag, { getCount: () => 95, consumeItemList: {} });
@@ -96,6 +99,17 @@ test('the guild sells its goods by a tap on them, as its button tells how to com
   world.tap(cell!.img_priceGround);
   world.tap(page.btn_cz);
   expect(opened.mock.calls.map(([type]) => type)).toEqual([711, 792]);
+});
+
+test('each purchase asks anew how much was spent: some goods wait for that', () => {
+  const asked = requests(BagModel.ins(), 'send71');
+  world.open(Store, new UIData(StoreType.Store_TianMo));
+  bought(40, 1);
+  gd.store.rowChanged(); // the answer
+  expect(asked).toEqual([
+    ['send71', 13],
+    ['send71', 13],
+  ]);
 });
 
 test('a shop is called sold out only once the zone has told', () => {

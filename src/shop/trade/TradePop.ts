@@ -136,7 +136,7 @@ export class TradePop extends withSkin(PopUpBase, TradePopSkin) {
       stopP,
     } = drag;
     if (from !== From.bag || !lid || !stopP || !drag.isOver(this.itemList1)) return;
-    if (cm.item[id]?.[Item.base]) return void ncm.err('道具已绑定');
+    if (![0, id].includes(cm.item[id]?.[Item.base] ?? 0)) return void ncm.err('道具已绑定'); // it counts as another item
     gd.bag.offerInTrade(lid, id, count);
   }
 }

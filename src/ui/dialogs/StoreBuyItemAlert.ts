@@ -2,7 +2,7 @@ import { Item } from '../../config/item';
 import type { StoreRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { purchase, waysToGet } from '../../core/doors';
-import { cm, gd } from '../../core/live';
+import { cm, gd, ncm } from '../../core/live';
 import type { Label } from '../../engine/Label';
 import { type PartsOf, skin, withSkin } from '../../engine/skin';
 import type { Gate } from '../../shop/store/StoreData';
@@ -123,7 +123,10 @@ export class PurchaseCount {
   /** Buys, or leads to more of the currency when nothing can be paid. True when the dialog is done. */
   buy(): boolean {
     if (this.picker.value === 0) {
-      waysToGet.open(null, this.row.moneyType);
+      const { moneyType } = this.row;
+      // Who has the money has bought all that he may.
+      if (gd.bag.getCount(moneyType, true) >= gd.store.priceToday(this.row)) ncm.err('购买次数已用完');
+      else waysToGet.open(null, moneyType);
       return false;
     }
     gd.store.commonBuy(this.row, this.picker.value, this.purchase?.gate);

@@ -42,7 +42,7 @@ export class XiangYaoPuDialog extends withSkin(PopUpBase, XiangYaoPuSkin) {
 
   override refr(): void {
     if (!this.entry?.cost) return;
-    this.itemId = splitNum(this.entry.cost)[0] ?? 0;
+    this.itemId = splitNum(gd.tujian.costOf(this.entry))[0] ?? 0;
     this.item.data = cellRecord(this.itemId);
     this.txt_name.text = cm.item[this.itemId]?.[Item.name];
     this.txt_name.color = ink.good;

@@ -4,7 +4,7 @@ import type { StoreRow } from '../../config/rows';
 import { splitNum } from '../../config/split';
 import { purchase, waysToGet } from '../../core/doors';
 import { GameEvent, GameEventCenter, type IEventListener } from '../../core/GameEventCenter';
-import { cm, gd, ncm } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
@@ -34,6 +34,8 @@ declare module '../../config/rows' {
 
 const WIDTH = 400;
 const INNER = WIDTH - 40;
+/** What is higher is scrolled: the cross must stay on the screen of a phone. */
+const MOST = 520;
 /** The row of ways for items without one of their own. */
 const USUAL_WAYS = 2155;
 const COMBINED_SKILL_BOOK = 10005;
@@ -44,13 +46,13 @@ const BuyRowSkin = skin('ZWayGetOfBuyItemSkin', {
   h: 80,
   parts: {
     item: { kind: 'item', at: [10, 10] },
-    txt_name: { kind: 'ticker', style: 'strong', at: [80, 10], w: 130 },
-    img_costIcon: { at: [80, 44], w: 22, h: 22 },
-    txt_cost: { at: [106, 44], size: 15 },
-    grp_num: { at: [166, 40] },
+    txt_name: { kind: 'ticker', style: 'strong', at: [80, 7], w: 130 },
+    img_costIcon: { at: [80, 32], w: 22, h: 22 },
+    txt_cost: { at: [106, 32], size: 15 },
+    grp_num: { at: [166, 27] },
     input_buy: { in: 'grp_num', digits: true, maxChars: 4, align: 'center', w: 62, h: 30 },
-    txt_waring: { at: [80, 62], size: 13 },
-    buy_condition: { kind: 'label', at: [166, 46], w: 70, size: 13, color: '#FF7A66' },
+    txt_waring: { at: [80, 56], size: 13 },
+    buy_condition: { kind: 'label', at: [216, 61], w: 134, align: 'right', size: 13, color: '#FF7A66' },
     btn_buy: { right: 10, verticalCenter: 0, text: '购买', look: 'next', w: 100, h: 40 },
     buy_hint: { kind: 'image', source: 'h_hint', at: [INNER - 20, 16], w: 12, h: 12, visible: false, touch: false },
   },
@@ -153,7 +155,7 @@ const WayRowSkin = skin('ZWayGetOfWayItemSkin', {
 /** A way to get the item: a tap follows it. */
 export class ZWayGetOfWayItemRender extends withSkin(ItemRenderer<WayVo>, WayRowSkin) {
   protected override createChildren(): void {
-    this.on('tap', this.follow, this);
+    this.on('tap', () => Logic.goWay(this.data!));
   }
 
   protected override dataChanged(): void {
@@ -164,12 +166,6 @@ export class ZWayGetOfWayItemRender extends withSkin(ItemRenderer<WayVo>, WayRow
     this.img_best.source = way.recommend ? 'ui:tag' : null;
     this.filter = way.condOK ? null : 'grey';
   }
-
-  private follow(): void {
-    const { link, conditions } = this.data!;
-    if (Logic.checkCondition(conditions)) Logic.checkLinkOpen2(link);
-    else ncm.err(Logic.getConditionListShow(conditions));
-  }
 }
 
 const ZWayGetSkin = skin('ZWayGetDialogSkin', {
@@ -178,7 +174,8 @@ const ZWayGetSkin = skin('ZWayGetDialogSkin', {
   w: WIDTH,
   h: 300,
   parts: {
-    grp_all: { at: [20, 62], layout: vertical({ gap: 14 }) },
+    scro_all: { at: [20, 62], w: INNER, h: MOST },
+    grp_all: { in: 'scro_all', layout: vertical({ gap: 14 }) },
     grp_itemInfo: { in: 'grp_all', w: INNER, h: 60 },
     grp_itemGrid: { in: 'grp_itemInfo' },
     item: { kind: 'item', in: 'grp_itemGrid' },
@@ -224,7 +221,8 @@ export class ZWayGetDialog extends withSkin(PopUpBase, ZWayGetSkin) {
 
   /** The dialog is as high as what it shows. */
   private setDisplay(): void {
-    this.height = this.grp_all.y + this.grp_all.height + 20;
+    this.scro_all.height = Math.min(this.grp_all.height, MOST);
+    this.height = this.scro_all.y + this.scro_all.height + 20;
     this.takePlace();
   }
 }

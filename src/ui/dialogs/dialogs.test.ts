@@ -115,6 +115,15 @@ test('who can pay nothing is led to more of the currency', () => {
   expect(dialog.disposed).toBe(false);
 });
 
+test('who has the money and may buy no more is told so', () => {
+  purse(5000);
+  const told = vi.fn();
+  world.live({ ncm: { err: told } as never });
+  gd.store.storeInfoDic[3] = { storeId: 3, dayBuyNum: 5 };
+  world.tap(world.open(StoreBuyItemAlert, new UIData({ storeId: 3 })).buyBtn);
+  expect(told.mock.calls).toEqual([['购买次数已用完']]);
+});
+
 test("the general purchase hands the count to the caller's function", () => {
   purse(500);
   const bought = vi.fn();
