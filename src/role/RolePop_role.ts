@@ -20,6 +20,7 @@ declare module '../config/rows' {
 
 /** A line of the page: rich words about it come with a touch. */
 interface AttributeLine {
+  id?: number;
   name: string;
   value: string;
   tips?: string;
@@ -83,8 +84,8 @@ const NewheroPop_roleSkin = skin('NewheroPop_roleSkin', {
 /** A hundredth of a percent, with as many decimals as it needs. */
 const percent = (value: number): string => `${(value / 100).toFixed(value % 100 === 0 ? 0 : value % 10 === 0 ? 1 : 2)}%`;
 
-/** Every attribute that the table lets the player see, in its order. */
-export function attributeLines(): AttributeLine[] {
+/** Every attribute that the table lets the player see, in its order. `told` writes the amounts. */
+export function attributeLines(told: (amount: number) => string = String): AttributeLine[] {
   const { attribute, punishmentNum } = gd.player;
   const own = emIns.firstPlayer?.playerObject;
   const lines: AttributeLine[] = [];
@@ -95,14 +96,14 @@ export function attributeLines(): AttributeLine[] {
     if (CommonUtils.isSpecialAttr(id)) {
       const most = CommonUtils.getMaxAttrId(id);
       const upper = attribute[most];
-      const range = upper ? `${value}﹣${upper}` : '0';
-      lines.push({ name: CommonUtils.getSpecialAttrName(id), value: range, tips: cm.attribute_score[most]?.tips });
+      const range = upper ? `${told(value)}﹣${told(upper)}` : '0';
+      lines.push({ id, name: CommonUtils.getSpecialAttrName(id), value: range, tips: cm.attribute_score[most]?.tips });
       continue;
     }
     const share = () => `${value}(${((100 * value) / gd.player.getLvParam()).toFixed(2)}%)`;
-    let text = row.type === SHARE ? share() : row.type === PERCENT ? percent(value) : String(value);
-    if (id === LIFE) text = `${own?.delayhp ?? 0}/${value}`;
-    if (id === MANA) text = `${own?.delayMp ?? 0}/${value}`;
+    let text = row.type === SHARE ? share() : row.type === PERCENT ? percent(value) : told(value);
+    if (id === LIFE) text = `${told(own?.delayhp ?? 0)}/${told(value)}`;
+    if (id === MANA) text = `${told(own?.delayMp ?? 0)}/${told(value)}`;
     lines.push({ name: row.description, value: text, tips: row.tips });
   }
   return [...lines, { name: '罪恶值', value: String(punishmentNum) }];

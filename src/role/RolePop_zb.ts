@@ -15,6 +15,7 @@ import { RoleModel } from '../net/modules/RoleModel';
 import type { DragEventData } from '../ui/DragManager';
 import { type EquipItemRender, LingbaoGridItemRender, OWN_WORN, type SlotRecord } from '../ui/item/EquipItemRender';
 import { pieceAt, slotRecord } from '../ui/item/wornPieces';
+import { Html } from '../util/Html';
 import { Logic } from '../util/Logic';
 import {
   arrayEyes,
@@ -69,8 +70,10 @@ const WINDOWS = [
   ['btn_genQi', '根器', 'plant-roots', rootPieces.type, rootPieces.type, rootsOpen],
   ['btn_sx', '神选', 'polar-star', divineSelection.type, null],
 ] as const satisfies readonly Way[];
-/** Attributes beside the figure, and what tells of their change. */
+/** So many attributes stand beside the figure. Of the attacks that is the one of the own career. */
 const MAIN = 4;
+const ATTACKS = [4, 92, 94];
+const isForeign = (id = 0): boolean => ATTACKS.includes(id) && id !== ATTACKS[gd.player.career - 1];
 /** Who can turn the page of worn pieces to those of the tribulation. */
 const tribulationOpen = setting(425001, condition);
 const BESIDE = [othersZodiac, sixPaths, othersDivineArtefacts, divineArtefacts, zodiac];
@@ -266,7 +269,8 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
   private showNumbers(): void {
     const isOwn = this.wearer === OWN_WORN;
     this.txt_power.text = isOwn ? gd.player.power : gd.player.otherPlayer?.level;
-    const lines = isOwn ? attributeLines().slice(0, MAIN) : [];
+    const own = isOwn ? attributeLines(Html.amount).filter(({ id }) => !isForeign(id)) : [];
+    const lines = own.slice(0, MAIN);
     this.txt_names.text = lines.map(({ name }) => name).join('\n');
     this.txt_values.text = lines.map(({ value }) => value).join('\n');
   }

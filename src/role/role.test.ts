@@ -72,13 +72,21 @@ test('the life beside the figure follows the fight', () => {
   Object.assign(cm, { attribute_score: { 1: { id: 1, description: '生命', display: 1, type: 1 } } });
   const playerObject = { delayhp: 70 };
   world.live({ emIns: { ...emIns, firstPlayer: { playerObject } } as never });
-  gd.player.attribute = { 1: 100 };
-  const shown = [70, 30].map(life => {
+  const shown = [70, 30, 123_456_789_012].map(life => {
+    gd.player.attribute = { 1: Math.max(100, life) };
     playerObject.delayhp = life;
     letTell(gd.arpgInst, 'life');
     return page.txt_values.text.split('\n')[0];
   });
-  expect(shown).toEqual(['70/100', '30/100']);
+  expect(shown).toEqual(['70/100', '30/100', '1234亿/1234亿']);
+});
+
+test('of the attacks that of the own career stands beside the figure', () => {
+  const row = (id: number) => [id, { id, display: 1, type: 1 }];
+  Object.assign(cm, { attribute_score: Object.fromEntries([4, 92, 94].map(row)) });
+  Object.assign(gd.player, { career: 3, attribute: { 4: 1, 5: 2, 92: 3, 93: 4, 94: 5, 95: 6 } });
+  page.refr();
+  expect(page.txt_values.text.split('\n')[0]).toBe('5﹣6');
 });
 
 test('on a desktop a double click takes a ring off, and nothing hangs on the mouse', () => {

@@ -43,10 +43,8 @@ export class ShouHuToolTips extends PanelTip {
       const [stage, star] = splitText(level);
       return Html.str(`【${name}】`, getCol(224)) + desc + Html.str(`\n(${stage}阶${star}星可激活)`, getCol(200));
     });
-    const ways = Logic.getToldWays(cm.wayGeter[row[Item.wayGeter] ?? 0]).map(way => {
-      const link = `<a href="${way.link ?? ''}">${way.txt}</a>`;
-      return Html.str(link, getCol(way.condOK ? 50 : 47), true);
-    });
+    const ways = Logic.getToldWays(cm.wayGeter[row[Item.wayGeter] ?? 0]);
+    const links = ways.map((way, at) => Html.str(`<a href="${at}">${way.txt}</a>`, getCol(way.condOK ? 50 : 47), true));
     const name = Html.str(row[Item.name] ?? '', Html.getItemColor(row[Item.quality] ?? 0));
     return [
       {
@@ -57,9 +55,9 @@ export class ShouHuToolTips extends PanelTip {
           { text: lines(name, fact('战力 ', row[Item.power] ?? 0, 0xffe066)) },
           { text: Html.str(cm.buff[guard?.tianfu ?? 0]?.txt ?? '', getCol(200)) },
           { text: lines(...told) },
-          { title: '获取途径', text: ways.join('　') },
+          { title: '获取途径', text: links.join('　') },
         ],
-        onLink: Logic.checkLinkOpen2,
+        onLink: at => Logic.goWay(ways[Number(at)]!),
       },
     ];
   }

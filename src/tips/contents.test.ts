@@ -51,7 +51,11 @@ const tables = {
   equipshenzhu: { 1: { [SWORD]: { attribute: '1#30', equip_add: 500 } }, 2: { [SWORD]: { equip_add: 300 } } },
   upStar: { 1: { 7: { attributeShow: '5#3' } } },
   niepan: { 1: { 4: { text: '雪落即化' } } },
-  baoshiSuit: { 1: { id: 1, type: '1', level: 5, name: '初琢' }, 2: { id: 2, type: '1', level: 9, name: '玲珑', tips: '更亮' } },
+  baoshiSuit: {
+    1: { id: 1, type: '2', level: 5, name: '星辰' },
+    2: { id: 2, type: '1', level: 5, name: '初琢' },
+    3: { id: 3, type: '1', level: 9, name: '玲珑', tips: '更亮' },
+  },
   skillwakesuit: { 10: { level: 10, attribute: '1#10' }, 15: { level: 15, attribute: '1#15' } },
   skill: { 7: { id: 7, name: '断水' } },
   skills_condition: { 7: { 1: { show: '战&法&道' } } },
@@ -109,6 +113,19 @@ test("what raises a piece counts with the part for the piece's own career, and w
   all.showTips(0, record, 2);
   // The last line is that of the suit.
   expect(read().filter(line => /^(命中|生命|攻击)/.test(line))).toEqual(['生命：80', '命中：10 (+2) (+3)', '生命：100']);
+});
+
+test('a closed way to a guard says what it needs', () => {
+  Object.assign(cm, {
+    wayGeter: { 1: { iconLink: '1' } },
+    iconLinker: { 1: { id: 1, txt: '在行会商铺里用贡献兑换', link: '1#514', conditions: 9 } },
+    conditions: { 9: { conditionType: 14, txt: '加入行会后开启' } },
+  });
+  all.showTips(13, { config: { [Item.useParam]: '1', [Item.wayGeter]: 1 } }, 2);
+  const labels = (group: Group): Label[] =>
+    group.children.flatMap(child => (child instanceof Label ? child : 'children' in child ? labels(child as Group) : []));
+  world.tap(labels(all.curTip!).find(({ text }) => text.startsWith('在行会'))!);
+  expect(world.notices).toEqual([['err', '加入行会后开启']]);
 });
 
 test('what sits on one head stands side by side, and gives its suits away for it', () => {
@@ -200,6 +217,7 @@ test('a description shows the items that it names', () => {
 
 test.each([
   ['the gems of a kind, and the next tier', 40, 1, ['初琢', '全身等级之和达到：(6/5)', '玲珑', '全身等级之和达到：(6/9)', '更亮']],
+  ['the last tier of a kind, and none of another kind', 40, 3, ['星辰', '全身等级之和达到：(6/5)']],
   [
     'awakening totals by fives',
     38,
@@ -213,7 +231,7 @@ test.each([
     ['断水', '战', '1级效果(1/1):', '5级效果(3/5):'],
   ],
 ])('totals and skills: %s', (_, type, record, expected) => {
-  Object.assign(gd.baoshi, { subType2Type: { 1: 1 }, getAllLv: () => 6 });
+  Object.assign(gd.baoshi, { subType2Type: { 1: 1, 2: 3 }, getAllLv: () => 6 });
   gd.skill.newskillAwakenList[2] = 3;
   all.showTips(type, record, 3, 400, 200);
   const lines = read();

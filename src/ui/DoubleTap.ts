@@ -7,9 +7,10 @@ import { DragManager } from './DragManager';
 import type { CellRecord } from './item/CellRecord';
 
 const WAIT = 400;
-/** Kinds of tooltips; the mode of what the player owns. */
+/** Kinds of tooltips; the modes of what the player wears, and of what lies in a bag. */
 export const TIP = { piece: 0, item: 1 } as const;
 export const OWN = 2;
+export const IN_BAG = 1;
 
 /** The player has chosen that one tap acts. */
 export const actsAtOnce = (): boolean => gd.arpgInst.clickType === 2;

@@ -74,8 +74,7 @@ export const shields = {
   },
   checkJueXingHintByGroup(slot: number, group: number): boolean {
     const worn = gd.player.getEquipByPos(slot);
-    if (!worn) return false;
-    const groups = (worn.groupList ?? []) as { group: number; level: number }[];
+    const groups = ((worn ? worn.groupList : gd.player.allRingGroupList[slot]) ?? []) as { group: number; level: number }[];
     const level = groups.find(one => one.group === group)?.level ?? 0;
     const next = cm.juexing[slot]?.[group]?.[level + 1];
     if (!next?.itemid || !Logic.checkCondition(next.condition)) return false;

@@ -49,7 +49,7 @@ export class SBTipsSimplePanel extends withSkin(PopUpBase, skin('SBTipsSimpleSki
   }
 
   private showHint(): void {
-    this.updateHint(this.btn_1, this.canGrow && gd.bag.getCount(STRENGTHEN_STONE) > 0);
+    this.updateHint(this.btn_1, this.canGrow && !gd.shenbing.isFull(this.record.bean) && gd.bag.getCount(STRENGTHEN_STONE) > 0);
   }
 
   private act(): void {

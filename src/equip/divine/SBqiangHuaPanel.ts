@@ -121,6 +121,7 @@ export class SBqiangHuaPanel extends withSkin(PopUpBase, SBqiangHuaSkin) {
     this.item.data = { ...this.record, showHinter: false, showLv: level };
     this.txt_attr.html = this.gains(level);
     this.btn_qianghua.label = this.chosen.length > 0 ? '强化' : '一键强化';
+    this.btn_qianghua.enabled = !gd.shenbing.isFull(this.piece);
     this.txt_test.text = `当前等级：${lv} 当前经验:${experienceValue}${more ? ` 新等级:${level} 新经验:${experienceValue + more}` : ''}`;
   }
   private gains(level: number): string {

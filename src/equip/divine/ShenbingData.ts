@@ -104,6 +104,7 @@ export class ShenbingData extends DataBase {
       if (known) Object.assign(known, { experienceValue, lv });
       else this.sbStrengInfo.push({ equipId, experienceValue, lv });
     }
+    this.lookAgain();
     this.tell('pieces');
   }
   sbLimitFunc(limit: In<89010>): void {
@@ -165,8 +166,13 @@ export class ShenbingData extends DataBase {
   }
   /** Whether the bag can improve a weapon, or one of its slots: by a better piece or, in battle, by a stone. */
   checkSBWear(weapon: number, slot?: number): boolean {
-    const isUse = !!this.allSBInfo[weapon]?.isUse;
-    return (isUse && gd.bag.getCount(STRENGTHEN_STONE) > 0) || this.hasBetter(weapon, slot);
+    const { isUse = false, zbDic = {} } = this.allSBInfo[weapon] ?? {};
+    const pieces = slot ? [zbDic[slot]] : rowsOf(zbDic);
+    return (isUse && gd.bag.getCount(STRENGTHEN_STONE) > 0 && pieces.some(piece => !this.isFull(piece))) || this.hasBetter(weapon, slot);
+  }
+  /** Whether a piece has come to its last strengthen level. */
+  isFull(piece: ShenbingGridData | null | undefined): boolean {
+    return !!piece && piece.lv >= needs().length;
   }
   hasBetter(weapon: number, slot?: number): boolean {
     if (this.isAllZhan && !this.allSBInfo[weapon]?.isUse) return false;

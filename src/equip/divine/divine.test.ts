@@ -243,3 +243,12 @@ it('feeds what is chosen or everything, and asks before good pieces are lost', (
   game.tap(window.btn_qianghua);
   expect([sent.length, game.questions.length]).toEqual([3, 1]);
 });
+
+it('feeds nothing to a piece at its last level, and lights no dot for it', () => {
+  fill(1, true, whole(1));
+  gd.shenbing.getSBData(1, 71)!.lv = 3;
+  hold([STONE, 3]);
+  const window = game.open(SBqiangHuaPanel, new UIData(partsOf(1)[0]));
+  game.tap(window.btn_qianghua);
+  expect([sent, gd.shenbing.checkSBWear(1, 71), gd.shenbing.checkSBWear(1)]).toEqual([[], false, true]);
+});

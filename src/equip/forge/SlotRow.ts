@@ -60,7 +60,7 @@ export class NiepanReinForceRender extends SlotRow {
   }
   protected override canRise({ index }: EquipGridData): boolean {
     const next = cm.strengthen[index]?.[(gd.forge.mineStrength?.list[index]?.level ?? 0) + 1];
-    return !!next?.condition && gd.forge.checkArmQhUp(next) && Logic.checkCondition(next.condition);
+    return !!next?.condition && gd.forge.checkArmQhUp(next);
   }
 }
 

@@ -7,7 +7,7 @@ import { skin, withSkin } from '../../engine/skin';
 import { FashenModel } from '../../net/modules/FashenModel';
 import { Carousel } from '../../ui/figures/Carousel';
 import { GrowthPage, growthParts } from '../../ui/GrowthPage';
-import { covered } from '../../ui/hints/steps';
+import { paidHere } from '../../ui/hints/steps';
 import { gainText } from '../../util/gains';
 
 declare module '../../config/rows' {
@@ -45,7 +45,7 @@ const XingChengSkin = skin('XingChengSkin', {
 const starOf = (type: number): number => gd.fashen.xingChengList[type]?.star ?? 0;
 const rowAt = (type: number, step: 0 | 1): FashenlvRow | undefined => cm.fashenlv[type]?.[starOf(type) + step];
 /** The cost of a step stands on the row of the present star. */
-const canRise = (type: number): boolean => covered(rowAt(type, 0)?.cost);
+const canRise = (type: number): boolean => paidHere(cm.fashenlv[type], starOf(type));
 const levelText = (row: FashenlvRow | undefined, now: boolean): string =>
   row?.attribute ? gainText({ attribute: row.attribute, percentage: row.attributeAdd }, now) : '';
 
@@ -93,7 +93,7 @@ export class XingChengPanel extends withSkin(GrowthPage, XingChengSkin) {
       next: levelText(next, false),
       hasNext: !!next,
       cost: next && now?.cost,
-      canRise: !!next && canRise(type),
+      canRise: canRise(type),
     });
     for (const [track, star] of this.stars.entries()) {
       star.touchEnabled = track !== this.carousel.front;

@@ -19,19 +19,19 @@ it('tells nirvana steps apart by their slots', () => {
   expect([forgeshengxiao, jichuEnough, forgeNirvana, fabaoEnough, wuhunEquip, allforgestage]).toEqual([1, 0, 1, 1, 0, 1]);
 });
 
-it('lights the kind of each strengthening step; war-soul armour has a condition for each slot', () => {
+it('lights the kind of each strengthening step that is open; war-soul armour has a condition for each slot', () => {
   const step = (type: number, condition = '') => ({ 1: { type, cost: '7#1', condition } });
   const armour = step(12, `${HOLDS}#${FAILS}`);
   const told = hintWorld(
-    { strengthen: { 1: step(3), 2: step(4), 3: { 1: { type: 5, cost: '8#1' } }, 3081: armour, 3082: armour } },
+    { strengthen: { 1: step(3), 2: step(4), 3: { 1: { type: 5, cost: '8#1' } }, 4: step(6, `${FAILS}`), 3081: armour, 3082: armour } },
     { 7: 1 },
   );
-  wear(1, 2, 3);
+  wear(1, 2, 3, 4);
   gd.angler.checkQhAngler();
   expect(told).toEqual([]);
   gd.forge.mineStrength = { fightValue: 0, list: {} };
   gd.angler.checkQhAngler();
-  expect([gd.angler.qhHint3, gd.angler.qhHint5, gd.angler.qhHint12, told]).toEqual([1, 0, 0, ['hints']]);
+  expect([gd.angler.qhHint3, gd.angler.qhHint5, gd.angler.qhHint6, gd.angler.qhHint12, told]).toEqual([1, 0, 0, 0, ['hints']]);
   wear(3082);
   gd.angler.checkQhAngler();
   expect(gd.angler.qhHint12).toBe(0);

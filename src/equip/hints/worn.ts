@@ -15,7 +15,7 @@ declare module '../../config/rows' {
   interface StrengthenRow {
     type: number;
     cost?: Cell;
-    /** Conditions; from slot 3081 on one for each slot, joined by "#". */
+    /** Conditions; from slot 3081 on one for each slot, joined by "#". Slots of the forge stay below a level without any. */
     condition?: Cell;
   }
   interface RinglvRow extends Step {}
@@ -56,8 +56,10 @@ const nirvanaFlag = (slot: number) => NIRVANA.find(([first, last]) => slot >= fi
 const STRENGTHEN_KINDS = [1, 2, 3, 5, 6, 7, 8, 9, 10, 11, 12] as const;
 const ARMOUR = 12;
 const FIRST_ARMOUR_SLOT = 3081;
-const armourOpen = (slot: number, conditions: Cell): boolean =>
-  Logic.checkOpenLevel(3061, 1) && Logic.checkCondition(splitText(conditions)[slot - FIRST_ARMOUR_SLOT]);
+const stepOpen = (slot: number, { type, condition }: StrengthenRow): boolean =>
+  type === ARMOUR
+    ? Logic.checkOpenLevel(3061, 1) && Logic.checkCondition(splitText(condition)[slot - FIRST_ARMOUR_SLOT])
+    : Logic.checkCondition(condition);
 
 /** Star-arms can be fused into a piece of their own slot. */
 const STAR_ARM = 999;
@@ -165,8 +167,7 @@ const checks = {
     for (const { index } of wornPieces()) {
       const next = cm.strengthen[index]?.[(levels?.[index]?.level ?? 0) + 1];
       const kind = STRENGTHEN_KINDS.find(one => one === next?.type);
-      if (!next || !kind || !covered(next.cost, true)) continue;
-      if (kind !== ARMOUR || armourOpen(index, next.condition)) this[`qhHint${kind}`] = 1;
+      if (next && kind && covered(next.cost, true) && stepOpen(index, next)) this[`qhHint${kind}`] = 1;
     }
     this.tell('hints');
   },

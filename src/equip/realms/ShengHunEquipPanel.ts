@@ -11,7 +11,7 @@ import { places, tile, vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { BagModel } from '../../net/modules/BagModel';
 import { EquipModel } from '../../net/modules/EquipModel';
-import { DoubleTap } from '../../ui/DoubleTap';
+import { DoubleTap, IN_BAG, TIP } from '../../ui/DoubleTap';
 import { ShownEffect } from '../../ui/figures/ShownEffect';
 import { helpKey, offerHelp } from '../../ui/help';
 import type { CellRecord } from '../../ui/item/CellRecord';
@@ -213,7 +213,9 @@ export class ShengHunEquipPanel extends withSkin(UIBase, ShengHunEquipSkin) {
   }
   private tapBag(record: CellRecord, cell: DisplayObject): void {
     const { lid, config } = record;
-    if (lid) this.taps.piece(record, cell, () => EquipModel.ins().send17(config?.[Item.slot] ?? 0, lid, false));
+    if (!lid) return;
+    const wear = () => EquipModel.ins().send17(config?.[Item.slot] ?? 0, lid, false);
+    this.taps.piece(record, cell, wear, TIP.piece, IN_BAG);
   }
 
   /** Opens the recipe that can be made now, else that for the chosen slot. */

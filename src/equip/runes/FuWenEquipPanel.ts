@@ -6,7 +6,7 @@ import type { DisplayObject } from '../../engine/DisplayObject';
 import { horizontal, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { EquipModel } from '../../net/modules/EquipModel';
-import { DoubleTap } from '../../ui/DoubleTap';
+import { DoubleTap, IN_BAG, OWN, TIP } from '../../ui/DoubleTap';
 import { BagEquipRender } from '../../ui/item/BagEquipRender';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import { EquipItemRender, OWN_WORN, type SlotRecord } from '../../ui/item/EquipItemRender';
@@ -87,6 +87,6 @@ export class FuWenEquipPanel extends withSkin(UIBase, FuWenEquipSkin) {
     const { config, lid, from } = record;
     const slot = config?.[Item.slot] ?? 0;
     const act = () => (from === FROM_BAG && lid ? EquipModel.ins().send17(slot, lid, false) : EquipModel.ins().send3(slot));
-    this.taps.piece(record, cell, act);
+    this.taps.piece(record, cell, act, TIP.piece, from === FROM_BAG ? IN_BAG : OWN);
   }
 }

@@ -81,13 +81,14 @@ export class GuJianFuWenPanel extends withSkin(UIBase, GuJianFuWenSkin) {
   private get worn(): number[] {
     return SWORD_SLOTS.filter(slot => gd.player.equipInfo[slot]?.itemId);
   }
-  /** The first socket without a rune, else the first one of the last piece. */
+  /** The first socket without a rune, else the first one of the last piece that has any. */
   private firstFree(): [slot: number, place: number] {
-    for (const slot of this.worn) {
+    const pieces = this.worn.filter(slot => socketsOf(slot).length > 0);
+    for (const slot of pieces) {
       const free = socketsOf(slot).find(({ info }) => !info.itemId);
       if (free) return [slot, free.info.place];
     }
-    return [this.worn.at(-1) ?? 0, 1];
+    return [pieces.at(-1) ?? 0, 1];
   }
 
   /** Shows everything anew, and of the runes the one that was chosen, or the first. */

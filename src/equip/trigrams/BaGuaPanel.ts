@@ -6,7 +6,7 @@ import type { Group } from '../../engine/Group';
 import { places, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { GossipModel } from '../../net/modules/GossipModel';
-import { DoubleTap } from '../../ui/DoubleTap';
+import { DoubleTap, IN_BAG, TIP } from '../../ui/DoubleTap';
 import { chosenIn, costLine } from '../../ui/growthSlots';
 import { helpKey, offerHelp } from '../../ui/help';
 import type { CellRecord } from '../../ui/item/CellRecord';
@@ -169,11 +169,12 @@ export class BaGuaPanel extends withSkin(UIBase, BaGuaSkin) {
   }
   private tapPiece(record: CellRecord, cell: DisplayObject): void {
     if (!record.lid) return;
-    this.taps.piece(record, cell, () => {
+    const wear = () => {
       const at = gd.gossip.getNextPos();
       if (!at) ncm.err('暂无空余位置装备');
       else if (!gd.gossip.isCanWear(record.config?.[Item.slot] ?? 0)) ncm.err('已装备同类型，请先卸下');
       else GossipModel.ins().send3(at, record.lid!);
-    });
+    };
+    this.taps.piece(record, cell, wear, TIP.piece, IN_BAG);
   }
 }

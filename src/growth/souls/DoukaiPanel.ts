@@ -152,7 +152,7 @@ export class DoukaiPanel extends withSkin(GrowthPage, DoukaiPanelSkin) {
     const isOpen = Logic.checkCondition(conditionOf(slot));
     const gains = (attribute: unknown, isNow: boolean) =>
       CommonUtils.getUIShowAttr(CommonUtils.getNewAttr([attribute as string, piece?.[Item.attributes]]), isNow);
-    const closed = Html.str(cm.conditions[Logic.returnCondition(conditionOf(slot)) || 0]?.txt || '', RED);
+    const closed = Html.str(Logic.getConditionShow(Logic.returnCondition(conditionOf(slot)) || 0), RED);
     this.list_slots.redraw();
     this.tell({
       title: piece?.[Item.name] ?? '',

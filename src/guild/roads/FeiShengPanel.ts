@@ -9,7 +9,7 @@ import { FeishengtaskModel } from '../../net/modules/FeishengtaskModel';
 import { ShownClip } from '../../ui/figures/ShownClip';
 import { StandingFigure } from '../../ui/figures/StandingFigure';
 import { BagEquipRender48 } from '../../ui/item/cells';
-import { UseConsumptionOb } from '../../ui/item/UseConsumptionOb';
+import { costLine } from '../../ui/item/UseConsumptionOb';
 import { type RewardItem, RewardRow, rewardRowParts } from '../../ui/RewardRow';
 import { UIBase } from '../../ui/UIBase';
 import { BoxUtil } from '../../util/BoxUtil';
@@ -134,7 +134,7 @@ export class FeiShengPanel extends withSkin(UIBase, FeiShengPanelSkin) {
     this.showTasks(stage?.condition, stage?.goals, stage?.reward);
     this.img_attrTitle.source = next ? 'fs_nextAttr' : 'fs_curAttr';
     this.txt_attrs.html = gainsOf(next ?? stage);
-    this.addUseConsumption(next && stage?.cost ? new UseConsumptionOb(String(stage.cost), '') : null, 438, 365);
+    this.addUseConsumption(next ? costLine(stage?.cost, { caption: '', priceOnly: true }) : null, 438, 365);
     this.img_title.caption = splitText(stage?.headshow)[0] ?? '';
     this.img_title.source = stage?.title ?? null;
     this.updateHint(this.btn_up, gd.angler.feishengHit);

@@ -53,7 +53,7 @@ const RoleShenQiSkin = skin('RoleShenQiSkin', {
     txt_note: gains.note,
     txt_gains: gains.rows,
     img_rule: { source: 'ui:rule', at: [SIDE, 412], w: 408, h: 2 },
-    grp_cost: { at: [SIDE + 8, 438] },
+    grp_cost: { at: [SIDE + 8, 438], w: 276 },
     btn_upgrade: { at: [540, 430], w: 124, text: '强化', look: 'main' },
     txt_jump: { kind: 'button', look: 'bare', at: [SIDE + 60, 432], w: 288, h: 40, text: '完成讨伐任务，获得装备' },
   },

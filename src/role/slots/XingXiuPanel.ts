@@ -103,7 +103,7 @@ const XingXiuSkin = skin('XingXiuSkin', {
     txt_min: { at: [LEFT + 4, 340], style: 'dim', text: '尚未激活' },
     btn_next: { at: [376, 312], w: 108, h: 40, text: '下级属性', look: 'quiet' },
     btn_all: { at: [496, 312], w: 108, h: 40, text: '星宿加成', look: 'quiet' },
-    grp_cost: { at: [376, 376] },
+    grp_cost: { at: [376, 376], w: 228 },
     btn_sj: { at: [480, 432], w: 124, look: 'main' },
   },
 });

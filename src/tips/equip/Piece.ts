@@ -1,6 +1,6 @@
 import type { ItemEntry } from '../../bag/BagData';
 import type { Cell } from '../../config/cm';
-import { Item, type ItemRow } from '../../config/item';
+import { BigType, Item, type ItemRow } from '../../config/item';
 import { cm, gd } from '../../core/live';
 import type { CellRecord } from '../../ui/item/CellRecord';
 import type { StarRow } from '../../util/conditions/equipment';
@@ -60,8 +60,10 @@ export class Piece {
     readonly row: ItemRow,
     readonly from: number,
   ) {
-    this.slot = row[Item.slot] ?? 0;
-    this.key = record.index || record.subtype || this.slot;
+    // Trigrams have kinds of their own in that column, which are no slots of equipment.
+    const isTrigram = row[Item.bigType] === BigType.trigram;
+    this.slot = isTrigram ? 0 : (row[Item.slot] ?? 0);
+    this.key = isTrigram ? 0 : record.index || record.subtype || this.slot;
     this.others = from === From.otherPlayer;
     this.career = (this.others && gd.player.otherPlayer?.career) || gd.player.career;
     this.star = cm.star[this.extra(1, record.starArm)];

@@ -74,7 +74,7 @@ function inheritance({ zsCfg }: Growth): Section[] {
   const ratios = level > 0 ? `仙灵攻击继承比例：${share(attackShares())}\n仙灵切割继承比例：${share(cuttingShares())}` : '';
   return [
     { title: '继承属性', text: ratios },
-    { title: '额外属性', text: CommonUtils.getXianLingAttr(attributes, true, WHITE, WHITE) },
+    { title: '额外属性', text: CommonUtils.getXianLingAttr(attributes, true, WHITE, WHITE) || '暂无属性' },
   ];
 }
 

@@ -20,9 +20,8 @@ const UNREACHED = 0x92918a;
 /** The tier that a total has reached, and the next one; below the first tier that one alone. */
 function tiersAt(table: Table<LevelTierRow>, fits: (row: LevelTierRow) => boolean, total: number): LevelTierRow[] {
   const rows = rowsOf(table).filter(fits);
-  const reached = rows.findLast(row => row.level <= total);
-  const next = reached && table[reached.id + 1];
-  return [reached ?? rows[0], next].filter(row => row !== undefined);
+  const reached = rows.findLastIndex(row => row.level <= total);
+  return rows.slice(Math.max(0, reached), reached + 2);
 }
 
 /** "caption(total/needed)", then what the tier gives. */

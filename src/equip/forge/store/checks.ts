@@ -103,9 +103,9 @@ export const checks = {
     return !!next && Logic.checkCondition(next.condition) && canPay(next);
   },
 
-  /** Whether a strengthen level can be paid. */
+  /** Whether a strengthen level is open and can be paid. */
   checkArmQhUp(row: StrengthenRow | undefined): boolean {
-    return !!row && (!row.cost || covered(row.cost, true));
+    return !!row && Logic.checkCondition(row.condition) && (!row.cost || covered(row.cost, true));
   },
   /** War-soul armour has a condition for each of its slots. */
   getDouKaiQhCondition: (slot: number, row: StrengthenRow): string | undefined => splitText(row.condition)[slot - FIRST_ARMOUR_SLOT],
