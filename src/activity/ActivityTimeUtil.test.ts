@@ -110,6 +110,12 @@ test('the countdown of server days', () => {
   expect(ActivityTimeUtil.checkActivityLastTime(row({ timeType: 13 }))).toMatchObject({ open: false, timedis: 0 });
 });
 
+test('a window that ends at midnight is told without the day that begins then', () => {
+  onDay(2);
+  const window = { fixStartTime: seconds('2025-12-01T00:00:00'), fixOverTime: seconds('2025-12-08T00:00:00') };
+  expect(ActivityTimeUtil.checkActivityLastTime(row({ timeType: 3, ...window }))?.timelimit).toBe('2025年12月1日 —— 2025年12月7日');
+});
+
 test.each<[string, Partial<ActivityRow>, last: number]>([
   ['the weekend whose Saturday is the last day', { timeType: 19 }, 7],
   ['a run of weekdays that began on the last day', { timeType: 30, timeParam: '6#7#1#1' }, 7],

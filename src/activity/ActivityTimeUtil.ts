@@ -320,9 +320,9 @@ export const ActivityTimeUtil = {
     return record;
   },
 
-  /** A window in seconds. */
+  /** A window in seconds. What ends at midnight has the day before as its last one. */
   getTimeByTimestamp(from: number, to: number): TimeRecord {
-    const record = countdown(to, range(from * 1000, to * 1000));
+    const record = countdown(to, range(from * 1000, to * 1000 - 1));
     record.open = record.timedis > 0 && now() >= from * 1000;
     return record;
   },

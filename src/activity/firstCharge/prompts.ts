@@ -48,7 +48,7 @@ const FirstChargeTipSkin = skin('FirstChargeTipSkin', {
       h: 36,
       size: 13,
       pitch: 17,
-      text: '首次充值，\n七天好礼连着拿',
+      text: '首次充值，\n豪礼相送',
       align: 'center',
       valign: 'middle',
       touch: false,

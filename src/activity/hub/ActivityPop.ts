@@ -13,7 +13,7 @@ import { leftOf } from '../../util/conditions/purchase';
 import { Logic } from '../../util/Logic';
 import { pageOf } from './ActivityPages';
 import { ActivityRadio, COMBINED } from './ActivityRadio';
-import { askForGroup, countOpening, joinedGroups, openTabs } from './groupTabs';
+import { areTabs, askForGroup, countOpening, joinedGroups, openTabs } from './groupTabs';
 import { getActiveId } from './homeButton';
 import { fundDot, tabDot } from './tabDots';
 import { vipGround } from './vipGround';
@@ -58,6 +58,8 @@ interface First {
   actid?: number;
   acttype?: number;
   sub?: number;
+  /** The activity is on show: it stays there also in groups that begin with their first one. */
+  stays?: boolean;
 }
 
 const ActivityPopSkin = skin('ActivityPopSkin', {
@@ -132,6 +134,12 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
     this.setLabelTitle(NAMED_BY_PAGE.includes(group) ? (this.actmsg?.name ?? '') : (TITLES[group] ?? '开服活动'));
   }
 
+  /** Other activities may run on the new day. */
+  override newDay(): void {
+    if (areTabs(openTabs(this.group), this.timesArr)) super.newDay();
+    else this.buildGroup(this.group, { actid: this.actmsg?.id, stays: true });
+  }
+
   private closeEmpty(): void {
     const { group } = this;
     this.closeUI();
@@ -139,7 +147,7 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
   }
 
   /** Builds the tabs anew and shows the first page. False when the group has none. */
-  protected showActivityTab(group: number, { actid = 0, acttype = 0, sub = 0 }: First): boolean {
+  protected showActivityTab(group: number, { actid = 0, acttype = 0, sub = 0, stays = false }: First): boolean {
     const tabs = openTabs(group);
     const [start] = tabs;
     if (!start) return false;
@@ -152,7 +160,8 @@ export class ActivityPop extends withSkin(PopCommon, ActivityPopSkin) {
     if (hasMenu) for (const row of tabs) this.addTab(row);
     const isStep = (id: number) => this.steps.some(step => step.id === id);
     const ofKind = tabs.findLast(row => row.activityType === acttype && (isStep(row.id) || this.radioDic.get(row.id)?.parent));
-    const first = this.radioDic.has(actid) || isStep(actid) ? actid : (acttype && ofKind?.id) || start.id;
+    const isThere = stays ? tabs.some(({ id }) => id === actid) : this.radioDic.has(actid) || isStep(actid);
+    const first = isThere ? actid : (acttype && ofKind?.id) || start.id;
     if (this.isAside(group)) this.showAside(first);
     this.changeTab(first, sub);
     this.showChosenActivity();

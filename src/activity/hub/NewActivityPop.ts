@@ -5,7 +5,7 @@ import type { RadioButton } from '../../engine/Button';
 import { PopCommon } from '../../ui/PopCommon';
 import { Logic } from '../../util/Logic';
 import { pageOf } from './ActivityPages';
-import { askForGroup, countOpening, openTabs, PAIRED } from './groupTabs';
+import { areTabs, askForGroup, countOpening, openTabs, PAIRED } from './groupTabs';
 
 /** Pages that the hub gives up once nothing is left on them. Here they stand as long as they run. */
 const STAYING = [406, 1751, 23_000, 35_019];
@@ -28,6 +28,11 @@ export class NewActivityPop extends PopCommon {
   protected override showRadio(): void {}
 
   override refr(): void {
+    this.build();
+  }
+
+  /** Shows the activities that run now: first the one that was chosen, as long as it runs. */
+  private build(chosen?: ActivityRow): void {
     const { group } = this;
     askForGroup(group);
     this.timesArr = openTabs(group, isShown);
@@ -37,10 +42,16 @@ export class NewActivityPop extends PopCommon {
       return;
     }
     this.radioName = this.timesArr.map(({ name = '' }) => name);
-    this.currSelectRadioIndex = 0;
+    this.currSelectRadioIndex = chosen ? Math.max(0, this.timesArr.indexOf(chosen)) : 0;
     super.showRadio();
     countOpening(group, this.uiType);
-    this.onRadioSelected(0);
+    this.onRadioSelected(this.currSelectRadioIndex);
+  }
+
+  /** Other activities may run on the new day. */
+  override newDay(): void {
+    if (areTabs(openTabs(this.group, isShown), this.timesArr)) super.newDay();
+    else this.build(this.timesArr[this.currSelectRadioIndex]);
   }
 
   protected override onRadioSelected(value: number): void {

@@ -33,6 +33,10 @@ export function openTabs(group: number, isShown = isInHub): ActivityRow[] {
   return tabs.sort((one, other) => (one.index ?? 0) - (other.index ?? 0));
 }
 
+/** Whether the tabs of a window are still those of its activities. */
+export const areTabs = (rows: readonly ActivityRow[], tabs: readonly ActivityRow[]): boolean =>
+  rows.length === tabs.length && rows.every((row, at) => row === tabs[at]);
+
 /** Asks for what the pages of a group show. */
 export function askForGroup(group: number): void {
   ActivityModel.ins().send3(group);

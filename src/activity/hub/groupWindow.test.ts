@@ -114,6 +114,29 @@ it('closes at once without activities, and lets the red dots of the group be loo
 });
 
 it.each([
+  [536, ActivityPop, 1],
+  [536, ActivityPop, 20],
+  [825, NewActivityPop, 1],
+] as const)('window %i that stands open over midnight has the activities of the new day, and shows the same one', (type, Hub, group) => {
+  start(...[{ id: 1, showOverTime: 2 }, { id: 2 }, { id: 3 }, { id: 4, showStartTime: 3 }].map(row => ({ ...row, group })));
+  requests(ActivityModel.ins(), 'send3');
+  const window = world.open<ActivityPop | NewActivityPop>(Hub, new UIData(null, type === 536 ? group : 0, group), type);
+  const tabs = () => {
+    world.pass();
+    return [window.timesArr.map(({ id }) => id), (window.page as ActivityGoal).actMsg.id];
+  };
+  world.tap(window instanceof ActivityPop && group === 1 ? window.radioDic.get(3)! : window.radioList!.cells[2]!);
+  const seen = [tabs()];
+  gd.serv.openDay = 3;
+  window.newDay();
+  expect([...seen, tabs()]).toEqual([
+    [[1, 2, 3], 3],
+    [[2, 3, 4], 3],
+  ]);
+  world.told();
+});
+
+it.each([
   ['the payments rather than the kills', 117, 30_007, false],
   ['the trial rather than the payments', 117, 30_006, true],
   ['the kills where no activity decides', undefined, 30_007, true],

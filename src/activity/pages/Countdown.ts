@@ -97,6 +97,9 @@ export function limitedTime(row: ActivityRow, days = ENDLESS / DAY): TimeRecord 
   return time && time.timedis < days * DAY ? time : undefined;
 }
 
+/** Whether a time names its first and last day: what runs by the week, or as the zone tells, has only an end. */
+export const namesDays = ({ timelimit }: TimeRecord): boolean => timelimit.includes('——');
+
 /** Counts the rest of an activity; nothing stands there while that lasts longer than so many days. */
 export function showTimeLeft(
   page: UIBase & { txt_time: Label },

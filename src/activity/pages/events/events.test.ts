@@ -94,6 +94,7 @@ it.each([
   ['the weekly one on its day', { openDay: 3, weekday: 3 }, [12, 'box 2', 0]],
   ['the weekly one of this week', { openDay: 3, weekday: 6 }, [12, 'box 2', 3]],
   ['the weekly one of the next week', { openDay: 3, weekday: 2 }, [12, 'box 2', 6]],
+  ['the next one where there are several a week', { openDay: 3, weekday: '2#5#7' }, [12, 'box 2', 2]],
 ])('announces a siege: %s', (_, { openDay, weekday }, expected) => {
   const siege = { activityType: 5, startTime: 1230, overTime: 1260, showTime: 1260 };
   cm.dailyActivityTime = { 11: { ...siege, id: 11, serviceStart: 2 }, 12: { ...siege, id: 12, serviceStart: 2, weekday } };

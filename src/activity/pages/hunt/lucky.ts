@@ -101,7 +101,7 @@ export class ActivityXingYunXunBao extends withSkin(HuntPage, skin('ActivityXing
   }
 
   protected override rewardshow(): void {
-    this.desc.text = this.row?.description ?? '';
+    this.desc.html = this.row?.description;
     this.updateInfo();
   }
 

@@ -89,7 +89,7 @@ export class ActivityOpenServerGift extends withSkin(OfferWindow, ActivityOpenSe
     showWords(this.img_name, `zhiGou_txt_${Math.max(1, (gift.index ?? 0) <= SHARED ? 1 : gift.index!)}`);
     this.showReward(fromShop(gift) ? gift.itemId : gift.reward);
     if (!canBuy(gift)) return showClosed(this.btn_buy, '已购买');
-    if (fromShop(gift)) showPrice(this.btn_buy, `${gift.price}灵符`);
+    if (fromShop(gift)) showPrice(this.btn_buy, `${gd.store.getStoreItemPrice(gift)}灵符`);
     else this.showYuan(gift.rmb);
   }
 

@@ -75,7 +75,7 @@ export class ActivityXianShiLiBao extends withSkin(OfferWindow, ActivityXianShiL
   }
 
   private showTime(): void {
-    const start = gd.activity.activityTimeInfo[ACTIVITY] ?? this.opened;
+    const start = gd.activity.activityTimeInfo[ACTIVITY] || this.opened;
     this.time ??= new Countdown(this, this.txt_time, this.activity!, { caption: '剩余时间:', rule: 'clock', ended: () => this.closeUI() });
     this.time.countTo(start + Number(this.activity!.param));
   }

@@ -70,7 +70,7 @@ export class ShopOfferRender extends withSkin(
     showSale(this.img_sale, row.newdiscount);
     this.item_list.data = showPrize(this.prize, BoxUtil.getItemOrBox(row.itemId));
     this.txt_limit.html = left > 0 ? limitText(kind === DAILY ? '每日限购：' : '限购：', left, most) : '';
-    const price = priceInItems(Number.parseInt(String(row.price), 10) || 0, row.moneyType);
+    const price = priceInItems(gd.store.getStoreItemPrice(row), row.moneyType);
     if (left > 0)
       showPrice(this.btn_get, price.replace('绑定', '')); // currencies have their plain names here
     else showClosed(this.btn_get, '已售罄');

@@ -47,8 +47,8 @@ export class ActivityMilingGoal extends withSkin(PassPage, ActivityMilingGoalSki
 
   /** The pass is sold on its first days only; who has it sees that always. */
   protected override isOnSale(): boolean {
-    const { startTime = 0, param3 } = this.actMsg;
-    const isOver = Boolean(param3) && gd.serv.openDay - startTime >= Number(param3);
+    const { param3 } = this.actMsg;
+    const isOver = Boolean(param3) && gd.activity.getCurDayBySevenOpenTime(this.actMsg) > Number(param3);
     return this.isUnlocked() || (!isOver && (ActivityTimeUtil.checkActivityLastTime(this.actMsg)?.timedis ?? 0) > 0);
   }
 }

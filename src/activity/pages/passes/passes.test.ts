@@ -12,6 +12,7 @@ import { PassGoals } from '../goals/ActivityGoal2';
 import type { GoalRender } from '../goals/GoalRender';
 import { ActivityKaoShang } from './ActivityKaoShang';
 import { ActivityMiling, firstToShow, wayOf } from './ActivityMiling';
+import { ActivityMilingGoal } from './ActivityMilingGoal';
 import { ActivityXianLingZhanLing, dayItem } from './ActivityXianLingZhanLing';
 import { chosenLevels, tabledLevels } from './goalPass';
 import { heldLevels } from './itemPass';
@@ -177,6 +178,16 @@ test.each([
   vi.spyOn(ActivityTimeUtil, 'checkActivityLastTime').mockReturnValue({ timelimit: '', timedis, endtime: 0, open: true });
   const page = world.open(ActivityKaoShang, new UIData(cm.activitys[PASS]));
   expect([page.btn_unlock.visible, page.btn_unlock.label, page.txt_time.text]).toEqual([isOnSale, '68元解锁', time]);
+});
+
+test('a pass that comes back after a merger is sold on the first days of its new run', () => {
+  Object.assign(cm.activitys[PASS]!, { param2: PASS, param3: 2, timeType: 2 });
+  vi.spyOn(ActivityTimeUtil, 'checkActivityLastTime').mockReturnValue({ timelimit: '', timedis: 60, endtime: 0, open: true });
+  const sold = [2, 3].map(hefuDay => {
+    Object.assign(gd.serv, { openDay: 200, hefuDay });
+    return world.open(ActivityMilingGoal, new UIData(cm.activitys[PASS])).btn_unlock.visible;
+  });
+  expect(sold).toEqual([true, false]);
 });
 
 test('the goals of a pass tell in their window how often they were reached, green while they can be again', () => {

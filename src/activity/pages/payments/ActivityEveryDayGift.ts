@@ -14,13 +14,17 @@ import { tabList, tabScroller } from '../TabRender';
 import { todaysGifts } from './dailyPay';
 
 const Shown = { packs: 0, payments: 1 } as const;
+/** The time for which a pack's limit counts, by its type. */
+const PERIODS = ['今日', '本周', '本月'];
 
 function itemOf(row: MSpboxRow, activity: number): RewardItem {
-  const { id, name = '', limit, recharge = 0, reward } = row;
+  const { id, name = '', limit, limittype = 0, recharge = 0, zkbuy, buy, reward } = row;
   const left = limit - (gd.activity.dayGiftBean?.[activity]?.[id]?.rewardCount ?? 0);
-  const item = { text: name, note: `今日剩余 ${Math.max(0, left)}/${limit}`, rewards: BoxUtil.getItemOrBox(reward) };
+  const item = { text: name, note: `${PERIODS[limittype] ?? ''}剩余 ${Math.max(0, left)}/${limit}`, rewards: BoxUtil.getItemOrBox(reward) };
   if (left <= 0) return { ...item, status: 2 };
-  if (!recharge) return { ...item, status: 1, button: '免费领取', tap: () => ActivityModel.ins().send115(1, id) };
+  const take = () => ActivityModel.ins().send115(1, id);
+  if (!recharge && Number.parseInt(String(zkbuy), 10) > 0) return { ...item, status: 99, button: `${buy}元购买`, tap: take };
+  if (!recharge) return { ...item, status: 1, button: '免费领取', tap: take };
   return { ...item, status: 99, button: `${cm.recharge[recharge]?.rmb}元购买`, tap: () => payFor(recharge) };
 }
 

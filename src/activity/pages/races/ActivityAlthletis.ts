@@ -3,7 +3,7 @@ import { gd } from '../../../core/live';
 import { DAY } from '../../../core/time';
 import { skin, withSkin } from '../../../engine/skin';
 import type { In } from '../../../net/records';
-import { Countdown, limitedTime } from '../Countdown';
+import { Countdown, limitedTime, namesDays } from '../Countdown';
 import { ActivityGoal } from '../goals/ActivityGoal';
 import { GoalRender } from '../goals/GoalRender';
 import { PAGE } from '../head';
@@ -24,7 +24,7 @@ export class ActivityAlthletis extends withSkin(ActivityGoal, skin('ActivityAlth
 
   protected override showTime(): void {
     const time = limitedTime(this.actMsg);
-    if (time && time.timedis < DAY) new Countdown(this, this.txt_time, this.actMsg).start(time);
+    if (time && (time.timedis < DAY || !namesDays(time))) new Countdown(this, this.txt_time, this.actMsg).start(time);
     else this.txt_time.text = time ? `活动时间：${time.timelimit}` : '';
   }
 

@@ -8,7 +8,7 @@ import { Html } from '../../../util/Html';
 import { Lang } from '../../../util/Lang';
 import { Logic } from '../../../util/Logic';
 import { ink } from '../../../util/logic/colours';
-import { Countdown, limitedTime } from '../Countdown';
+import { Countdown, limitedTime, namesDays } from '../Countdown';
 import { goalFace, goalRecord, goalsOf, isListed } from '../goalRows';
 import { ActivityGoal, goalPageParts } from '../goals/ActivityGoal';
 import { GoalRender } from '../goals/GoalRender';
@@ -79,7 +79,7 @@ export class ActivityLevelAlthletics extends withSkin(ActivityGoal, ActivityLeve
     const time = limitedTime(this.actMsg);
     const kind = this.actMsg.activityType;
     if (!time || kind === Race.untimed || kind === Race.plain) this.txt_time.text = '';
-    else if (kind === Race.counted) new Countdown(this, this.txt_time, this.actMsg).start(time);
+    else if (kind === Race.counted || !namesDays(time)) new Countdown(this, this.txt_time, this.actMsg).start(time);
     else this.txt_time.text = `活动时间：${time.timelimit}`;
   }
 

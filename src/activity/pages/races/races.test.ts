@@ -4,6 +4,7 @@ import { cm, gd } from '../../../core/live';
 import { UIData } from '../../../core/UIData';
 import '../../../game/features';
 import { testWindows } from '../../../ui/testWindows';
+import { DateUtil } from '../../../util/DateUtil';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import { ActivityAlthletis } from './ActivityAlthletis';
 import { ActivityGradePunching } from './ActivityGradePunching';
@@ -23,6 +24,14 @@ test('the goals of a competition stand as soon as the server has told of them', 
   const before = page.list.data.length;
   gd.activity.updateActivity({ groupId: 1, activityList: [] });
   expect([before, page.list.data.length]).toEqual([0, 1]);
+});
+
+test('a competition that comes back every week tells how long it lasts', () => {
+  world = testWindows({ activitys: { [ID]: { id: ID, group: 1, name: '竞技', timeType: 28, timeParam: '1#7|0' } }, activitygoals: {} });
+  world.live({ activityTimes: ActivityTimeUtil });
+  Object.assign(gd.serv, { curWeekDay: 4, curZeroTime: DateUtil.serverNow() });
+  const page = world.open(ActivityAlthletis, new UIData(cm.activitys[ID], 0));
+  expect(page.txt_time.text).toBe('活动倒计时：4天');
 });
 
 test('a ranking follows what the player has reached', () => {

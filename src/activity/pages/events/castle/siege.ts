@@ -31,6 +31,8 @@ export function nextSiege({ param }: Pick<ActivityRow, 'param'>): Siege | undefi
   return sieges.find(isAhead) ?? sieges.findLast(({ weekly }) => weekly);
 }
 
+const EVERY_DAY = '1#2#3#4#5#6#7';
+
 /** When a siege begins, in milliseconds. */
 export function siegeTime({ row, weekly }: Siege): number {
   const { serviceStart = 0, startTime, overTime } = row;
@@ -39,12 +41,14 @@ export function siegeTime({ row, weekly }: Siege): number {
   if (!weekly) return at(openTime + (serviceStart - 1) * DAY_MS);
   const now = DateUtil.serverNow();
   const today = DateUtil.ofZone(now);
-  const weekday = today.getUTCDay() || 7;
-  const ahead = Number(row.weekday) - weekday;
   const minute = today.getUTCHours() * 60 + today.getUTCMinutes();
-  if (ahead === 0 && minute < overTime) return at(now);
-  const thisWeek = now + ahead * DAY_MS;
-  return at(ahead > 0 && thisWeek >= openTime + serviceStart * DAY_MS ? thisWeek : thisWeek + 7 * DAY_MS);
+  const next = (weekday: number): number => {
+    const ahead = weekday - (today.getUTCDay() || 7);
+    if (ahead === 0 && minute < overTime) return at(now);
+    const thisWeek = now + ahead * DAY_MS;
+    return at(ahead > 0 && thisWeek >= openTime + serviceStart * DAY_MS ? thisWeek : thisWeek + 7 * DAY_MS);
+  };
+  return Math.min(...splitNum(row.weekday || EVERY_DAY).map(next));
 }
 
 /** Days until a time, those that have begun included. */

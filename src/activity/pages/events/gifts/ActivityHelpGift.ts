@@ -60,11 +60,12 @@ export class ActivityHelpGift extends withSkin(ActivityPage, ActivityHelpGiftSki
     const left = gd.store.getLimitCount(row);
     const [, most = UNLIMITED] = splitNum(row.singleLimit);
     this.txt_limit.html = most < UNLIMITED ? enough(`限购：${left}/${most}`, left > 0) : '';
-    const price = lit(`现价：${row.price}${moneyName(row)}`);
+    const cost = gd.store.getStoreItemPrice(row);
+    const price = lit(`现价：${cost}${moneyName(row)}`);
     this.img_sale.visible = Boolean(row.originalPrice);
     this.txt_price.html = row.originalPrice ? `原价：${row.originalPrice}${moneyName(row)}\n${price}` : price;
     this.btn_get.label = left > 0 ? '立即购买' : '已购买';
-    const canPay = gd.bag.getCount(row.moneyType, true) >= Number.parseInt(String(row.price), 10);
+    const canPay = gd.bag.getCount(row.moneyType, true) >= cost;
     this.updateUIEff(this.btn_get, left > 0 && canPay ? UIEffect.BUTTON_EFF_RED : null);
   }
 }

@@ -56,12 +56,12 @@ export class ActivityShenQiGift extends withSkin(ActivityPage, ActivityShenQiGif
     const { goods } = this;
     this.btn_buy.visible = this.grp_new.visible = goods !== undefined;
     this.grp_old.visible = !!goods?.originalPrice;
-    const canPay = !!goods && gd.bag.getCount(goods.moneyType, true) >= Number(goods.price);
+    const canPay = !!goods && gd.bag.getCount(goods.moneyType, true) >= gd.store.getStoreItemPrice(goods);
     this.hint.visible = canPay;
     if (!goods) return;
     this.icon0.source = this.icon1.source = CommonUtils.getMoneyIcon(goods.moneyType);
     this.oPrice.text = goods.originalPrice;
-    this.nPrice.text = String(goods.price);
+    this.nPrice.text = gd.store.getStoreItemPrice(goods);
     this.nPrice.color = this.nPrice_n.color = canPay ? ENOUGH : SHORT;
     this.item_list2.data = BoxUtil.getItemOrBox(goods.itemId);
   }

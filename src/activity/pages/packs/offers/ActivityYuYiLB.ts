@@ -63,13 +63,13 @@ export class ActivityYuYiLB extends withSkin(ActivityPage, ActivityYuYiLBSkin) {
     this.btn_get.enabled = gd.store.getLimitCount(row) > 0;
     if (!row) return;
     this.item_list.data = BoxUtil.getItemOrBox(row.itemId);
-    this.addUseConsumption(new UseConsumptionOb(`${row.moneyType}#${row.price}`), COST.x, COST.y);
+    this.addUseConsumption(new UseConsumptionOb(`${row.moneyType}#${gd.store.getStoreItemPrice(row)}`), COST.x, COST.y);
     this.effect.play(this.grp_ani, splitNum(this.actMsg.param)[1] ?? 0);
   }
 
   private take(): void {
     const { row } = this;
     if (this.isFree) ActivityModel.ins().send264(this.actMsg.id);
-    else if (row) askToBuy(() => gd.store.GiftsBuy(row, 1), row.price);
+    else if (row) askToBuy(() => gd.store.GiftsBuy(row, 1), gd.store.getStoreItemPrice(row));
   }
 }
