@@ -29,7 +29,11 @@ const item = (itemId: number, name: string, slot = 0) => ({ 0: itemId, 2: name, 
 
 let world: ReturnType<typeof testWindows>;
 beforeEach(() => {
-  world = testWindows({ item: { 9: item(9, '石'), 10: item(10, '匣'), 11: item(11, '剑', 1) }, box: { 10: { items: '9-3;11-1' } } });
+  const box = { ...item(10, '匣'), 21: 2 };
+  world = testWindows({
+    item: { 9: item(9, '石'), 10: box, 11: item(11, '剑', 1) },
+    box: { 9: { items: '11-5' }, 10: { items: '9-3;11-1' } },
+  });
   gd.player.uid = id(1);
 });
 afterEach(() => world.close());

@@ -17,7 +17,7 @@ const SearchSkin = skin('FriendPop_ssSkin', {
   title: '添加好友',
   parts: {
     ...peopleParts(114),
-    txt_input: { kind: 'input', at: [16, 62], w: 350, h: 40, prompt: '输入玩家名字', maxChars: 7 },
+    txt_input: { kind: 'input', at: [16, 62], w: 350, h: 40, prompt: '输入玩家名字', maxChars: 16 },
     btn_search: { at: [376, 62], w: 108, h: 40, look: 'main', text: '查找' },
   },
 });

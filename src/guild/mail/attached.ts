@@ -1,7 +1,6 @@
 import { splitCosts } from '../../config/split';
-import { cm } from '../../core/live';
 import type { CellRecord } from '../../ui/item/CellRecord';
-import { BoxUtil, givenItem } from '../../util/BoxUtil';
+import { BoxUtil, givenItem, isBox } from '../../util/BoxUtil';
 
 /** Currencies that are told in a sum of their own, each with its bound twin. */
 const SUMS = [
@@ -27,9 +26,12 @@ export function attached(items: string, claimed = false): Attached {
   const cells: MailItemGridData[] = [];
   for (const [itemId, count] of splitCosts(items)) {
     const sum = SUMS.findIndex(ids => (ids as readonly number[]).includes(itemId));
-    if (sum >= 0) sums[sum]! += count;
-    else if (itemId in cm.box) cells.push(...BoxUtil.getBoxList(itemId));
-    else cells.push({ itemId, count, config: givenItem(itemId) });
+    if (sum >= 0) {
+      sums[sum]! += count;
+      continue;
+    }
+    const config = givenItem(itemId);
+    cells.push(...(isBox({ itemId, row: config }) ? BoxUtil.getBoxList(itemId) : [{ itemId, count, config }]));
   }
   return { sums, cells: cells.map(cell => ({ ...cell, getShow: claimed, showGray: claimed })) };
 }

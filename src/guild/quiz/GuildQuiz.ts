@@ -38,10 +38,10 @@ export class GuildQuiz implements WindowPart {
     return icon.on('tap', () => guildQuiz.toggle());
   }
 
-  /** Elsewhere the quiz is over, and the reminders of other activities go on. */
+  /** Elsewhere the quiz is over, and the reminders of other activities go on. Who closed the window sees that of the next quiz. */
   private close(): void {
     guildQuiz.close();
-    gd.union.closeDaTiPanelMap = gd.map.curMapId;
+    Object.assign(gd.union, { closeDaTiPanel: false, closeDaTiPanelMap: gd.map.curMapId });
     this.datiIcon?.dispose();
     this.datiIcon = null;
     if (gd.union.closeActivityAvce) return;

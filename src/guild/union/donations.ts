@@ -7,6 +7,7 @@ import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import { UnionModel } from '../../net/modules/UnionModel';
+import { fitting } from '../../ui/fitHeight';
 import { cellRecord } from '../../ui/item/CellRecord';
 import { BagEquipRender48 } from '../../ui/item/cells';
 import { costLine } from '../../ui/item/UseConsumptionOb';
@@ -58,7 +59,7 @@ class UnionDonateRender extends withSkin(ItemRenderer<UnionContributionRow>, Row
     const { data } = this;
     if (!data) return;
     const [[itemId, count] = [0, 0]] = splitCosts(data.cost);
-    if (gd.bag.getCount(itemId) < count * times) ncm.err(`${cm.item[itemId]?.[Item.name]}不足`);
+    if (gd.bag.getCount(itemId, true) < count * times) ncm.err(`${cm.item[itemId]?.[Item.name]}不足`);
     else UnionModel.ins().send18(data.id, times);
   }
 }
@@ -67,10 +68,11 @@ const DonateSkin = skin('UnionDonateNewSkin', {
   frame: 'dialog',
   title: '行会捐献',
   w: WIDTH,
-  h: 308,
+  h: 496,
   parts: {
-    list: { kind: 'list', at: [16, 62], cell: UnionDonateRender, layout: vertical({ gap: 6 }) },
-    txt_left: { at: [0, 262], w: WIDTH, align: 'center', style: 'dim' },
+    txt_left: { bottom: 24, w: WIDTH, align: 'center', style: 'dim' },
+    scro_list: { at: [16, 62], w: WIDTH - 32, h: 370 },
+    list: { kind: 'list', in: 'scro_list', cell: UnionDonateRender, layout: vertical({ gap: 6 }) },
   },
 });
 
@@ -79,6 +81,7 @@ export class UnionDonateNew extends withSkin(PopUpBase, DonateSkin) {
   protected override myCreated(): void {
     this.hear(gd.union, this.refr);
     this.list.selectable = false;
+    this.listen(this.list, 'drawn', fitting(this, this.scro_list));
     this.list.data = rowsOf(cm.unionContribution);
   }
   override refr(): void {

@@ -1,6 +1,7 @@
 import { gd } from '../../core/live';
 import { present } from '../../core/present';
 import type { In } from '../../net/records';
+import { UNION_FHZ } from './positions';
 import type { UnionData } from './UnionData';
 
 /** The player's own guild, and the list of all. */
@@ -33,6 +34,8 @@ export const own = {
     this.contribution = record.contribution;
     this.contributionHistory = record.contributionHistory;
     this.leftItemDonateCount = record.leftItemDonateCount;
+    // Whoever decides about applications no longer isn't reminded of them.
+    if (this.getUnionPosition() < UNION_FHZ) gd.angler.union_apply = 0;
     this.tell('guild');
     this.tell('members');
   },

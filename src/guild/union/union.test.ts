@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, test } from 'vitest';
 import { fromZone } from '../../control/fromZone';
 import { guildHub } from '../../core/doors';
-import { gd } from '../../core/live';
+import { cm, gd } from '../../core/live';
 import { heard, requests } from '../../data/testGame';
 import type { Button } from '../../engine/Button';
 import type { Label } from '../../engine/Label';
@@ -10,6 +10,7 @@ import { Long } from '../../net/Long';
 import { UnionModel } from '../../net/modules/UnionModel';
 import { testWindows } from '../../ui/testWindows';
 import { DateUtil } from '../../util/DateUtil';
+import { UnionDonateNew } from './donations';
 import { luckySum } from './eights';
 import { absence } from './offline';
 import { UnionBatchDelPop } from './UnionBatchDelPop';
@@ -111,6 +112,16 @@ test('who is let into a guild finds it in the window, also when the zone tells o
     leftItemDonateCount: 0,
   });
   expect(shown()).toEqual([5, 'UnionPopInfo']);
+});
+
+test('what a player holds in its bound form can be donated, as the red dot says', () => {
+  const sent = requests(UnionModel.ins(), 'send18');
+  Object.assign(cm, { unionContribution: { 2: { id: 2, cost: '8#2', contribution: 20, gold: 20 } } });
+  Object.assign(gd.bag, { getCount: (_: number, withBound = false) => (withBound ? 2 : 0) });
+  gd.union.leftItemDonateCount = 1;
+  const [row] = world.open(UnionDonateNew).list.cells;
+  world.tap((row as unknown as { btn_one: Button }).btn_one);
+  expect(sent).toEqual([['send18', 2, 1]]);
 });
 
 test.each([

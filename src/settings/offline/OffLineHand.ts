@@ -132,7 +132,7 @@ export class OffLineHand extends withSkin(UIBase, OffLineHandSkin) {
     const { off_condition = '', off_recharge = 0 } = gd.activity;
     this.buy_btn.visible = Logic.checkCondition(off_condition);
     this.buy_limit.visible = !this.buy_btn.visible;
-    this.buy_limit.text = cm.conditions[off_condition]?.txt;
+    this.buy_limit.text = Logic.getConditionListShow(off_condition);
     this.buy_tip.text = `1个月内每日专享8小时离线挂机特权，消耗${off_recharge}灵符`;
     this.setlist();
   }
