@@ -7,6 +7,7 @@ import { clock } from '../engine/clock';
 import type { Loaded } from '../engine/resources';
 import { ConfigManager } from './ConfigManager';
 import { afterLoading } from './cm';
+import shapes from './shapes.txt?raw';
 
 const before = { alerts, cm, sceneManager, uim };
 let log: ReturnType<typeof vi.spyOn>;
@@ -257,6 +258,11 @@ test('a grid file becomes the ground of the map on the screen, and of no other',
     AniFrame: 0,
     AniTick: 200,
   });
+});
+
+test('every table that code reads is there before its pack comes', () => {
+  manager({});
+  expect(shapes.match(/^\w+/gm)!.filter(name => !cm[name as never])).toEqual(['cover1', 'platform']);
 });
 
 test('mini-game hosts ignore a reload', async () => {

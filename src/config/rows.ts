@@ -341,8 +341,8 @@ export interface ChangeRow {
   /** How often in all, or else a day. */
   all?: number;
   limit?: number;
-  /** The exchange whose dot the player can switch off. */
-  red?: number;
+  /** Exchanges that come first (numbers with "#" between them): while one of them can be made, this one doesn't glow. */
+  red?: Cell;
 }
 
 /** A step of the rebate on all payments: the total from which on it is paid, and the yuan a day. */

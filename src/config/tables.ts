@@ -41,6 +41,6 @@ export const tableNames = `
   mochao mochaojifen xlsub fashengm shenyin xgsuit rechargeitem pintu pintusuit kfpkpoint kfpkrank activityRechange activitymilin
   equipbag fabao_jl jinglian packcondition zhanchong quickChat bossextra mingge zhenyanup zhenyanupsuit equipshenzhu storyline
   activityshow guanzhu taskNiuMa jx_rank growup zhanhuntupo feisheng curio pack actlifetime hunhuan shenghun shenghun_strengthen
-  feijian feijian_genre feijian_skill feijian_task`
+  feijian feijian_genre feijian_skill feijian_task binghunsuit cover xunbaoAct`
   .trim()
   .split(/\s+/);

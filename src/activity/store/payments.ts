@@ -21,6 +21,7 @@ declare module '../../util/conditions/purchase' {
     tabs?: Cell;
   }
   interface PurchaseRow {
+    /** The pack is listed while these conditions hold. Activities of the kinds 461 and 4613 to 4616, and window 3052, list only packs with some. */
     show?: Cell;
   }
 }

@@ -28,7 +28,7 @@ interface MultipleRow {
 }
 declare module '../../config/cm' {
   interface Cm {
-    /** Rewards that can be multiplied, by the type of the instance. */
+    /** By how much rewards are multiplied, by the type of the instance. Players choose a row before they enter: a single one will do, none won't. */
     dupmultiple: Table<Table<MultipleRow>>;
   }
 }

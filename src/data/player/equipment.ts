@@ -37,6 +37,7 @@ export interface NiepanopenRow {
 }
 
 export interface NiepanRow {
+  /** A level without one can't be reached. */
   condition?: number;
   itemid?: Cell;
   effect?: number;

@@ -23,6 +23,7 @@ declare module '../../data/player/equipment' {
     add?: number;
   }
   interface NiepanopenRow {
+    /** Slots without any aren't offered. */
     condition?: Cell;
     showTypeName?: string;
   }
