@@ -1,4 +1,5 @@
 import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
+import { giftBag } from '../src/bag/doors';
 import { rowsOf } from '../src/config/cm';
 import { Item } from '../src/config/item';
 import { bagWindow } from '../src/core/doors';
@@ -8,6 +9,7 @@ import type { DisplayObject, Point } from '../src/engine/DisplayObject';
 import type { Group } from '../src/engine/Group';
 import type { List } from '../src/engine/List';
 import type { Stage } from '../src/engine/Stage';
+import { BagModel } from '../src/net/modules/BagModel';
 import { AlertDlgManager } from '../src/ui/AlertDialog';
 import { Logic } from '../src/util/Logic';
 import { hideAllPopup } from '../src/util/logic/links';
@@ -53,15 +55,15 @@ function pull(from: Point, to: () => Point): void {
   touches.end(1, x, y);
   pass(10, stage);
 }
-function key(name: string): void {
-  stage.emit('keyDown', { key: name, keyCode: name.toUpperCase().charCodeAt(0), preventDefault() {} } as never);
+function key(name: string, repeat = false): void {
+  stage.emit('keyDown', { key: name, keyCode: name.toUpperCase().charCodeAt(0), repeat, preventDefault() {} } as never);
   pass(10, stage);
 }
 const part = <Part>(name: string): Part =>
   uim.open.map(window => (window as unknown as Record<string, Part | undefined>)[name]).find(one => one !== undefined)!;
 const held = (id: number): number => player().character.bag.reduce((sum, one) => sum + (one.itemId === id ? one.count : 0), 0);
 
-it('lets a potion lie on Q, drinks it by Q, and takes it back into the bag', () => {
+it('lets a potion lie on Q, drinks one by Q however long it is held, and takes the rest back into the bag', () => {
   const potion = zone.content.id('item', POTION);
   const before = held(potion);
   const bag = openWindow(stage, bagWindow.type) as unknown as { list_items: List };
@@ -78,9 +80,21 @@ it('lets a potion lie on Q, drinks it by Q, and takes it back into the bag', () 
   expect(seen).toEqual([off, on, [true, false, false, false, false]]);
   const uses = sent.filter(id => id === USES).length;
   key('q');
+  key('q', true);
   expect([held(potion), sent.filter(id => id === USES).length - uses]).toEqual([before - 1, 1]);
   pull(middle(places.cells[0]!), () => middle(bag.list_items.cells[20]!));
   expect([Object.keys(gd.bag.handItems), inBag().itemIndex, held(potion)]).toEqual([[], 20, before - 1]);
+});
+
+it('offers all that a box holds when it is opened from the quick bar', () => {
+  const box = zone.content.id('item', '四方匣');
+  zone.give(box);
+  pass(4, stage);
+  const { lid } = gd.bag.itemList.find(({ itemId }) => itemId === box)!;
+  BagModel.ins().send33(lid, gd.bag.handItemGridStartIndex);
+  pass(4, stage);
+  key('q');
+  expect(all('赤晶', giftBag.window)).not.toEqual([]);
 });
 
 it('throws away what is let go over the map, after a question', () => {
@@ -121,4 +135,6 @@ it('walks to who keeps the warehouse and to who buys old gear, and changes the c
   press(stage, `转职${Logic.getCareerName(3)}`);
   pass(10, stage);
   expect([gd.player.career, player().character.career, all(`转职${Logic.getCareerName(1)}`).length > 0]).toEqual([3, 3, true]);
+  // Auto-fight knows the new skills at once.
+  expect(cm.skill[gd.arpgInst.skillSort[0]![0]!]!.cls).toBe(3);
 });

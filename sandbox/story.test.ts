@@ -91,9 +91,11 @@ it.each([
 });
 
 it.each([
-  ['on his way to who gives it', 0],
-  ['while that one speaks', 2],
-])('goes on to the goal of a task that the zone gives him %s', (_, seconds) => {
+  ['on his way to who gives it', 0, 0],
+  ['on his way, also when he is asked about the flight and says nothing', 0, 2],
+  ['while that one speaks', 2, 0],
+])('goes on to the goal of a task that the zone gives him %s', (_, seconds, chuansong) => {
+  Object.assign(cm.task[HUNT]!, { chuansong });
   const tell = (state: number) => {
     Object.assign(player().character.task, { id: HUNT, state, count: 0 });
     player().send(102001, taskRecord(player()));

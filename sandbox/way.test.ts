@@ -459,7 +459,24 @@ it.each([
   expect([arrives, asked() - before]).toEqual([true, 1]);
 });
 
-it('stays where he digs for a treasure though the line is lost meanwhile', () => {
+it.each([
+  [
+    'the line is lost',
+    () => {
+      line.cut();
+      connect();
+    },
+  ],
+  [
+    'he dies',
+    () => {
+      player().hp = 1;
+      strike(player().world.monsters[0]!, player(), 10101, zone.now);
+      play(1);
+      player().relive(true);
+    },
+  ],
+])('stays where he digs for a treasure though %s meanwhile', (_, happens) => {
   gd.arpgInst.setAutoFight();
   zone.place(player(), ...QUIET);
   play(2);
@@ -470,8 +487,7 @@ it('stays where he digs for a treasure though the line is lost meanwhile', () =>
   play(1);
   for (const step of ['前往寻宝', '挖宝']) press(stage, step);
   play(1);
-  line.cut();
-  connect();
+  happens();
   const stayed = staysOn();
   for (const step of ['前往寻宝', '挖宝']) press(stage, step);
   play(GATHERS, () => !character.hoard);

@@ -87,6 +87,10 @@ export const awakenedAttributes = ({ tables }: Content, { awakenedGroups = {}, w
 const swordOf = ({ character }: Player, slot: number): Sword => ((character.swords ??= {})[slot] ??= { level: 0, runes: {} });
 const runesOf = (player: Player, slot: number) =>
   Object.entries(swordOf(player, slot).runes).map(([place, itemId]) => ({ place: Number(place), lid: Number(place), itemId }));
+/** What was set in a piece returns to the bag. */
+function giveBack(player: Player, itemId = 0): void {
+  if (itemId) receive(player, { lid: player.zone.characters.number(), itemId, count: 1 });
+}
 const swordRecord = (player: Player, slot: number) => {
   const { lid, itemId } = player.character.worn[slot]!;
   return { index: slot, lid, itemId, zhuLingLevel: swordOf(player, slot).level, fuwenList: runesOf(player, slot) };
@@ -168,12 +172,15 @@ export const gearHandlers: Handlers = {
     sword.level++;
     tellGear(player, [slot]);
   },
-  /** Sets a rune; the one before it is lost with its magic. */
+  /** Sets a rune; the one before it comes back. */
   325001(player, [lid, , slot, place]: [number, number, number, number]) {
     const rune = player.character.bag.find(one => one.lid === lid);
     if (!rune || !player.character.worn[slot]) return;
-    swordOf(player, slot).runes[place] = rune.itemId;
+    const { runes } = swordOf(player, slot);
+    const before = runes[place];
+    runes[place] = rune.itemId;
     take(player, rune, 1);
+    giveBack(player, before);
     player.send(325003, { subtype: slot, fuwenList: runesOf(player, slot) });
   },
   325002(player, [slot, place]: [number, number]) {
@@ -181,8 +188,7 @@ export const gearHandlers: Handlers = {
     const itemId = runes[place];
     if (!itemId) return;
     delete runes[place];
-    const stack = { lid: player.zone.characters.number(), itemId, count: 1 };
-    receive(player, stack);
+    giveBack(player, itemId);
     player.send(325003, { subtype: slot, fuwenList: runesOf(player, slot) });
   },
   325004(player, [type, rank, num]: [number, number, number]) {

@@ -23,11 +23,10 @@ declare module './Character' {
   }
 }
 
-const { cloth, weapon, foot, title, huiji, zuoqi, chibang } = title_type;
+const { cloth, weapon, foot, title, huiji, zuoqi, flying, chibang } = title_type;
 const WORN_AT_ONCE: number[] = [cloth, weapon, foot, title, huiji, zuoqi];
 /** The item that opens the special place for a title. */
 const TITLE_PLACE = 4601;
-const HORSE = 2;
 const RIDES = 1;
 
 interface Look {
@@ -57,7 +56,7 @@ function show(player: Player, fashionType: number, fashionId: number): void {
   character.looks = fashionId ? { ...others, [fashionType]: fashionId } : others;
   if (fashionId) player.send(33007, { titleId: fashionId });
   world.tellAll(player, 67027, { lid, fashionType, fashionId });
-  if (fashionType === title_type.zuoqi) ride(player, fashionId ? RIDES : 0);
+  if (fashionType === zuoqi || fashionType === flying) ride(player, mountOf(character) && RIDES);
   if (fashionType === title_type.title) sendTitleSlots(player);
 }
 
@@ -95,7 +94,9 @@ function ride(player: Player, state: number): void {
   player.world.tellAll(player, 67081, { lid: player.lid, ...mountRecord(player.character) });
 }
 
-export const mountRecord = ({ ride = 0 }: Character) => ({ horseState: ride, horseType: ride && HORSE });
+/** What carries a role: 2 a mount, 4 a flying sword. */
+const mountOf = ({ looks = {} }: Character): number => (looks[zuoqi] ? 2 : looks[flying] ? 4 : 0);
+export const mountRecord = (role: Character) => ({ horseState: role.ride ?? 0, horseType: role.ride ? mountOf(role) : 0 });
 export const lookList = ({ looks = {} }: Character) =>
   Object.entries(looks).map(([kind, fashionId]) => ({ fashionType: Number(kind), fashionId }));
 /** What the own record says of the kinds that have fields of their own. */
@@ -259,7 +260,7 @@ export const lookHandlers: Handlers = {
       player.send(33025, levelList(wardrobe));
   },
   33026(player, [, state]: [number, number]) {
-    if (player.character.ride) ride(player, state);
+    ride(player, mountOf(player.character) && state);
   },
 };
 

@@ -118,6 +118,7 @@ export const paymentHandlers: Handlers = {
   39024(player, [id]: [number]) {
     const [last] = player.character.letters ?? [];
     buy(player, id);
+    sendChest(player);
     if (player.character.letters?.[0] !== last) player.send(39021);
   },
   39036: sendChest,

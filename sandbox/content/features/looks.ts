@@ -63,6 +63,7 @@ export function write(c: Content): void {
       isShow: 1,
       ...(from ? { showText: from } : {}),
       ...(model && { model }),
+      ...(type === flying && { effectmodel: model }),
       ...([cloth, weapon].includes(type as 0) && { paging: 1 }),
       ...(RISING.includes(id) && { fslevelup: 1 }),
       ...(id === 102 && { tips: '行走时脚下有火羽飘落。', devour: 1 }),

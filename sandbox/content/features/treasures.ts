@@ -78,8 +78,8 @@ export function write(c: Content): void {
       probability1: Math.max(1500, 9000 - level * 900),
       probability2: 500,
       upProbability: 10_000,
-      item1: `${stone}#${2 + level}&1#${500 * (1 + level)}`,
-      item2: `${bone}#${1 + level}`,
+      // What the next tier costs: the last one has none.
+      ...(level < STARS && { item1: `${stone}#${2 + level}&1#${500 * (1 + level)}`, item2: `${bone}#${1 + level}` }),
     });
     c.row('faqi', type, { 0: row(0), ...levels(STARS, row) });
   }
