@@ -1,6 +1,7 @@
 import { type Cell, rowsOf, type Table } from '../config/cm';
 import type { BiaocheRow } from '../config/rows';
 import { lists, named, numbers, setting } from '../config/setting';
+import { FOLLOWS_CART } from '../core/autoFight';
 import { escortResult } from '../core/doors';
 import { cm, gd } from '../core/live';
 import { DataBase } from '../data/DataBase';
@@ -37,7 +38,6 @@ declare module '../config/rows' {
     cost?: Cell;
   }
 }
-const FOLLOWS_CART = 4;
 /** The maps on which carts run. */
 const ROADS = [5279, 5591, 5594, 6077];
 /** The hours of the day in which escorts pay twice. */

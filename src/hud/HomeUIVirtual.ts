@@ -1,3 +1,4 @@
+import { MANUAL, WALKS_THEN_FIGHTS } from '../core/autoFight';
 import { currentMap } from '../core/currentMap';
 import { emIns, gd, mStage } from '../core/live';
 import { clock } from '../engine/clock';
@@ -12,9 +13,6 @@ const circleRadius = 38;
 const DEAD_ZONE = 5;
 /** While the knob is held aside the character is led on, so often. */
 const LEAD = 100;
-/** Who leads the character: the player, or a way at whose end it fights. */
-const MANUAL = 3;
-const WALKS = 2;
 /** At rest the joystick stands back. */
 const IDLE_ALPHA = 0.8;
 
@@ -92,7 +90,7 @@ export class HomeUIVirtual extends withSkin(UIBase, HomeUIVirtualSkin) {
   /** Whatever way the character goes ends here, however short the knob is held. */
   private takeOver(): void {
     const { firstPlayer } = emIns;
-    if (gd.arpgInst.autoFightType === WALKS) gd.arpgInst.setAutoFight(MANUAL);
+    if (gd.arpgInst.autoFightType === WALKS_THEN_FIGHTS) gd.arpgInst.setAutoFight(MANUAL);
     if (firstPlayer) firstPlayer.pathArr = null;
     currentMap()?.stopDelayFindPath();
   }

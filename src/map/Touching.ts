@@ -1,5 +1,7 @@
+import { FIGHTS, FOLLOWS_CART, MANUAL, WALKS_THEN_FIGHTS } from '../core/autoFight';
 import { Capability } from '../core/Capability';
 import { currentMap } from '../core/currentMap';
+import { BEAST, DROP, MONSTER, NPC, PET, PLAYER } from '../core/entityType';
 import { GameDefine } from '../core/GameDefine';
 import { PcKeyBoardEvent, PcKeyBoardManager } from '../core/keyboard';
 import { emIns, gd, mStage, ncm, sceneManager } from '../core/live';
@@ -22,18 +24,8 @@ const { MAP_GRID_WIDTH, MAP_GRID_HEIGHT } = GameDefine;
 /** A held finger leads the character on, so often. */
 const HOLD = 100;
 const RIGHT_BUTTON = 2;
-const DROP = 3;
-const MONSTER = 4;
-const NPC = 5;
-const PLAYER = 6;
-const BEAST = 7;
-const PET = 9;
 /** The player may lead the character while it fights by itself. */
 const LEADS_IN_FIGHT = 1301;
-const FIGHTS = 1;
-const WALKS_THEN_FIGHTS = 2;
-const MANUAL = 3;
-const FOLLOWS_CART = 4;
 
 /** Turns touches on the scene into orders for the own character: whom to attack or visit, or where to go. */
 export class Touching {

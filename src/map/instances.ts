@@ -1,4 +1,5 @@
 import type { MapRow } from '../config/rows';
+import { FIGHTS, MANUAL } from '../core/autoFight';
 import { gd } from '../core/live';
 import { ARPGInstanceBase } from './ARPGInstanceBase';
 import { ARPCallDragonMap, ARPGVOTBMap } from './controllers/bosses';
@@ -42,9 +43,6 @@ const byClass: Readonly<Record<number, InstanceClass>> = {
 /** Those on which the map says how the character starts. */
 const OWN_MODE = [2, 11, 95, 96];
 const DRAGONS = 101;
-
-const FIGHTS = 1;
-const MANUAL = 3;
 
 /** Makes the controller of a map, with the mode in which the own character starts. */
 export function instanceOf(row: MapRow | null): ARPGInstanceBase {

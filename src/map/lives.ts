@@ -1,5 +1,6 @@
 import { newcomerLevel } from '../config/sharedSettings';
 import { notice } from '../core/Answer';
+import { FIGHTS } from '../core/autoFight';
 import { revival } from '../core/doors';
 import { arpgControl, gd, sceneManager } from '../core/live';
 import type { In } from '../net/records';
@@ -13,7 +14,6 @@ import { find, findFighter } from './find';
 /** Kinds of maps where two camps fight, and where the character goes on by itself after a death. */
 const KING_CONTEST = 58;
 const FIGHTS_ON = [92, 36];
-const FIGHT = 1;
 const INSTANCE = 1;
 const COMFORT = 98;
 /** A word of comfort for newcomers who live again; setting 20001 says who they are. */
@@ -63,11 +63,11 @@ export const lives = {
     const me = honourbattle.wzzbrolearr[player.uid?.toString() ?? ''] as { reliveCount?: number } | undefined;
     if (cls === KING_CONTEST && me?.reliveCount === 0) honourbattle.noLivesLeft();
     if (FIGHTS_ON.includes(cls ?? 0)) {
-      this.autoType = FIGHT;
-      arpgInst.setAutoFight(FIGHT);
+      this.autoType = FIGHTS;
+      arpgInst.setAutoFight(FIGHTS);
     }
     arpgControl.stopDelayFindPath();
-    if (duplicate !== INSTANCE) comfort(() => arpgInst.autoFightType === FIGHT && gd.task.fightOn());
+    if (duplicate !== INSTANCE) comfort(() => arpgInst.autoFightType === FIGHTS && gd.task.fightOn());
     arpgInst.isAtkPlayer = arpgInst.shiftKey = false;
     Logic.hideReliveDialog();
     arpgInst.manaChanged();

@@ -1,3 +1,5 @@
+import { FIGHTS, WALKS_THEN_FIGHTS } from '../core/autoFight';
+import { BEAST, MONSTER, PET } from '../core/entityType';
 import { GameDefine } from '../core/GameDefine';
 import { cm, emIns, gd, sounds } from '../core/live';
 import { present } from '../core/present';
@@ -15,11 +17,8 @@ import { find } from './find';
 const { Walk_SPEED, RUN_SPEED, MWalk_SPEED, Minion_SPEED } = GameDefine;
 const CHARGE_SPEED = 10;
 const CHARGE_SOUND = 10501;
-const MONSTER = 4;
-const MINIONS = [7, 9];
+const MINIONS = [BEAST, PET];
 
-const FIGHTS = 1;
-const WALKS_THEN_FIGHTS = 2;
 /** How the zone moved somebody: a refused step goes back, a shift of the fight says nothing. */
 const TAKEN_BACK = 1;
 const SHIFTED = -1;

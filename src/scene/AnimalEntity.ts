@@ -1,6 +1,7 @@
 import { longShadow, shadow } from '../art/world/marks';
 import { Capability } from '../core/Capability';
 import { DirectionType } from '../core/DirectionType';
+import { PLAYER } from '../core/entityType';
 import { cm, emIns, gd } from '../core/live';
 import { Group } from '../engine/Group';
 import { Image } from '../engine/Image';
@@ -24,7 +25,6 @@ import { layer, SceneLayer } from './layers';
 
 /** Bodies without clothes, by sex. */
 const BARE = { 1: 91018, 2: 91019 } as const;
-const PLAYER = 6;
 /** How high the head of a figure is, and half the width of its painted shadow. */
 const HEAD = 78;
 const SHADOW = 19;

@@ -1,5 +1,6 @@
 import { setting, text } from '../config/setting';
 import { Capability } from '../core/Capability';
+import { BEAST, DROP, HERO, MONSTER, NPC, PET, PLAYER } from '../core/entityType';
 import { gd, goLive } from '../core/live';
 import { clock, guarded } from '../engine/clock';
 import type { Long } from '../net/Long';
@@ -67,20 +68,20 @@ export class EntityManager {
 
   /** Makes an entity of a type for its data; none for types that aren't shown. */
   createEntity(type: number, id: Long, object: GameObject): Entity | undefined {
-    if (type === 6) return this.add(new this.PLAYERCLASS(id, 6), this._playerDic, object);
-    if (type === 5) {
-      const npc = this.add(new Npc(id, 5), this._npcDic, object);
+    if (type === PLAYER) return this.add(new this.PLAYERCLASS(id, PLAYER), this._playerDic, object);
+    if (type === NPC) {
+      const npc = this.add(new Npc(id, NPC), this._npcDic, object);
       npc.tryRequestRankInfo();
       return npc;
     }
-    if (type === 3) return this.add(this.dropPools.pop().reset(id), this._dropDic, object);
-    if (type === 7 || type === 9) {
+    if (type === DROP) return this.add(this.dropPools.pop().reset(id), this._dropDic, object);
+    if (type === BEAST || type === PET) {
       const minion = this.add(new Minion(id, type), this._minionDic, object);
-      if (type === 7) this.claimSummon(minion);
+      if (type === BEAST) this.claimSummon(minion);
       return minion;
     }
-    if (type !== 4) return undefined;
-    const monster = this.add(new Monster(id, 4), this._monsterDic, object);
+    if (type !== MONSTER) return undefined;
+    const monster = this.add(new Monster(id, MONSTER), this._monsterDic, object);
     if (monster.config.isBoss === 1) this._bossDic[monster.uid] = monster;
     return monster;
   }
@@ -130,7 +131,7 @@ export class EntityManager {
     const entity = key === undefined ? undefined : this.getEntity(key);
     if (key !== this.lastSelect) this.markSelected(entity);
     this.lastSelect = key;
-    const monster = entity?.entityType === 4 ? (entity as Monster) : undefined;
+    const monster = entity?.entityType === MONSTER ? (entity as Monster) : undefined;
     if (monster && !monster.isDead) monster.noCore(false);
     const gathers = monster && CommonUtils.checkIsCJ(monster);
     gd.arpgInst.findCaiJiid = gathers ? monster.monsterObject.id : undefined;
@@ -141,7 +142,7 @@ export class EntityManager {
     if (old && gd.map.curMapId !== KEEPS_BARS) old.noCore(true);
     SceneEffectManager.Instance.addEntitySelect(entity);
     entity?.noCore(false);
-    const fighter = entity !== undefined && [4, 6, 8].includes(entity.entityType);
+    const fighter = entity !== undefined && [MONSTER, PLAYER, HERO].includes(entity.entityType);
     gd.arpgInst.choose(fighter ? entity : undefined);
   }
 
@@ -153,10 +154,10 @@ export class EntityManager {
       delete dictionary[key];
     if (this.firstPlayer === entity) this.firstPlayer = undefined;
     // There may be others of them.
-    if (this.firstPet === entity) this.firstPet = Object.values(this._minionDic).find(one => one.entityType === 7 && one.isOwn);
+    if (this.firstPet === entity) this.firstPet = Object.values(this._minionDic).find(one => one.entityType === BEAST && one.isOwn);
     if (this.mouseRole === entity) this.mouseRole = undefined;
     if (gd.arpgInst.mDialogNPC === entity) this.firstPlayer?._entityAI?.closeNPCDialog(true);
-    if (entity.entityType === 3) EntityDisposeUtil.Instance.addTask(entity);
+    if (entity.entityType === DROP) EntityDisposeUtil.Instance.addTask(entity);
     else entity.dispose();
     this._entityDic.delete(key);
     return true;

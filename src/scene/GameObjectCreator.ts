@@ -1,4 +1,5 @@
 import { Item } from '../config/item';
+import { BEAST, MONSTER, PET, PLAYER } from '../core/entityType';
 import { cm, gd, goLive } from '../core/live';
 import { present } from '../core/present';
 import { js_gameVars } from '../core/settings';
@@ -20,10 +21,6 @@ type BeastBean = In<67073>;
 type NpcBean = In<67004>;
 type DropBean = In<67015>;
 
-const PLAYER = 6;
-const MONSTER = 4;
-const BEAST = 7;
-const PET = 9;
 const OWN = 1;
 const OTHERS = 3;
 

@@ -1,4 +1,5 @@
 import { named, numbers, setting, text } from '../config/setting';
+import { FIGHTS, MANUAL } from '../core/autoFight';
 import { game, gd } from '../core/live';
 import { Vars } from '../core/settings';
 import { NetManager } from '../net/NetManager';
@@ -35,8 +36,6 @@ class Stillness {
 
 const CRUISE_MAP = 81;
 const AVAILABLE = 1;
-const MANUAL = 3;
-const FIGHT = 1;
 const RETURN_AFTER = 3;
 /** Platforms whose newcomers stay in the game however long they stand still in the safe zone. */
 const exempt = setting(100006, named('platform#platform…', text));
@@ -68,7 +67,7 @@ export class IdleWatch {
     if (gd.arpgInst.autoFightType !== MANUAL || !cruises) this.onCruise.reset();
     else if (this.onCruise.seconds(x, y) > RETURN_AFTER) {
       this.onCruise.reset();
-      gd.arpgInst.setAutoFight(FIGHT);
+      gd.arpgInst.setAutoFight(FIGHTS);
     }
   }
 }

@@ -1,5 +1,6 @@
 import type { MonsterRow } from '../config/rows';
 import { splitNum } from '../config/split';
+import { BEAST, PET } from '../core/entityType';
 import { gd } from '../core/live';
 import { ActionSound } from './ActionSound';
 import { AnimalEntity } from './AnimalEntity';
@@ -12,9 +13,8 @@ import { substituteRow } from './Monster';
 import { Speech } from './Speech';
 import { isOn } from './settings';
 
-/** Kinds: beasts that a setting hides, and pets. */
-const BEAST = 8;
-const PET = 10;
+/** Kinds of rows: beasts that a setting hides, and pets. */
+const Kind = { beast: 8, pet: 10 } as const;
 /** Settings of the role that say what is seen of them. */
 const S = { hidePets: 1172, names: 1192, simple: 2007, hideBeasts: 2010, hidePetNames: 3012 } as const;
 /** Rows that are drawn as persons. */
@@ -37,7 +37,7 @@ export class Minion extends AnimalEntity {
 
   /** Pets have no name line of their own at first. */
   protected override writeName(): void {
-    if (this.entityType !== 9) super.writeName();
+    if (this.entityType !== PET) super.writeName();
   }
 
   get config(): MonsterRow {
@@ -52,7 +52,7 @@ export class Minion extends AnimalEntity {
   }
 
   protected override get look(): Look {
-    return { name: this.config.name, ...(!this.isPerson && this.entityType === 9 && { as: 'pet' }) };
+    return { name: this.config.name, ...(!this.isPerson && this.entityType === PET && { as: 'pet' }) };
   }
 
   override initDisplay(): void {
@@ -102,21 +102,22 @@ export class Minion extends AnimalEntity {
 
   override checkHide(): void {
     const { type } = this.config;
-    const hidden = (type === PET && !this.mine && isOn(S.hidePets)) || (type === BEAST && isOn(S.hideBeasts)) || gd.map.isMapSimple;
+    const hidden =
+      (type === Kind.pet && !this.mine && isOn(S.hidePets)) || (type === Kind.beast && isOn(S.hideBeasts)) || gd.map.isMapSimple;
     this.hideDisplay(hidden);
     this.checkNames();
   }
   private checkNames(): void {
     const { type } = this.config;
-    if (type === PET) this._entityInfo?.showText(EntityInfoType.NICKNAME, !isOn(S.hidePetNames));
-    if (type === BEAST) this._entityInfo?.showText(EntityInfoType.NICKNAME, isOn(S.names));
+    if (type === Kind.pet) this._entityInfo?.showText(EntityInfoType.NICKNAME, !isOn(S.hidePetNames));
+    if (type === Kind.beast) this._entityInfo?.showText(EntityInfoType.NICKNAME, isOn(S.names));
   }
   override checkSystemSet(key: number): void {
     if ((Object.values(S) as number[]).includes(key)) this.checkHide();
   }
 
   protected override hidesNumber(kind: number): boolean {
-    return this.entityType === 7 && kind === 113;
+    return this.entityType === BEAST && kind === 113;
   }
 
   override dispose(): void {

@@ -1,4 +1,5 @@
 import { numbers, setting } from '../config/setting';
+import { MONSTER, PLAYER } from '../core/entityType';
 import { GameDefine } from '../core/GameDefine';
 import { cm, gd } from '../core/live';
 import { present } from '../core/present';
@@ -24,8 +25,6 @@ const S = { noEffects: 1155, full: 1171, noInscriptions: 2037, fewSkills: 2510 }
 const leftOut = setting(390001, numbers());
 /** An answer of the zone comes within this time. */
 const ANSWER_TIME = 800;
-const PLAYER = 6;
-const MONSTER = 4;
 const WOMAN = 2;
 /** The cry of a man, and that of a woman. */
 const CRIES = [6, 7] as const;

@@ -1,5 +1,6 @@
 import { itemPicture } from '../art/names';
 import { Item, type ItemRow } from '../config/item';
+import { MONSTER } from '../core/entityType';
 import { ItemGridData } from '../core/GridData';
 import { cm, gd } from '../core/live';
 import { present } from '../core/present';
@@ -71,7 +72,6 @@ const cell = (itemId: number, count: number, config: ItemRow, more: Partial<Held
   Object.assign(new ItemGridData(), more, { itemId, count, config });
 
 const GATHERED = [7, 16];
-const MONSTER = 4;
 /** Maps with the button of the combined-attack instance. */
 const COMBINED_MAPS = [24, 25, 26, 36];
 

@@ -1,3 +1,4 @@
+import { MONSTER } from '../../core/entityType';
 import { emIns, gd, uim } from '../../core/live';
 import type { UIData } from '../../core/UIData';
 import { standingOf } from '../../core/windowTypes';
@@ -10,7 +11,6 @@ import { BossBloodView } from './BossBloodView';
 import { BossBloodView2 } from './BossBloodView2';
 import { PlayerBloodView } from './PlayerBloodView';
 
-const MONSTER = 4;
 /** The life of the target is looked at so often. */
 const WATCH = 100;
 /** Below the score of a battle; on two classes of maps the whole window stands lower. */

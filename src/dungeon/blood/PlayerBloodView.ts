@@ -1,5 +1,6 @@
 import { Capability } from '../../core/Capability';
 import { personMenu } from '../../core/doors';
+import { HERO } from '../../core/entityType';
 import { cm, emIns, gd } from '../../core/live';
 import { Rect } from '../../engine/Shape';
 import { type Part, skin, withSkin } from '../../engine/skin';
@@ -13,7 +14,6 @@ import type { BuffRecord } from './BuffRender';
 import { hearBuffs } from './BuffRender';
 import './skins';
 
-const HERO = 8;
 const INVULNERABLE = 140;
 /** Maps on which nobody is known by name: masked, and without buttons. */
 const MASKED = 65;

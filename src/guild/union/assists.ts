@@ -1,3 +1,4 @@
+import { FIGHTS } from '../../core/autoFight';
 import { invincibility, smeltedGains } from '../../core/doors';
 import { cm, emIns, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
@@ -84,7 +85,7 @@ export const assists = {
       if (path.length) gd.map.gotoStagePoint(x, y, assistMapId, { monster });
       else {
         gd.way.setOut({ monster });
-        gd.arpgInst.setAutoFight(1);
+        gd.arpgInst.setAutoFight(FIGHTS);
       }
     }
     if (seekerName && assistType === BOSS) ncm.err(Html.safe`开始协助${seekerName}，攻击BOSS的伤害将计入到他的伤害中`);

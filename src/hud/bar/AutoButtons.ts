@@ -1,3 +1,4 @@
+import { FIGHTS, MANUAL, WALKS_THEN_FIGHTS } from '../../core/autoFight';
 import { cruise } from '../../core/doors';
 import { isForeignReview } from '../../core/host';
 import { gd } from '../../core/live';
@@ -31,10 +32,8 @@ export const autoParts = {
 
 type Bar = UIBase & PartsOf<typeof autoParts>;
 
-const FIGHTS = 1;
-const MANUAL = 3;
 /** The character fights by itself, or is on its way to where it will. */
-const BY_ITSELF = [FIGHTS, 2];
+const BY_ITSELF = [FIGHTS, WALKS_THEN_FIGHTS];
 const CRUISE = 693;
 /** Role settings that let the character find its place: a warrior has two. */
 const WARRIOR = [1203, 1206];

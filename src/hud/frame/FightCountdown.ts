@@ -1,9 +1,8 @@
+import { FIGHTS } from '../../core/autoFight';
 import { gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { Logic } from '../../util/Logic';
 import { from, type WindowPart } from '../WindowPart';
-
-const FIGHTS = 1;
 
 /** Three, two, one, and the character fights. Until then the map takes no touches. */
 export class FightCountdown implements WindowPart {

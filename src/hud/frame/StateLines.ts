@@ -1,3 +1,4 @@
+import { FIGHTS } from '../../core/autoFight';
 import { Capability } from '../../core/Capability';
 import { gd, mStage } from '../../core/live';
 import { Label } from '../../engine/Label';
@@ -8,7 +9,6 @@ import { baseLayer } from '../../ui/MainLayer';
 import type { UIBase } from '../../ui/UIBase';
 import { from, type WindowPart } from '../WindowPart';
 
-const FIGHTS = 1;
 /** On a narrow desktop the skill bar reaches below the words: they stand above it. */
 const SKILL_BAR = { width: 440, above: 74 };
 /** Reminders of the desktop grow to the middle: the words stand above them as well. */

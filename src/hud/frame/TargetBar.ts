@@ -1,4 +1,5 @@
 import { targetLife } from '../../core/doors';
+import { MONSTER } from '../../core/entityType';
 import { gd, mStage } from '../../core/live';
 import type { AnimalEntity } from '../../scene/AnimalEntity';
 import type { UIBase } from '../../ui/UIBase';
@@ -14,7 +15,6 @@ interface Selected {
   readonly entityType?: number;
   readonly monsterObject?: { readonly config?: { readonly type?: number } };
 }
-const MONSTER = 4;
 /** Kinds of monsters whose life is told at the top of the screen. */
 const TOLD = [1, 3, 4, 6, 9, 12, 13, 14, 15];
 /** On these kinds of maps something else stands at the top. */

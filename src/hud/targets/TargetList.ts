@@ -1,3 +1,4 @@
+import { FIGHTS } from '../../core/autoFight';
 import { emIns, gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import { Label } from '../../engine/Label';
@@ -43,7 +44,6 @@ class KillRoleItem extends withSkin(ItemRenderer<Target>, ItemSkin) {
 }
 
 const DOUBLE_TAP = 400;
-const FIGHTS = 1;
 
 /** Players nearby that the own character may attack: neither dead nor its own. Their heroes are among them, or apart where that is asked for. */
 export function playersNear(heroes?: boolean): Target[] {

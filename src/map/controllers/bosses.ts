@@ -1,3 +1,4 @@
+import { FIGHTS } from '../../core/autoFight';
 import { GameDefine } from '../../core/GameDefine';
 import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
@@ -42,7 +43,6 @@ const DRAGON_POINT = 7;
 const DRAGON_GATE = 210041;
 /** The player's own dragon comes within so many milliseconds of the call. */
 const CALLED = 1000;
-const FIGHTS = 1;
 
 /** Where dragons are called. */
 export class ARPCallDragonMap extends BossMap {

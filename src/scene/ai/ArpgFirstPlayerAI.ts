@@ -1,3 +1,4 @@
+import { WALKS_THEN_FIGHTS } from '../../core/autoFight';
 import { gd } from '../../core/live';
 import { clock } from '../../engine/clock';
 import type { Entity } from '../Entity';
@@ -7,7 +8,6 @@ import { PLAIN } from './Arms';
 import { distance } from './ArpgAI';
 import { OwnAI } from './OwnAI';
 
-const WALK_THEN_FIGHT = 2;
 /** Who gets no step nearer to his foe, and no blow at it, for so long has nothing to do there. */
 const NO_WAY = 8000;
 
@@ -26,7 +26,7 @@ export class ArpgFirstPlayerAI extends OwnAI {
     const first = this.checkFirst(player);
     if (first !== null) return first;
     if (this.isSent) {
-      gd.arpgInst.setAutoFight(WALK_THEN_FIGHT);
+      gd.arpgInst.setAutoFight(WALKS_THEN_FIGHTS);
       return Decision.NOTHING;
     }
     if (this.checkNextSkill(player)) return Decision.SKILL;

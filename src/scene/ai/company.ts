@@ -1,5 +1,6 @@
 import { number, setting } from '../../config/setting';
 import { splitCosts } from '../../config/split';
+import { FIGHTS } from '../../core/autoFight';
 import { Capability } from '../../core/Capability';
 import { phoneBar } from '../../core/doors';
 import { GameDefine } from '../../core/GameDefine';
@@ -13,7 +14,6 @@ import { checkClose } from './ArpgAI';
 const TOMB = 48;
 /** How near to the tomb of a boss, in cells, a player is offered to call it back. */
 const tombReach = setting(240009, number());
-const FIGHT = 1;
 
 /** NPCs and tombs that the character has come to. True when a dialog has opened. */
 export function checkCompany(entity: Entity): boolean {
@@ -87,7 +87,7 @@ function checkTombs(entity: Entity): boolean {
     }
     if (!arpgInst.autoSummonBoss) continue;
     arpgInst.autoSummonBoss = false;
-    arpgInst.setAutoFight(FIGHT);
+    arpgInst.setAutoFight(FIGHTS);
   }
   return false;
 }

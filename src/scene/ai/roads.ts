@@ -1,3 +1,4 @@
+import { FIGHTS, MANUAL } from '../../core/autoFight';
 import { currentMap } from '../../core/currentMap';
 import { gd } from '../../core/live';
 import { clock } from '../../engine/clock';
@@ -6,8 +7,6 @@ import { Decision } from '../fsm';
 import { checkClose } from './ArpgAI';
 import { OwnAI } from './OwnAI';
 
-const FIGHT = 1;
-const MANUAL = 3;
 /** Where carts run of which nobody knows the map. */
 const CART_MAPS = { own: 5279, foreign: 6077 };
 
@@ -27,7 +26,7 @@ export class AutoMoveAI extends OwnAI {
     const { arpgInst, xuanShang } = gd;
     const { to } = gd.way;
     if (to.owner && this.world.getEntity(to.owner)) {
-      arpgInst.setAutoFight(FIGHT);
+      arpgInst.setAutoFight(FIGHTS);
       return Decision.NOTHING;
     }
     // The player leads it himself again.
@@ -46,7 +45,7 @@ export class AutoMoveAI extends OwnAI {
       to.monster = undefined;
       this.world.selectEntity(found.uid);
     } else if (wanted > 0 && xuanShang.curNeedMonsters[wanted]) xuanShang.curNeedMonsters[wanted] = false;
-    arpgInst.setAutoFight(found ? FIGHT : MANUAL);
+    arpgInst.setAutoFight(found ? FIGHTS : MANUAL);
     return Decision.NOTHING;
   }
 }

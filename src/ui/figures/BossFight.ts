@@ -1,3 +1,4 @@
+import { FIGHTS } from '../../core/autoFight';
 import { emIns, gd } from '../../core/live';
 import type { Button } from '../../engine/Button';
 import type { Label } from '../../engine/Label';
@@ -9,7 +10,6 @@ import type { Monster } from '../../scene/Monster';
 import { Html } from '../../util/Html';
 import { inColor } from '../HudPage';
 
-const FIGHTS = 1;
 const Mode = { guild: 2, everybody: 4 } as const;
 
 export const fightNow = (): void => gd.arpgInst.setAutoFight(FIGHTS);
