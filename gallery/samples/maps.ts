@@ -53,7 +53,7 @@ const bar = (monster: string | null, part: number) => () => {
   gd.arpgInst.ownerDic['71'] = { name: '一剑霜寒', lid: long(5) } as never;
   gd.player.uid = long(3);
   const rankInfos = RANKS.map((roleName, at) => ({ roleName, rank: at + 1, rId: long(at + 1), selfHurt: long(3_860_000 / (at + 1)) }));
-  gd.boss.bossHurtRankInfo['71'] = { rankInfos, selfHurt: long(1_286_000) };
+  gd.boss.bossHurtRankInfo['71'] = { rankInfos, selfHurt: long(1_286_000) } as never;
   const host = targetLife.open(target(monster, part) as AnimalEntity) as BloodMainView;
   host.x = Math.floor((1136 - host.width) / 2);
   host.setresize();

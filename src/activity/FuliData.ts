@@ -30,6 +30,8 @@ export class FuliData extends DataBase {
   getGiftList: number[] = []; // claimed rows of `qiandaoLeiji`
   /** Sums of days whose reward can be claimed. */
   checkCurLeiji: Record<number, boolean> = {};
+  /** What was missed and can be had later. */
+  fuliRetrieveData?: { index: number; leftFindCount: number }[];
   inviteCode = '';
   /** The code of somebody else that the player is still asked for. */
   needInviteCode = '';
@@ -57,7 +59,6 @@ export class FuliData extends DataBase {
     this.needInviteCode = code;
   }
 
-  /** What was missed and can be had later. */
   initFindData(list: In<109001>): void {
     this.fuliRetrieveData = present(list);
     this.tell('found');

@@ -14,6 +14,12 @@ declare module '../data/gd' {
   }
 }
 
+/** A boss in sight: its monster and its figure. */
+export interface SeenBoss {
+  readonly mid: number;
+  readonly lid: Long;
+}
+
 /** The boss of a map: whether it lives, who owns it and what the player may still win there. */
 export interface Mapplayinfo {
   mapcfg: MapPlayRow;
@@ -142,7 +148,7 @@ export class BossData extends DataBase {
   bossDropCount: Record<number, { count: number }> = {}; // drops taken, by group
   bossDropAddCount: Record<number, { group: number; count: number }> = {}; // drops granted beyond the usual most, by group
   fistKillArr: number[] = []; // instances that have been won once, by themselves
-  bossHurtRankInfo: Record<string, object> = {}; // damage by player, by id of the boss
+  bossHurtRankInfo: Record<string, (In<314001>[number] & object) | undefined> = {}; // damage by player, by id of the boss
   tianGuanData?: { group: number; storey: number; alreadyGrade?: number; leftCount: number }; // heavenly pass; leftCount: attempts
   qunXingData = 0; // star trial: the floor to be won next
   qunXingFundTurn = 0; // round of its fund, key of `hjztFund`
@@ -150,13 +156,13 @@ export class BossData extends DataBase {
   qxFundReward: Record<number, boolean> = {}; // claimed steps of the fund
   qxHasReward: Record<number, 1> = {}; // floors whose reward is claimed
   qxBossDieInfo?: number[]; // monsters that have fallen on the present floor
-  qunxingRankData?: object;
+  qunxingRankData?: In<326007>;
   xingGongBossData: Record<number, In<67098>[number] & object> = {}; // bosses in the relics of the gods, by map
   worldBossCount = 0; // fights done against the world boss
   hurtHighList: Record<number, string> = {}; // map of a world boss -> who hurts it most
   callDragonCount: Record<number, number> = {}; // monster -> how many are alive
-  callDragonPos: Record<string, object> = {}; // dragons that players have called, by id
-  systemDragonPos?: object; // the dragon that the zone has called
+  callDragonPos: Record<string, In<67203>[number] & object> = {}; // dragons that players have called, by id
+  systemDragonPos?: In<67203>[number] & object; // the dragon that the zone has called
   myDragonInMap = false; // a dragon called by a player is there
   killDragonLogs: (In<67207>[number] & object)[] = [];
   callDragonItem = 2600; // item that calls one
@@ -168,10 +174,10 @@ export class BossData extends DataBase {
   fairylandBossDic: object = [];
   actBtnState = true; // the buttons of the home screen are unfolded
   oldActBtnState = true; // the same as it was before the present map
-  xingdouData?: object; // boss of the present floor, as long as it is in sight
-  nowGSBossData?: object; // guild boss that is in sight
+  xingdouData?: SeenBoss; // boss of the present floor, as long as it is in sight
+  nowGSBossData?: SeenBoss; // guild boss that is in sight
   worldBossLid?: Long; // world boss that is in sight
-  bossSummonData?: object; // tomb nearby whose boss the player can pay for
+  bossSummonData?: SeenBoss; // tomb nearby whose boss the player can pay for
   showBossSummon?: Long; // that tomb
   /** The last calls to a boss, by who was called. */
   bossCalls: { union?: In<73022>; team?: In<73038> } = {};

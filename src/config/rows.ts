@@ -423,7 +423,7 @@ declare module './cm' {
      * themselves), 480003 and 480004 (he has the ring and the pet of sponsors: until then they are offered) and 1200017 (maps are recommended to him).
      */
     conditions: Table<ConditionRow>;
-    /** When something opens: by the number of its window, then by the tab (0: the window itself). What has no row is open. */
+    /** When something opens: by the number of its window, then by the tab (0: the window itself and its first tab). What has no row is open. */
     open_level: Table<Table<OpenLevelRow>>;
     lang: Table<string>;
     map: Table<MapRow>;

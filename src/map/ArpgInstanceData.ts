@@ -163,7 +163,7 @@ export class ArpgInstanceData extends DataBase {
   duplicateTime?: { end: number; mnum: number };
   /** Buffs that were won in the present star trial, in their order. */
   trialBuffs = new Map<number, number>();
-  tiaoZhanFuben?: object; // instances under way, rows of `duplicate`
+  tiaoZhanFuben?: In<67093>; // instances under way, rows of `duplicate`
   playerMonsterArr?: In<71007>; // images of players that fight as monsters
   mosterSum = 0;
   mapPlayRemainTime = 0; // play time left on the map
@@ -177,7 +177,7 @@ export class ArpgInstanceData extends DataBase {
   dieCount = 0; // times that the player has died here, which raises the price of standing up
   issafe = true; // the player stands in a safe zone
   fightModel = 0; // attack mode: place in `moshiStr`
-  autoFightType?: number; // 1 fights, 2 walks and then fights, 3 by hand, 4 follows the escort
+  autoFightType?: number; // who leads the character: core/autoFight
   autoBattleType?: number; // 2 fights for a boss, which turns to 1 once it is won
   freeAutoSkllID = 0; // always 0
   skillSort: Record<number, number[]> = {}; // skills by kind, in the order of trying
@@ -223,8 +223,8 @@ export class ArpgInstanceData extends DataBase {
 
   // The war of gods and demons
   shenmoMyGroup = 1;
-  shenmoRankData: object = []; // war of gods and demons
-  shenmoRank?: object;
+  shenmoRankData: In<194003> = []; // war of gods and demons
+  shenmoRank?: In<194004>;
   shenmobossId?: Long; // leader of the demons
   shenmobossname = ''; // the same by name
   shenmostate = 1;
@@ -233,7 +233,7 @@ export class ArpgInstanceData extends DataBase {
   // The camp battlefield
   biqiRank = 0;
   biqiScore = 0; // war of two camps
-  biqiRankData: object = [];
+  biqiRankData: In<79004> = [];
   biqiMyGroup = 1; // own camp
   /** How the melee has ended. */
   biqiEndPanel: In<79012> | 0 = 0;
@@ -258,8 +258,8 @@ export class ArpgInstanceData extends DataBase {
   worldBossZhiye?: number; // career that the boss belongs to, 0 none
   lastworldBossOpenDay?: number; // day of the zone on which the last period was
   tokenExpirationTime?: number; // second at which the player's token for the boss ends, 0 none
-  worldBossRank?: object;
-  lastworldBossRank?: object; // ranking of the last period
+  worldBossRank?: In<209002>;
+  lastworldBossRank?: In<209002>; // ranking of the last period
 
   // Guild fight
   /** How the guilds stand. */
@@ -302,7 +302,7 @@ export class ArpgInstanceData extends DataBase {
   votbGerenBossId?: number;
   votbZhuRongBossId?: number;
   votbBossLid?: Long; // the same as a figure on the map
-  votbServersInfo?: object; // where each zone stands there
+  votbServersInfo?: In<73050>; // where each zone stands there
   dragonBossLid?: Long; // the called dragon on the map
 
   // Further activities, each as its message brought it
@@ -314,7 +314,7 @@ export class ArpgInstanceData extends DataBase {
   ymsyBossState?: In<71020>;
   guwuEndTime = 0; // second at which bought courage ends
   zombieHunterInfo?: In<71056>; // its wave, and who gets the reward
-  zombieHunterRewardList?: object;
+  zombieHunterRewardList?: In<71074>;
   crownFallInfo?: In<71064>; // who wears the crown
   lsTreasureOwner?: object;
   lsJifen?: unknown;

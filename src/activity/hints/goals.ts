@@ -10,9 +10,14 @@ import type { AnglerData } from '../../ui/AnglerData';
 import { entered, hints, open, reset } from '../../ui/hints/hint';
 import { covered } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
+import { DayState } from '../FuliData';
 import { passReward } from './passes';
 
 declare module '../../config/rows' {
+  interface ActivityRow {
+    /** Set on activities that remind of themselves. */
+    remind?: number;
+  }
   interface HuishouQuanFuRow {
     activityId: number;
     condition?: Cell;
@@ -52,20 +57,6 @@ declare module '../../config/cm' {
     /** The goals of a trial by activity, day, group and number. */
     master: Table<Table<Table<Table<MasterRow>>>>;
     qiandao: Table<QiandaoRow>;
-  }
-}
-
-declare module '../../config/rows' {
-  interface ActivityRow {
-    /** Set on activities that remind of themselves. */
-    remind?: number;
-  }
-}
-
-declare module '../FuliData' {
-  interface FuliData {
-    /** What was missed and can be had later. */
-    fuliRetrieveData?: { index: number; leftFindCount: number }[];
   }
 }
 
@@ -128,7 +119,9 @@ function masterTrial(): boolean {
 
 /** A day of the present round that can be signed for, now or later. */
 const signInDay = (): boolean =>
-  Object.entries(gd.fuli.qiandaoInfoDic).some(([day, state]) => cm.qiandao[day]?.round === gd.fuli.round && (state === 1 || state === 2));
+  Object.entries(gd.fuli.qiandaoInfoDic).some(
+    ([day, state]) => cm.qiandao[day]?.round === gd.fuli.round && (state === DayState.open || state === DayState.missed),
+  );
 
 const rows = hints({
   /** The goals of the first seven days. */

@@ -1,6 +1,6 @@
 import { type Cell, rowsOf, type Table } from '../../config/cm';
 import type { ActivitymilinRow, ActivityRow, DoublegoalsRow, FuliwheelRow } from '../../config/rows';
-import { splitNum, splitText } from '../../config/split';
+import { splitNum } from '../../config/split';
 import { feature } from '../../core/features';
 import { cm, gd } from '../../core/live';
 import { Reward } from '../../core/Reward';
@@ -9,12 +9,8 @@ import { entered } from '../../ui/hints/hint';
 import { isRunning } from '../../ui/hints/running';
 import { covered } from '../../ui/hints/steps';
 import { Logic } from '../../util/Logic';
-import type { GoalBean } from '../ActivityData';
+import { huntCosts } from '../huntCosts';
 import { passReward } from './passes';
-
-export interface Goal extends Partial<GoalBean> {
-  rewardState: number;
-}
 
 declare module '../../config/rows' {
   interface FuliwheelRow {
@@ -89,9 +85,7 @@ const pages = {
 
   /** A treasure hunt: some ticket is enough for one of its three draws. */
   checkXunBaoCostHint1(activity: number): boolean {
-    const row = cm.activitys[activity];
-    const needs = splitText(splitText(row?.param3, '&')[0], '|').map(counts => splitNum(counts));
-    return splitText(row?.param2, '|').some((ticket, at) => needs[at]?.slice(0, 3).some(count => holds(ticket, count)));
+    return huntCosts(cm.activitys[activity]).some(({ itemId, counts }) => counts.slice(0, 3).some(count => holds(itemId, count)));
   },
 
   /** Welfare bosses with attempts. */

@@ -1,7 +1,9 @@
 import type { PaidDays } from '../../hud/activity/groupDots';
 import type { In } from '../../net/records';
-import type { Goal } from '../hints/pages';
+import type { GoalBean } from '../ActivityData';
 import type { PassLevel } from '../hints/passes';
+
+type Goal = Partial<GoalBean> & Pick<GoalBean, 'rewardState'>;
 
 /** What the store keeps for pages and red dots that read it by itself. */
 export interface Fields {

@@ -25,7 +25,6 @@ import { borderBosses, crossBattles } from '../doors';
 import { monsterOf } from '../gardens/rules';
 import type { XingdouRow } from '../hints/floors';
 
-const Ui = { daily: 586 } as const;
 const BATTLEFIELD = 14001;
 const SERVERS = 8;
 const HONOUR_RULES = 10005;
@@ -162,11 +161,10 @@ export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
     const hasHonour = Logic.checkCondition(tellsHonour());
     this.txt_honour.visible = this.txt_sources.visible = hasHonour;
     this.txt_honour.html = `今日获得荣誉值：${met(`${gd.player.honorCount}/${mostHonour()}`, true)}`;
-    this.btn_daily.visible = Logic.checkOpenLevel(Ui.daily, 0);
+    this.btn_daily.visible = Logic.checkOpenLevel(dailyWindow.type, 0);
     this.showServers();
     this.showDailyDot();
     this.showBosses();
-    this.list_set.redraw();
   }
   private showDailyDot(): void {
     this.updateHint(this.btn_daily, gd.angler.dailyOrWeekPointRewardHint);
@@ -179,7 +177,7 @@ export class VOTBPanel extends withSkin(UIBase, VOTBPanelSkin) {
     this.list_rewards.data = mounts ? BoxUtil.getBoxList(mounts.showRewards) : cm.item[reward] ? [cellRecord(reward)] : [];
   }
   private showServers(): void {
-    const servers = present((gd.arpgInst.votbServersInfo ?? []) as Server[]);
+    const servers = present(gd.arpgInst.votbServersInfo);
     this.list_servers.data = Array.from({ length: SERVERS }, (_, at) => servers[at] ?? { isNull: 1 });
   }
   private showBosses(): void {
@@ -240,7 +238,7 @@ const VOTBDetailInfoPopSkin = skin('VOTBDetailInfoPopSkin', {
 export class VOTBDetailInfoPop extends withSkin(PopUpBase, VOTBDetailInfoPopSkin) {
   override refr(): void {
     this.txt_rules.html = textOf(Texts.rules);
-    const [lists = [], names = [], images = []] = [rewards, captions, pictures].map(setting => splitText(sinceDay(setting()), '|'));
-    this.list_rewards.data = lists.map((items, at) => ({ items: splitNum(items), caption: names[at] ?? '', picture: images[at] ?? '' }));
+    const [goods = [], names = [], images = []] = [rewards, captions, pictures].map(entries => splitText(sinceDay(entries()), '|'));
+    this.list_rewards.data = goods.map((items, at) => ({ items: splitNum(items), caption: names[at] ?? '', picture: images[at] ?? '' }));
   }
 }

@@ -10,7 +10,7 @@ export const Period = { now: 1, last: 2 } as const;
 const MORE_COUNTS = 1060;
 
 export const rankingOf = (period: number): Ranking | undefined =>
-  (period === Period.now ? gd.arpgInst.worldBossRank : gd.arpgInst.lastworldBossRank) as Ranking | undefined;
+  period === Period.now ? gd.arpgInst.worldBossRank : gd.arpgInst.lastworldBossRank;
 
 /** How often the fight still pays today, and in all. */
 export function countsOf(): { left: number; most: number } {

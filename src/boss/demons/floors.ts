@@ -17,11 +17,7 @@ export const isOpen = ({ openCondition }: BossTiaoZhanRow): boolean => Logic.che
 /** The floors that the player may know of, from the lowest up. */
 export const floorsOf = (): BossTiaoZhanRow[] =>
   Object.values(gd.arpgInst.initMojieBossTZCfgDic()).filter(({ condition }) => Logic.checkCondition(condition));
-/** The next floor is open: this one pays no more attention. */
-const isOutgrown = (floor: BossTiaoZhanRow): boolean => {
-  const next = gd.arpgInst.initMojieBossTZCfgDic()[mapOf(floor) + 2];
-  return !!next && isOpen(next);
-};
+const isOutgrown = (floor: BossTiaoZhanRow): boolean => gd.arpgInst.isFloorOutgrown(mapOf(floor));
 /** The bosses of a floor, each in its place. */
 export const bossesOf = (floor: BossTiaoZhanRow): DemonBoss[] => {
   const known = (gd.arpgInst.devildomRelicsData?.[mapOf(floor)] ?? []) as DemonBoss[];
@@ -46,7 +42,7 @@ export function gatheredOn({ nextDoubleTime }: DemonBoss): { count: number; next
 /** Whether a boss is worth a visit: it lives, the player can pay for the fight and win it, and no better floor is open. */
 export function isWanted(floor: BossTiaoZhanRow, boss: DemonBoss): boolean {
   const canWin = !!boss.isDie || gd.player.tuiJianMJValue >= gd.arpgInst.getDevildomBossValue(mapOf(floor), boss.monsterId);
-  return isUp(boss) && costOf(boss.monsterId) <= gd.arpgInst.devildomPoint && canWin && !isOutgrown(floor);
+  return isUp(boss) && gd.arpgInst.hasPointsFor(boss.monsterId) && canWin && !isOutgrown(floor);
 }
 /** The first floor with a boss that lives and no better floor above it. */
 export const firstWithBoss = (floors: readonly BossTiaoZhanRow[]): number =>

@@ -26,7 +26,7 @@ const MORE = 2176;
 const isOpen = ({ condition }: DuplicateRow): boolean => Logic.checkCondition(condition);
 const countOf = ({ id }: DuplicateRow): number => gd.boss.dupCountData[id] ?? 0;
 /** A challenge that has begun goes on with the multiple that was chosen for it. */
-const isUnderWay = ({ id }: DuplicateRow): boolean => ((gd.arpgInst.tiaoZhanFuben ?? []) as number[]).includes(id);
+const isUnderWay = ({ id }: DuplicateRow): boolean => !!gd.arpgInst.tiaoZhanFuben?.includes(id);
 
 const PersonalBossListRender = bossRow<DuplicateRow>('PersonalBossListRenderSkin', row => ({
   name: row.tips ?? '',

@@ -255,7 +255,7 @@ export class PlayerData extends OtherPlayer {
   readonly advanceIdx = 1; // `key` of what tells that new features were announced
   showCfg: object[] = []; // features to announce, rows of `activitytraile`
   showIdx = 0; // the one that shows
-  dailyMoneyCount?: object; // money picked up today
+  dailyMoneyCount?: Long; // money picked up today
   daodaoToday?: { YuanBaoCount: Long; DUDCount: Long }; // money won today blow by blow
   bindMobileState = 0; // phone number: 1 bound
   bindMobileStateTwo = 0; // the same on other channels: 2 bound
@@ -274,7 +274,7 @@ export class PlayerData extends OtherPlayer {
   expPopAll = 0;
   mxs?: In<13030>; // magic stone that fills life and mana
   trialInfo: NonNullable<In<309003>>[] = []; // days of the first week
-  freeGiftState?: unknown; // claimed gifts
+  freeGiftState?: In<8062>; // claimed gifts
   advanceRewArr: number[] = []; // claimed rows of `advance`
   xingXiuData: Record<number, Record<number, number>> = {}; // constellations: by type, then by star: its level
   invitationData: Record<number, Record<number, { yaoQingId: number; isReceivePrize?: number }>> = {}; // by type and `yaoQingId`; 1: waits

@@ -64,7 +64,7 @@ export class BossHurtRank extends withSkin(UIBase, BossHurtRankSkin) {
 
   override refr(): void {
     const [bossId] = hurtRanking.toldTo(this);
-    const record = gd.boss.bossHurtRankInfo[bossId?.toString() ?? ''] as HurtRecord | undefined;
+    const record = gd.boss.bossHurtRankInfo[bossId?.toString() ?? ''];
     const rows = (record?.rankInfos ?? []).filter(one => one !== null).sort((a, b) => a.rank - b.rank);
     const own = rows.find(({ rId }) => gd.player.uid?.equals(rId));
     this.txt_rank.text = `我的排名：${own?.rank ?? 0}`;

@@ -97,7 +97,7 @@ export class H5YsValleyCtrl extends withSkin(HudPage, H5YsValleyCtrlSkin) {
       if (at === 0 && hidesFirst) return [];
       const [name = '', icon = null] = PLACES[at] ?? [];
       const caption = name + (name.length > 2 ? '数量  :' : '剩余数量  :');
-      return [{ name, icon, text: inColor(caption, at < 3 ? 57 : 46) + inColor(count, at < 3 ? 57 : 46) }];
+      return [{ name, icon, text: inColor(caption + count, at < 3 ? 57 : 46) }];
     });
   }
 }
@@ -166,8 +166,7 @@ class KuafuBxgdBossRender extends withSkin(
     const end = gd.xuanShang.mapMonster1Time[this.data?.data ?? 0]?.reliveTime ?? 0;
     const tick = (): void => {
       const left = DateUtil.leftServerTime(end);
-      const text = left > 0 ? inColor(DateUtil.getTimeStrHMS(left), Style.waits) : inColor('已复活', Style.lives);
-      this.txt_time.html = text;
+      this.txt_time.html = left > 0 ? inColor(DateUtil.getTimeStrHMS(left), Style.waits) : inColor('已复活', Style.lives);
       if (left <= 0) clock.cancel(this.timer);
     };
     if (DateUtil.leftServerTime(end) > 0) this.timer = this.every(1000, tick);

@@ -63,7 +63,7 @@ export class H5ShenMoWarCtrl extends withSkin(HudPage, H5ShenMoWarSkin) {
     });
   }
   private showMyScore(): void {
-    const own = gd.arpgInst.shenmoRank as In<194004> | undefined;
+    const own = gd.arpgInst.shenmoRank;
     if (own) this.txt_score.html = `我的积分: ${inColor(own.score, Colour.score)}`;
   }
 }
@@ -133,7 +133,7 @@ export class H5ShenMoWarRank extends withSkin(PopUpBase, skin('H5ShenMoWarRankSk
     this.showRankList();
   }
   private showRankList(): void {
-    const warriors = present(gd.arpgInst.shenmoRankData as In<194003>).sort((one, other) => one.rank - other.rank);
+    const warriors = present(gd.arpgInst.shenmoRankData).sort((one, other) => one.rank - other.rank);
     this.list_ranks.data = warriors;
   }
 }

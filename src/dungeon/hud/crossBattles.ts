@@ -87,7 +87,7 @@ export class H5KuafuWzzbCtrl extends withSkin(HudPage, H5KuafuWzzbCtrlSkin) {
   protected override myCreated(): void {
     super.myCreated();
     this.addAutoEventListener(() => this.askToLeave(), this.btn_return);
-    this.addAutoEventListener(() => this.dupType !== TEAM_CONTEST && this.explain(1180), this.img_help);
+    this.addAutoEventListener(() => this.explain(1180), this.img_help);
     this.addAutoEventListener(() => (this.buffGro.visible = !this.buffGro.visible), this.btn_buff);
 
     this.hear(gd.honourbattle, { fight: this.setinfo });
@@ -132,6 +132,7 @@ export class H5MoChaoCtrl extends withSkin(HudPage, H5MoChaoCtrlSkin) {
     if (cm.map[this.instance?.mapId ?? 0]) this.countTo(this.instanceEnd, left => (this.txt_time.text = left));
   }
 }
+
 const Held = { free: 0, freeColor: 46, ours: 71, theirs: 68 } as const;
 type Stronghold = (typeof gd.honourbattle.strongholdarr)[string];
 const place = { ...line, kind: 'label' } as const;
@@ -250,6 +251,7 @@ export class H5HonourBattleCtrl extends withSkin(HudPage, H5HonourBattleCtrlSkin
     tips.showTips(5, Lang.getId(1177), 3, touch.stageX, touch.stageY);
   }
 }
+
 const LISTED = 5;
 
 const H5KuafuQxzlCtrlSkin = skin('H5KuafuQxzlCtrlSkin', {

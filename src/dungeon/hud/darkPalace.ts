@@ -1,3 +1,4 @@
+import { MONSTER } from '../../core/entityType';
 import { cm, emIns, gd, ncm } from '../../core/live';
 import { ItemRenderer } from '../../engine/List';
 import { vertical } from '../../engine/layouts';
@@ -10,7 +11,6 @@ import { HudPage, life, line, lit, page, small, title } from '../../ui/HudPage';
 
 const HELP_KIND = 10;
 const HELPS = 1;
-const MONSTER = 4;
 const REFRESH = 1000;
 
 /** The boss of the map, by its play. */

@@ -35,7 +35,7 @@ const H5GSBossSkin = skin('H5GSBossSkin', {
 /** A listed boss in view: guilds fight for it. */
 export class H5GSBoss extends withSkin(HudPage, H5GSBossSkin) {
   private get boss(): { mid: number; lid: Long } | undefined {
-    return gd.boss.nowGSBossData as { mid: number; lid: Long } | undefined;
+    return gd.boss.nowGSBossData;
   }
 
   protected override myCreated(): void {

@@ -12,7 +12,6 @@ import { Long } from '../../net/Long';
 import { CommonbossModel } from '../../net/modules/CommonbossModel';
 import { PlayModel } from '../../net/modules/PlayModel';
 import { UnionModel } from '../../net/modules/UnionModel';
-import type { In } from '../../net/records';
 import { fightNow, firstMonster } from '../../ui/figures/BossFight';
 import { headOf } from '../../ui/figures/BossFigure';
 import { HudPage, line, lit, page, small } from '../../ui/HudPage';
@@ -193,7 +192,7 @@ export class H5UnionLzHurtRankCtrl extends withSkin(HudPage, H5UnionLzHurtRankCt
       totalHurt: hurt,
       unionId: name === gd.union.unionName ? gd.player.unionid : undefined,
     }));
-    const record = gd.boss.bossHurtRankInfo[firstMonster()?.uid ?? ''] as (In<314001>[number] & object) | undefined;
+    const record = gd.boss.bossHurtRankInfo[firstMonster()?.uid ?? ''];
     const players = present(record?.rankInfos).map(one => ({ ...one, unionName: '', totalHurt: one.selfHurt }));
     const ranks = type === UNION_BOSS_UNION ? guilds : players;
     this.list_rank.data = ranks.map((msg): RankRow => ({ type, msg }));

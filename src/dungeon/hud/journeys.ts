@@ -261,7 +261,7 @@ export class ZombieOverDialog extends withSkin(UIBase, ZombieOverDialogSkin) {
     this.addAutoEventListener(() => this.closeUI(), this.btn_out, this.btn_close);
   }
   override refr(): void {
-    this.list_reward.data = present(gd.arpgInst.zombieHunterRewardList as Reward[] | undefined);
+    this.list_reward.data = present(gd.arpgInst.zombieHunterRewardList);
     fitHeight(this, this.list_reward, 150, HIGHEST);
   }
   override onResize(width: number, height: number): void {

@@ -83,7 +83,7 @@ export class DailyMoneyPop extends withSkin(PickupCounter, DailyMoneyPopSkin) {
 
   override showCount(): void {
     super.showCount();
-    const money = number(gd.player.dailyMoneyCount as Long | undefined);
+    const money = number(gd.player.dailyMoneyCount);
     this.yb_grp.visible = money > 0 && money < (gd.player.attribute[Cap.money] ?? 0);
     this.txt_show.text = bigNumShow(money);
     this.pop(this.yb_grp);

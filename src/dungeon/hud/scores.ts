@@ -93,7 +93,7 @@ export class H5BiQiCtrlFight extends withSkin(HudPage, H5BiQiCtrlSkin) {
 
     this.hear(gd.arpgInst, {
       killcunt: this.showKills,
-      biqiRankData: () => this.setinfo(gd.arpgInst.biqiRankData as In<79004>),
+      biqiRankData: () => this.setinfo(gd.arpgInst.biqiRankData),
       meleeScore: () => this.setgoalinfo(gd.arpgInst.biqiScore),
     });
   }
@@ -103,7 +103,7 @@ export class H5BiQiCtrlFight extends withSkin(HudPage, H5BiQiCtrlSkin) {
     this.showKills();
     this.buffGro.visible = false;
     this.setgoalinfo(gd.arpgInst.biqiScore);
-    this.setinfo(gd.arpgInst.biqiRankData as In<79004>);
+    this.setinfo(gd.arpgInst.biqiRankData);
   }
 
   private showKills(): void {

@@ -1,3 +1,4 @@
+import type { SeenBoss } from '../../boss/BossData';
 import { cm, gd, ncm } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
@@ -14,11 +15,6 @@ const OVERLORD = { type: 49, group: 322002 } as const;
 const DROP_TYPES = [41, 49];
 const NO_HELP = { types: [41, 49, 76], cls: 195 } as const;
 const UNCOUNTED_MAP = 31902;
-
-interface StarBoss {
-  readonly mid: number;
-  readonly lid: Long;
-}
 
 const parts = {
   img_head: { w: 40, h: 40 },
@@ -42,8 +38,8 @@ class StarPage extends withSkin(HudPage, skin('StarPageSkin', { ...page, parts, 
   protected readonly fight = this.keep(new BossFight(() => this.bossId));
   protected bossId?: Long;
 
-  protected get boss(): StarBoss | undefined {
-    return gd.boss.xingdouData as StarBoss | undefined;
+  protected get boss(): SeenBoss | undefined {
+    return gd.boss.xingdouData;
   }
   /** The boss that is followed where the list between servers doesn't know it. */
   protected get fallback(): Long | undefined {

@@ -135,9 +135,6 @@ export class H5PigGiftCtrl extends withSkin(HudPage, H5PigGiftCtrlSkin) {
     this.hear(gd.arpgInst, { mosterSum: (data: unknown) => this.showLeft(Number(data)) });
   }
   override refr(): void {
-    this.showInfor();
-  }
-  private showInfor(): void {
     const play = cm.mapPlay[gd.map.curMapId];
     this.countTo(play ? this.activityEnd(FEAST) : this.instanceEnd, left => {
       this.txt_time.text = `结束倒计时：${left}`;

@@ -6,7 +6,6 @@ import { vertical } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
 import type { Long } from '../../net/Long';
 import { MapModel } from '../../net/modules/MapModel';
-import type { In } from '../../net/records';
 import { leaveTomb } from '../../scene/ai/company';
 import { HudPage, line, lit, page, title } from '../../ui/HudPage';
 import { DateUtil } from '../../util/DateUtil';
@@ -30,7 +29,7 @@ export class H5SummonBoss extends withSkin(HudPage, H5SummonBossSkin) {
   private tombId?: Long;
 
   private get tomb(): { lid: Long; mid: number } | undefined {
-    return gd.boss.showBossSummon ? (gd.boss.bossSummonData as { lid: Long; mid: number } | undefined) : undefined;
+    return gd.boss.showBossSummon ? gd.boss.bossSummonData : undefined;
   }
   private get reviveTime(): number {
     const tombs = arpgControl.curInstance?.tombDic as Record<string, number> | undefined;
@@ -101,7 +100,7 @@ export class H5NewWorldBossCtrl extends withSkin(H5CtrlInTaskBase, H5NewWorldBos
     const { worldBossLid, bossHurtRankInfo } = gd.boss;
     if (!worldBossLid) return this.removeSelf();
     this.addSelf();
-    const record = bossHurtRankInfo[worldBossLid.toString()] as (In<314001>[number] & object) | undefined;
+    const record = bossHurtRankInfo[worldBossLid.toString()];
     const rows = (record?.rankInfos ?? []).filter(one => one !== null).sort((a, b) => a.rank - b.rank);
     this.txt_rank.text = `我的排名：${rows.find(({ rId }) => gd.player.uid?.equals(rId))?.rank ?? 0}`;
     this.txt_hurt.text = Html.numToWan(record?.selfHurt.toNumber() ?? 0);

@@ -116,7 +116,7 @@ export function configuredMarkers(): Markers {
 
 /** Where each server enters the battlefield. */
 const serverPoints = (): MinimapRow[] =>
-  present(gd.arpgInst.votbServersInfo as { serverId: number; pointX: number; pointY: number }[]).map(({ serverId, pointX, pointY }) => ({
+  present(gd.arpgInst.votbServersInfo).map(({ serverId, pointX, pointY }) => ({
     ...STRONGHOLD,
     x: pointX,
     y: pointY,
@@ -129,16 +129,10 @@ const campMarks = (): MinimapRow[] =>
     .filter(({ length }) => length)
     .map(([x = 0, y = 0], at) => ({ ...STRONGHOLD, x, y, name: inAllianceColour(at ? 2 : 1) }));
 
-interface Dragon {
-  readonly mid: number;
-  readonly x: number;
-  readonly y: number;
-}
-
 function roamingDragons(): Placed<MapIcon>[] {
   const { callDragonPos, systemDragonPos } = gd.boss;
   const [fire, summoned] = [gd.boss.dragonOf(DRAGON.fire), gd.boss.dragonOf(DRAGON.summoned)];
-  const mark = ({ mid, x, y }: Dragon, isCalled: boolean): Placed<MapIcon> => {
+  const mark = ({ mid, x, y }: Pick<MinimapRow, 'x' | 'y'> & { mid: number }, isCalled: boolean): Placed<MapIcon> => {
     const sign = new DragonMapIcon();
     const picture = mid === summoned ? 'dragon_icon2' : mid === fire ? 'dragon_icon1' : null;
     if (picture) {
@@ -148,8 +142,5 @@ function roamingDragons(): Placed<MapIcon>[] {
     if (isCalled && mid === summoned) sign.showDragonTip();
     return { sign, x, y, dx: -18, dy: -18 };
   };
-  return [
-    ...Object.values(callDragonPos as Record<string, Dragon>).map(dragon => mark(dragon, true)),
-    ...(systemDragonPos ? [mark(systemDragonPos as Dragon, false)] : []),
-  ];
+  return [...Object.values(callDragonPos).map(dragon => mark(dragon, true)), ...(systemDragonPos ? [mark(systemDragonPos, false)] : [])];
 }

@@ -37,7 +37,7 @@ export class HuanJingTowerRankDialog extends withSkin(
   protected override myCreated(): void {
     this.hear(gd.boss, {
       trialRanks: () => {
-        const { qunXingRankList, personRank: own } = gd.boss.qunxingRankData as In<326007>;
+        const { qunXingRankList, personRank: own } = gd.boss.qunxingRankData!;
         this.showRanks(present(qunXingRankList).map(lineOf), own && own.rank > 0 ? lineOf(own) : undefined, HEIGHTS);
       },
     });

@@ -1,5 +1,6 @@
 import { Item } from '../../config/item';
 import { splitNum } from '../../config/split';
+import { FIGHTS } from '../../core/autoFight';
 import { sponsors } from '../../core/doors';
 import { arpgControl, cm, gd, ncm } from '../../core/live';
 import type { Part, PartsOf } from '../../engine/skin';
@@ -30,7 +31,6 @@ export const summonParts = {
 
 type Bar = UIBase & PartsOf<typeof summonParts>;
 
-const FIGHTS = 1;
 /** Attribute of the privilege, the role setting that uses it, and the condition that offers it. */
 const PRIVILEGE = 2109;
 const AUTO_SUMMON = 2514;
@@ -55,7 +55,7 @@ export class SummonGroup implements WindowPart {
 
   /** The tomb beside the character, with its boss. */
   private get tomb(): { mid: number; lid: Long } | undefined {
-    return gd.boss.showBossSummon ? (gd.boss.bossSummonData as { mid: number; lid: Long } | undefined) : undefined;
+    return gd.boss.showBossSummon ? gd.boss.bossSummonData : undefined;
   }
 
   private checkShowSummon(): void {

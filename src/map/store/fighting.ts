@@ -1,9 +1,9 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import { splitNum } from '../../config/split';
+import { FIGHTS, MANUAL } from '../../core/autoFight';
 import { currentMap } from '../../core/currentMap';
 import { cm, emIns, gd } from '../../core/live';
 import { present } from '../../core/present';
-import type { Long } from '../../net/Long';
 import { FightModel } from '../../net/modules/FightModel';
 import type { In } from '../../net/records';
 import { EntityFreeFsm, State } from '../../scene/fsm';
@@ -13,8 +13,6 @@ import type { Monster } from '../../scene/Monster';
 import { DateUtil } from '../../util/DateUtil';
 import type { ArpgInstanceData } from '../ArpgInstanceData';
 
-const FIGHTS = 1;
-const MANUAL = 3;
 const WANTS_OWNER = 2;
 /** Who attacked so many seconds ago is forgotten. */
 const GRUDGE = 5;
@@ -26,7 +24,7 @@ const seconds = (): number => DateUtil.serverNow() / 1000;
 
 /** The own character's fight: who decides, who attacked it, whose the bosses are, what it gathers. */
 export const fighting = {
-  /** Who leads the character: 1 it fights by itself, 2 it walks and then fights, 3 the player, 4 it follows the cart. */
+  /** Who leads the character from now on: `core/autoFight`. */
   setAutoFight(this: ArpgInstanceData, type = MANUAL): void {
     if (type === this.autoFightType) return;
     FightModel.ins().send14(type === FIGHTS);
@@ -90,8 +88,7 @@ export const fighting = {
     const owner = Object.assign(new OwnerInfo(), record, { bossLid: bossId });
     this.ownerDic[bossId.toString()] = this.ownerData = owner;
     if (gd.player.uid?.equals(lid) && this.autoBattleType === WANTS_OWNER) this.autoBattleType = FIGHTS;
-    const personal = gd.boss.nowGSBossData as { lid?: Long } | undefined;
-    if (minsterIsDead && personal?.lid?.equals(bossId)) {
+    if (minsterIsDead && gd.boss.nowGSBossData?.lid.equals(bossId)) {
       gd.boss.nowGSBossData = undefined;
       gd.player.bossSign('ownerGone');
     }

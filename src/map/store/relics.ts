@@ -41,18 +41,22 @@ const add = (list: number[], entry: number): void => {
   if (!list.includes(entry)) list.push(entry);
 };
 
-/** Whether the floor two above is open: this one isn't worth a visit any more. */
-function isOutgrown(floors: Record<number, BossTiaoZhanRow>, mapId: number): boolean {
-  const next = floors[mapId + 2];
-  return next !== undefined && Logic.checkCondition(next.openCondition);
-}
-
 /** Bosses of the demon-world relics: which live, which the player can take on, and the points for it. */
 export const relics = {
   /** The floors by their maps. */
   initMojieBossTZCfgDic(this: ArpgInstanceData): Record<number, BossTiaoZhanRow> {
     const floors = () => rowsOf(cm.bossTiaoZhan).filter(row => row.type1 === RELICS);
     return (this.mojieBossTZCfgDic ??= Object.fromEntries(floors().map(row => [row.mapid, row])));
+  },
+
+  /** Whether the floor two above is open: this one isn't worth a visit any more. */
+  isFloorOutgrown(this: ArpgInstanceData, mapId: number): boolean {
+    const next = this.initMojieBossTZCfgDic()[mapId + 2];
+    return next !== undefined && Logic.checkCondition(next.openCondition);
+  },
+  /** The player has the points for a fight with a boss. */
+  hasPointsFor(this: ArpgInstanceData, monsterId: number): boolean {
+    return (cm.bossextra[monsterId]?.cost ?? 0) <= this.devildomPoint;
   },
 
   /** The power with which a boss is to be fought. */
@@ -64,15 +68,15 @@ export const relics = {
   updateDevildomRelics(this: ArpgInstanceData, maps: In<71078>): void {
     const alive = this.devildomRelicsBossAlive;
     const killed = this.devildomRelicsBossKilled;
-    const sweeps = this.devildomRelicsBossSweepMap;
+    const swept = this.devildomRelicsBossSweepMap;
     const open = this.devildomRelicsBossKeepAliveInMap;
-    for (const list of [alive, killed, sweeps, open]) list.length = 0;
+    for (const list of [alive, killed, swept, open]) list.length = 0;
     this.devildomRelicsMapBoss = {};
     this.devildomRelicsData = Object.fromEntries(present(maps).map(map => [map.mapId, present(map.monsterList)]));
     for (const { mapId, monsterList } of present(maps))
       for (const { monsterId, isDie, reliveTime, sweepCount, addTime } of present(monsterList)) {
         if (isDie) add(killed, monsterId);
-        if (sweepCount > 0) add(sweeps, mapId);
+        if (sweepCount > 0) add(swept, mapId);
         if (sweepCount > 0 || addTime > 0 || !reliveTime.isZero()) continue;
         add(alive, monsterId);
         if (!isDie && gd.player.tuiJianMJValue < this.getDevildomBossValue(mapId, monsterId)) continue;
@@ -103,8 +107,7 @@ export const relics = {
     gd.angler.checkMojieHint();
     this.tell('relicBoss');
     if (gd.map.config?.convene !== 1 || !gd.boss.isbossRemin) return;
-    const tooDear = (cm.bossextra[monsterId]?.cost ?? 0) > this.devildomPoint;
-    if (!tooDear && !isOutgrown(this.initMojieBossTZCfgDic(), mapId)) forbiddenBossPrompt.open(record, gd.boss.Play_Arpg);
+    if (this.hasPointsFor(monsterId) && !this.isFloorOutgrown(mapId)) forbiddenBossPrompt.open(record, gd.boss.Play_Arpg);
   },
   /** Whether the return of a boss is worth a reminder. */
   checkMonsterRemind({ monsterId, mapId }: In<73034>): boolean {
@@ -119,10 +122,8 @@ export const relics = {
 
   checkDevildomRelicsHint(this: ArpgInstanceData): boolean {
     if (!Logic.checkOpenLevel(CHALLENGES, RELICS_PAGE)) return false;
-    const floors = this.initMojieBossTZCfgDic();
-    const payable = (boss: number): boolean => (cm.bossextra[boss]?.cost ?? 0) <= this.devildomPoint;
     const toFight = this.devildomRelicsBossKeepAliveInMap.some(
-      map => !isOutgrown(floors, map) && this.devildomRelicsMapBoss[map]?.some(payable),
+      map => !this.isFloorOutgrown(map) && this.devildomRelicsMapBoss[map]?.some(boss => this.hasPointsFor(boss)),
     );
     return toFight || this.devildomRelicsBossSweepMap.length > 0;
   },

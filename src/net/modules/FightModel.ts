@@ -21,7 +21,7 @@ export const FightModel = defineModel('FightModel', 69, {
     69003: { attackerId: 'L', targetList: list({ targetId: 'L', x: 'v', y: 'v' }), x: 'v', y: 'v' }, // a charge: where it ends, and to where it pushes others
     69004: { lid: 'L', hp: 'L', mp: 'L' }, // what somebody has left
     69005: { skillId: 'v', cdTime: 'v' }, // the rest of the cool-down in ms
-    69006: { lid: 'L', killerId: 'L' }, // dies
+    69006: { lid: 'L', killerId: 'L' }, // dies; a monster lies there until 67008
     69007: { lid: 'L', type: 'v' }, // somebody resists
     69008: open(),
     69009: { lid: 'L', inner: 'L' },

@@ -36,7 +36,7 @@ export const MapModel = defineModel('MapModel', 67, {
     },
     67002: Role, // a player comes into view
     67003: Monster, // a monster, also one that has come back to life
-    67004: Npc, // `nid`: its row of `npc`; `mapNpcId`: of `mapnpc`, by which tasks name it
+    67004: Npc, // `nid`: its row of `npc`; `mapNpcId`: of `mapnpc`, by which tasks name it; who has none (0) can't be spoken to
     67005: GroundBuff,
     67006: Pet,
     67008: 'L', // who leaves the view
@@ -135,7 +135,7 @@ export const MapModel = defineModel('MapModel', 67, {
     67118: 'L',
     67119: { deliverId: 'v', x: 'v', y: 'v' }, // where the treasure map leads that was used; sent again at each login until that was dug up
     67202: list({ monsterId: 'v', count: 'v' }),
-    67203: list({ callId: 'L', mid: 'v', bossId: 'L' }),
+    67203: list({ callId: 'L', mid: 'v', bossId: 'L', x: 'v', y: 'v' }), // the dragons on the map; `callId`: 0 for those that nobody has called
     67207: list({ time: 'L', pos: 's', callName: 's', killName: 's' }),
   },
   out: {

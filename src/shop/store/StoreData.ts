@@ -17,6 +17,8 @@ import { StoreType } from '../storeTypes';
 
 declare module '../../config/rows' {
   interface StoreRow {
+    /** The store that sells the row. */
+    sellId?: number;
     showCondition?: Cell;
     /** 1: the row goes once nothing is left of it. */
     hide?: number;

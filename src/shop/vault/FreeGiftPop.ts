@@ -100,7 +100,7 @@ export class FreeGiftPop extends withSkin(PopUpBase, FreeGiftPopSkin) {
   }
 
   private showGifts(): void {
-    const claimed = (gd.player.freeGiftState as readonly number[] | undefined) ?? [];
+    const claimed = gd.player.freeGiftState ?? [];
     const newui = codeless().includes(String(js_gameVars.platform));
     const gifts = giftIds().map((id1, idx): Gift => ({ id: giftRewards()[idx] ?? 0, id1, bGet: claimed.includes(id1), idx, newui }));
     this.list_gifts.data = gifts;

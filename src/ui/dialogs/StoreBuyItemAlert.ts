@@ -15,13 +15,6 @@ import { PopUpBase } from '../PopUpBase';
 import { priceText } from '../priceText';
 import { CountPicker } from './CountPicker';
 
-declare module '../../config/rows' {
-  interface StoreRow {
-    /** The store that sells the row. */
-    sellId?: number;
-  }
-}
-
 /** What both purchase dialogs are opened with. */
 export interface Purchase {
   storeId: number;
