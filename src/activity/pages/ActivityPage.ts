@@ -15,8 +15,8 @@ const parts: Record<keyof typeof headParts, Part> = headParts;
 /** A page of the hub with the usual head: what its activity is called, how long it lasts, and what it is about. */
 export class ActivityPage extends withSkin(UIBase, skin('ActivityPageSkin', { ...PAGE, parts })) {
   actMsg!: ActivityRow;
-  /** How the time that is left is told, and of rows that end within how many days: `ALWAYS`, `NEVER`, or those of most pages. */
-  protected readonly timeLook: CountdownLook & { days?: number } = {};
+  /** How the time that is left is told. */
+  protected readonly timeLook: CountdownLook = {};
   /** Said before the time of an activity that hasn't begun; without it the rest of the time is told from the first look on. */
   protected readonly opening: string = '';
   /** Its red dot calls the player once a day, to have a look. */

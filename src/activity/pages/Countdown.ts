@@ -12,22 +12,22 @@ import { ActivityTimeUtil, type TimeRecord } from '../ActivityTimeUtil';
 const UNLIMITED_DAY = 999;
 
 /**
- * When the days of a countdown are told: for rows without an end, of those only the rest of the day, for all rows, or never.
- * "long" leaves the seconds out until the last minute, and so does "longRemainder", which is the rest of the day for rows without an end;
- * "clock" counts 01:02:03.
+ * How the time left is written: in its three largest units, "long" without seconds until the last minute, "clock" as 01:02:03. Of rows without
+ * an end "remainder" and "longRemainder" tell only the rest of the day.
  */
-export type DayRule = 'standard' | 'remainder' | 'plain' | 'short' | 'long' | 'longRemainder' | 'clock';
+export type DayRule = 'standard' | 'remainder' | 'long' | 'longRemainder' | 'clock';
 
 export function leftText(seconds: number, rule: DayRule, { showOverTime = 0 }: Partial<ActivityRow> = {}): string {
   if (rule === 'clock') return DateUtil.getTimeStrHMS(seconds);
-  const withDays = rule !== 'short' && seconds > DAY && (rule === 'plain' || showOverTime >= UNLIMITED_DAY);
-  if (!withDays && !rule.startsWith('long')) return DateUtil.getLeftTimeStr3(seconds);
-  const isRest = withDays && rule.toLowerCase().endsWith('remainder');
+  const isRest = (rule === 'remainder' || rule === 'longRemainder') && showOverTime >= UNLIMITED_DAY && seconds > DAY;
   const shown = isRest ? seconds % DAY || DAY : seconds;
-  return DateUtil.getLeftTimeStr2(shown) || DateUtil.getLeftTimeStr3(shown);
+  const isLong = isRest || rule === 'long' || rule === 'longRemainder';
+  return (isLong && DateUtil.getLeftTimeStr2(shown)) || DateUtil.getLeftTimeStr3(shown);
 }
 
 export interface CountdownLook {
+  /** Only rows that end within so many days tell it: `ALWAYS`, `NEVER`, or those of most pages. */
+  days?: number;
   rule?: DayRule;
   caption?: string;
   captionColor?: number;
@@ -101,12 +101,8 @@ export function limitedTime(row: ActivityRow, days = ENDLESS / DAY): TimeRecord 
 export const namesDays = ({ timelimit }: TimeRecord): boolean => timelimit.includes('——');
 
 /** Counts the rest of an activity; nothing stands there while that lasts longer than so many days. */
-export function showTimeLeft(
-  page: UIBase & { txt_time: Label },
-  row: ActivityRow,
-  { days, ...look }: CountdownLook & { days?: number } = {},
-): void {
-  const time = limitedTime(row, days);
+export function showTimeLeft(page: UIBase & { txt_time: Label }, row: ActivityRow, look: CountdownLook = {}): void {
+  const time = limitedTime(row, look.days);
   if (time) new Countdown(page, page.txt_time, row, look).start(time);
   else page.txt_time.text = '';
 }

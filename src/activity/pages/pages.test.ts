@@ -183,15 +183,9 @@ test('a page that is shown again for another activity counts for that one alone'
   expect([line(7), line(8)]).toEqual([expect.stringMatching(/^活动倒计时：\d/), '']);
 });
 
-test('days are told only while more than one is left', () => {
+test('a row without an end can tell the rest of the day alone', () => {
   const endless = { showOverTime: 999 };
-  const long = leftText(90_000, 'plain');
-  expect([leftText(90_000, 'standard', endless), leftText(90_000, 'standard'), leftText(DAY, 'plain')]).toEqual([
-    long,
-    leftText(90_000, 'short'),
-    leftText(DAY, 'short'),
-  ]);
-  expect(leftText(90_000, 'remainder', endless)).toBe('1小时');
+  expect([leftText(90_000, 'standard', endless), leftText(90_000, 'remainder', endless)]).toEqual(['1天1小时', '1小时']);
   expect([leftText(90, 'long'), leftText(30, 'long')]).toEqual(['1分', '30秒']);
 });
 

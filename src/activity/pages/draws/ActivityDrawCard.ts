@@ -106,7 +106,7 @@ export class CardView extends Group {
 
 /** Cards are drawn one at a time or ten; every tenth is sure to be good, and now and then one is free. */
 export class ActivityDrawCard extends withSkin(DrawPage, ActivityDrawCardSkin) {
-  protected override readonly timeLook = { rule: 'plain' as const };
+  protected override readonly timeLook = {};
   protected override readonly rules = () => RULES;
   private reqCount = 1;
   private itemArr: CardView[] = [];

@@ -39,7 +39,7 @@ interface CostLook {
 /** Days of an activity that never ends for pages which tell of the end only. */
 export const LONGEST = 999;
 /** How a draw tells its time. Without a number of days it does for all rows. */
-export const timeLook = (rule: DayRule = 'standard', days = Number.POSITIVE_INFINITY): CountdownLook & { days: number } => ({
+export const timeLook = (rule: DayRule = 'standard', days = Number.POSITIVE_INFINITY): CountdownLook => ({
   rule,
   days,
   captionColor: ink.good,
@@ -47,7 +47,7 @@ export const timeLook = (rule: DayRule = 'standard', days = Number.POSITIVE_INFI
 
 /** A page on which something is drawn. */
 export class DrawPage extends withSkin(ActivityPage, skin('DrawPageSkin', { ...PAGE, parts: stageParts })) {
-  protected override readonly timeLook: CountdownLook & { days?: number } = timeLook();
+  protected override readonly timeLook: CountdownLook = timeLook();
 
   protected override tellHead(): void {
     this.txt_name.text = this.actMsg.name;

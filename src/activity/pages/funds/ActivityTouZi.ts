@@ -57,7 +57,7 @@ const ActivityTouZiSkin = skin('ActivityTouZiSkin', {
 
 /** An investment with the game's own money, and the two rows of rewards that it opens. */
 export class ActivityTouZi extends withSkin(ActivityPage, ActivityTouZiSkin) {
-  protected override readonly timeLook: CountdownLook & { days: number } = { ...ALWAYS, rule: 'clock', ended: () => this.showOrHideTime() };
+  protected override readonly timeLook: CountdownLook = { ...ALWAYS, rule: 'clock', ended: () => this.showOrHideTime() };
 
   private get isBought(): boolean {
     return gd.activity.touZiAlreadyBought?.[this.actMsg.id] === true;

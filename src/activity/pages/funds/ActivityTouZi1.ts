@@ -11,7 +11,7 @@ import { showPrice } from '../../../ui/yuanButton';
 import { Logic } from '../../../util/Logic';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import { ActivityPage } from '../ActivityPage';
-import type { CountdownLook } from '../Countdown';
+import { ALWAYS, type CountdownLook } from '../Countdown';
 import { PAGE } from '../head';
 import type { Tab } from '../TabRender';
 import { daysOfTier, stateOf, tierParts } from './investments';
@@ -52,10 +52,9 @@ const ActivityTouZi1Skin = skin('ActivityTouZi1Skin', {
 /** An investment with the game's own money. The player can choose one of its tiers only. */
 export class ActivityTouZi1 extends withSkin(ActivityPage, ActivityTouZi1Skin) {
   protected override readonly rules = () => 6058;
-  protected override readonly timeLook: CountdownLook & { days: number } = {
+  protected override readonly timeLook: CountdownLook = {
     caption: '剩余时间：',
-    rule: 'plain',
-    days: Number.POSITIVE_INFINITY,
+    ...ALWAYS,
     ended: () => this.showTier(),
   };
   private tiers: Tier[] = [];

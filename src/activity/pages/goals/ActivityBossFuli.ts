@@ -14,7 +14,7 @@ import { BoxUtil } from '../../../util/BoxUtil';
 import { Lang } from '../../../util/Lang';
 import { Logic } from '../../../util/Logic';
 import { ActivityPage } from '../ActivityPage';
-import { type CountdownLook, showOpening } from '../Countdown';
+import { ALWAYS, type CountdownLook, showOpening } from '../Countdown';
 import { goalRecord, rankOf } from '../goalRows';
 import { headParts, PAGE } from '../head';
 import { type Tab, tabList, tabScroller } from '../TabRender';
@@ -58,7 +58,7 @@ const ActivityBossFuliSkin = skin('ActivityBossFuliSkin', {
 
 /** Goals in groups, each behind a tab. */
 export class ActivityBossFuli extends withSkin(ActivityGoal, ActivityBossFuliSkin) {
-  protected override readonly timeLook: CountdownLook & { days?: number } = { rule: 'short', days: Number.POSITIVE_INFINITY };
+  protected override readonly timeLook: CountdownLook = ALWAYS;
   /** The group that is shown. */
   protected selType = '';
 

@@ -63,7 +63,7 @@ export class ActiveMergeXunBaoAct extends withSkin(HuntPage, ActiveMergeXunBaoAc
     this.itemlist0.data = prizes.slice(HALF, 2 * HALF);
     this.equipHead.data = cellRecord(splitNum(row.param)[1] ?? 0);
     this.txt_xyzMs.html = row.description;
-    showTimeLeft(this, row, { ...ALWAYS, caption: '剩余时间：', rule: 'plain' });
+    showTimeLeft(this, row, { ...ALWAYS, caption: '剩余时间：' });
     this.updateInfo();
   }
 

@@ -205,6 +205,6 @@ export class ActivityDragonBallXunbaoPop extends HuntHost {
   override refr(): void {
     super.refr();
     const { actMsg } = this;
-    if (actMsg) showTimeLeft(this, actMsg, { ...ALWAYS, rule: 'plain' });
+    if (actMsg) showTimeLeft(this, actMsg, ALWAYS);
   }
 }

@@ -98,7 +98,7 @@ export class LimitXunBaoPage2 extends withSkin(HuntPage, LimitXunBaoPageSkin2) {
     for (let at = 0; at < PRIZES; at++) fillCell(this, at, prizes[at]);
     const { isFull, row } = this;
     for (const part of [this.img_desc, this.txt_time, this.btn_wsc]) part.visible = isFull;
-    if (isFull && row) showTimeLeft(this, row, { ...ALWAYS, caption: '剩余时间：', rule: 'plain' });
+    if (isFull && row) showTimeLeft(this, row, { ...ALWAYS, caption: '剩余时间：' });
   }
 
   protected override updatecost(): void {

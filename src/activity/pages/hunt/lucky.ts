@@ -208,7 +208,7 @@ export class ActivityNewXingYun extends withSkin(ActivityXingYunXunBao, Activity
     if (!row) return;
     gd.activity.see(row.id);
     this.showStored();
-    showTimeLeft(this, row, { ...ALWAYS, rule: 'plain' });
+    showTimeLeft(this, row, ALWAYS);
   }
 
   protected override inOrder(rows: readonly DajiangRow[], record: In<4280>): DajiangRow[] {

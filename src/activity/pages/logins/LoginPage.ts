@@ -10,7 +10,7 @@ import { BagEquipRender } from '../../../ui/item/BagEquipRender';
 import { UIEffect } from '../../../ui/marks';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { ActivityPage } from '../ActivityPage';
-import type { CountdownLook } from '../Countdown';
+import { ALWAYS, type CountdownLook } from '../Countdown';
 import { goalRecord } from '../goalRows';
 export const stateOf = (goal: ActivityGoalRow | undefined): number | undefined => goal && goalRecord(goal)?.rewardState;
 const WORDS = ['暂未领取', '领取奖励', '已领取'];
@@ -25,7 +25,7 @@ export const awardParts = (y: number) =>
 
 /** A page whose rewards belong to days with a login. */
 export class LoginPage extends ActivityPage {
-  protected override readonly timeLook: CountdownLook & { days?: number } = { rule: 'remainder', days: Number.POSITIVE_INFINITY };
+  protected override readonly timeLook: CountdownLook = { ...ALWAYS, rule: 'remainder' };
 
   protected override myCreated(): void {
     hearGoals(this, this.updateInfo);

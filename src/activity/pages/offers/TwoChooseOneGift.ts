@@ -56,7 +56,7 @@ export class TwoChooseOneGift extends withSkin(PopUpBase, TwoChooseOneGiftSkin) 
     gd.activity.see(activity.id);
     this.showPacks();
     const end = gd.serv.curZeroTime / 1000 + DAY * (8 - gd.serv.curWeekDay);
-    const look = { caption: '剩余重置时间：', rule: 'plain' } as const;
+    const look = { caption: '剩余重置时间：' } as const;
     new Countdown(this, this.txt_time, activity, look).countTo(end);
   }
 

@@ -6,7 +6,7 @@ import { ActivityTimeUtil } from '../../ActivityTimeUtil';
 import { decreeLevels } from '../../doors';
 import { heldFor } from '../../store/passes';
 import { ActivityPage } from '../ActivityPage';
-import type { CountdownLook } from '../Countdown';
+import { ALWAYS, type CountdownLook } from '../Countdown';
 import { headParts, PAGE } from '../head';
 import { SIDES, SidesRow } from './SidesRow';
 import { inOrder, levelItem, levelsOf, nextGreat, standing } from './tierPass';
@@ -40,7 +40,7 @@ const ActivityMiling1Skin = skin('ActivityMiling1Skin', {
 
 /** A pass with three sides, of which two are unlocked with payments of their own. */
 export class ActivityMiling1 extends withSkin(ActivityPage, ActivityMiling1Skin) {
-  protected override readonly timeLook: CountdownLook & { days: number } = { rule: 'remainder', days: Number.POSITIVE_INFINITY };
+  protected override readonly timeLook: CountdownLook = { ...ALWAYS, rule: 'remainder' };
   private readonly preview = new SidesRow();
   private held = -1;
   private isBuilt = false;

@@ -24,7 +24,7 @@ export const passPageParts = {
 
 /** A pass: levels with free rewards, and with further ones for who has unlocked them with a payment. */
 export class PassPage extends withSkin(ActivityPage, skin('PassPageSkin', { ...PAGE, parts: passPageParts })) {
-  protected override readonly timeLook: CountdownLook & { days?: number } = { rule: 'plain', ended: () => this.showUnlock() };
+  protected override readonly timeLook: CountdownLook = { ended: () => this.showUnlock() };
 
   protected override myCreated(): void {
     this.addAutoEventListener(() => this.unlock(), this.btn_unlock);

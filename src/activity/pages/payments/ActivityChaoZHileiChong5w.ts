@@ -71,7 +71,7 @@ export class ActivityChaoZHileiChong5w extends withSkin(
 
   protected override showTime(): void {
     const { endTime = 0 } = gd.activity.monthRechargeData[this.actMsg.id] ?? {};
-    if (endTime) new Countdown(this, this.txt_time, this.actMsg, { rule: 'plain' }).countTo(endTime);
+    if (endTime) new Countdown(this, this.txt_time, this.actMsg).countTo(endTime);
     else this.txt_time.text = '';
   }
 }

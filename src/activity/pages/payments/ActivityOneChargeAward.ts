@@ -6,7 +6,7 @@ import type { RewardItem } from '../../../ui/RewardRow';
 import { BoxUtil } from '../../../util/BoxUtil';
 import { Logic } from '../../../util/Logic';
 import { ActivityPage } from '../ActivityPage';
-import type { CountdownLook } from '../Countdown';
+import { ALWAYS, type CountdownLook } from '../Countdown';
 import { PAGE } from '../head';
 import { rewardPageParts } from '../rewardPage';
 
@@ -47,7 +47,7 @@ export class ActivityOneChargeAward extends withSkin(
   ActivityPage,
   skin('ActivityOneChargeAwardSkin', { ...PAGE, parts: rewardPageParts }),
 ) {
-  protected override readonly timeLook: CountdownLook & { days: number } = { rule: 'remainder', days: Number.POSITIVE_INFINITY };
+  protected override readonly timeLook: CountdownLook = { ...ALWAYS, rule: 'remainder' };
 
   protected override myCreated(): void {
     this.hear(gd.activity, { oneRecharge: this.updateInfo });

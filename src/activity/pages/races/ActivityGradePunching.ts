@@ -15,7 +15,7 @@ import { ink } from '../../../util/logic/colours';
 import { raceRanking, singlePayment } from '../../doors';
 import type { Ranking } from '../../store/writers';
 import { ActivityPage } from '../ActivityPage';
-import type { CountdownLook } from '../Countdown';
+import { ALWAYS, type CountdownLook } from '../Countdown';
 import { headParts, PAGE, showTitle } from '../head';
 import { measureOf } from './rankWords';
 
@@ -98,7 +98,7 @@ const ActivityGradePunchingSkin = skin('ActivityGradePunchingSkin', {
 
 /** The ranking of a measure, its rewards, and where the player stands. */
 export class ActivityGradePunching extends withSkin(ActivityPage, ActivityGradePunchingSkin) {
-  protected override readonly timeLook: CountdownLook & { days: number } = { rule: 'remainder', days: Number.POSITIVE_INFINITY };
+  protected override readonly timeLook: CountdownLook = { ...ALWAYS, rule: 'remainder' };
   /** Ranked players by their place. */
   ranks = new Map<number, Ranked>();
 

@@ -10,7 +10,7 @@ import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { Logic } from '../../../util/Logic';
 import { ActivityPage } from '../ActivityPage';
-import type { CountdownLook } from '../Countdown';
+import { ALWAYS, type CountdownLook } from '../Countdown';
 import { headParts, PAGE } from '../head';
 import { type Tab, tabList, tabScroller } from '../TabRender';
 
@@ -100,10 +100,9 @@ const ActivityRechangeOptionalRewardSkin = skin('ActivityRechangeOptionalRewardS
 /** Each sum that was paid lets the player choose one of several rewards. */
 export class ActivityRechangeOptionalReward extends withSkin(ActivityPage, ActivityRechangeOptionalRewardSkin) {
   protected override readonly rules = () => 7905;
-  protected override readonly timeLook: CountdownLook & { days: number } = {
+  protected override readonly timeLook: CountdownLook = {
     caption: '剩余时间：',
-    rule: 'plain',
-    days: Number.POSITIVE_INFINITY,
+    ...ALWAYS,
   };
   protected override readonly opening = '活动开启时间：';
   private sum = 0;

@@ -10,7 +10,7 @@ import { BoxUtil } from '../../../util/BoxUtil';
 import { Html } from '../../../util/Html';
 import { getCol } from '../../../util/logic/colours';
 import { ActivityPage } from '../ActivityPage';
-import type { CountdownLook } from '../Countdown';
+import { ALWAYS, type CountdownLook } from '../Countdown';
 import { headParts, PAGE } from '../head';
 import { payFor } from '../purchase';
 
@@ -115,11 +115,11 @@ const ActivityShengDianSkin = skin('ActivityShengDianSkin', {
 /** A ladder of floors, each with its reward. */
 export class ActivityShengDian extends withSkin(ActivityPage, ActivityShengDianSkin) {
   protected override readonly rules = () => Number(this.actMsg.param2) || undefined;
-  protected override readonly timeLook: CountdownLook & { days: number } = {
+  protected override readonly timeLook: CountdownLook = {
     captionColor: Color.caption,
     color: Color.time,
     endColor: Color.caption,
-    days: Number.POSITIVE_INFINITY,
+    ...ALWAYS,
   };
 
   protected override myCreated(): void {

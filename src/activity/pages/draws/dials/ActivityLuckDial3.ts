@@ -98,7 +98,7 @@ class BrightDial extends ActivityLuckDial3 {
 
 /** The same dial in gold: it begins anew once all was won. */
 export class ActivityLuckDial4 extends withSkin(BrightDial, skin('ActivityLuckDialSkin4', { ...PAGE, parts: brightParts })) {
-  protected override readonly timeLook = timeLook('short');
+  protected override readonly timeLook = timeLook();
 
   protected override myCreated(): void {
     super.myCreated();

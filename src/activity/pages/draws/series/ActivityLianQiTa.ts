@@ -102,7 +102,7 @@ export class ActivityLianQiTa extends withSkin(
     },
   }),
 ) {
-  protected override readonly timeLook = { rule: 'plain' as const, days: DAYS };
+  protected override readonly timeLook = { days: DAYS };
   protected override readonly rules = () => RULES;
   private reqCount = 1;
 

@@ -111,7 +111,7 @@ export class ActivityZaraGuanming extends withSkin(ActivityPage, skin('ActivityZ
     if (!calendar) return void (this.txt_time.text = '');
     const end = endOf(calendar, this.lastDay, this.actMsg);
     if (end === undefined) return this.endPage();
-    const look = { caption: '活动截止时间：', rule: 'short', color: ink.good, ended: () => this.endPage() } as const;
+    const look = { caption: '活动截止时间：', color: ink.good, ended: () => this.endPage() } as const;
     new Countdown(this, this.txt_time, this.actMsg, look).countTo(end);
   }
 

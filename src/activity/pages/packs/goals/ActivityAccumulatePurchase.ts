@@ -157,7 +157,7 @@ const ActivityAccumulatePurchaseSkin = skin('ActivityAccumulatePurchaseSkin', {
 /** Packs that bring the player on a way with rewards, one step for each purchase. */
 export class ActivityAccumulatePurchase extends withSkin(PackPage, ActivityAccumulatePurchaseSkin) {
   protected override readonly callsOnce = true;
-  protected override readonly timeLook = { ...ALWAYS, rule: 'short' } as const;
+  protected override readonly timeLook = ALWAYS;
 
   protected override myCreated(): void {
     super.myCreated();

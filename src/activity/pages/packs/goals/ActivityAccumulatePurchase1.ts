@@ -12,7 +12,7 @@ import { goalItem } from './goalItem';
 
 /** Packs that are bought once each, and goals that count them. */
 export class ActivityAccumulatePurchase1 extends ActivityCountGift {
-  protected override readonly timeLook: CountdownLook & { days: number } = { ...ALWAYS, rule: 'plain' };
+  protected override readonly timeLook: CountdownLook = ALWAYS;
 
   protected override myCreated(): void {
     super.myCreated();

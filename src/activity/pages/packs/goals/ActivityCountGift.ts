@@ -56,7 +56,7 @@ const ActivityCountGiftSkin = skin('ActivityCountGiftSkin', {
 
 /** Packs behind tabs, and gifts for whoever buys one of them again. */
 export class ActivityCountGift extends withSkin(ActivityPage, ActivityCountGiftSkin) {
-  protected override readonly timeLook: CountdownLook & { days: number } = NEVER;
+  protected override readonly timeLook: CountdownLook = NEVER;
   protected packs: PurchaseRow[] = [];
 
   protected get curCfg(): PurchaseRow | undefined {

@@ -102,7 +102,7 @@ export class ActivityBaiBaoXiang extends withSkin(ActivityPage, skin('ActivityBa
     this.txt_time.text = '';
     if (endtime === FOR_EVER || DateUtil.leftServerTime(endtime) <= 0) return;
     const ended = () => this.rebuild();
-    new Countdown(this, this.txt_time, this.actMsg, { caption: `${this.boxName}倒计时:`, rule: 'short', ended }).countTo(endtime);
+    new Countdown(this, this.txt_time, this.actMsg, { caption: `${this.boxName}倒计时:`, ended }).countTo(endtime);
   }
 
   private rebuild(): void {

@@ -39,7 +39,7 @@ const ActivityShenQiGiftSkin = skin('ActivityShenQiGiftSkin', {
 /** One thing of the shop at a lower price. */
 export class ActivityShenQiGift extends withSkin(ActivityPage, ActivityShenQiGiftSkin) {
   protected override readonly callsOnce = true;
-  protected override readonly timeLook = { ...ALWAYS, rule: 'plain' } as const;
+  protected override readonly timeLook = ALWAYS;
 
   private get goods() {
     return cm.store[Number(this.actMsg.param)];

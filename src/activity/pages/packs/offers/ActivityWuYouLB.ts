@@ -41,7 +41,7 @@ const ActivityWuYouSkin = skin('ActivityWuYouSkin', {
 
 /** The gift against worries: it is bought once and goes with other offers. */
 export class ActivityWuYouLB extends withSkin(ActivityPage, ActivityWuYouSkin) {
-  protected override readonly timeLook = { ...ALWAYS, rule: 'plain' } as const;
+  protected override readonly timeLook = ALWAYS;
 
   /** Boxes, payment and old price stand in the second part of the column. */
   private get offer(): { top: number; middle: number; recharge: number; oldPrice: number } {

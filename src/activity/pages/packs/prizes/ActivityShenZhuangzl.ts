@@ -123,7 +123,7 @@ export class ActivityShenZhuangzl extends withSkin(PrizePage, ActivityShenZhuang
   /** Rows without an end tell the rest of the day, all others how many days are left. */
   protected override showTime(): void {
     const time = ActivityTimeUtil.checkActivityLastTime(this.actMsg);
-    const rule = (this.actMsg.showOverTime ?? 0) >= ENDLESS ? 'remainder' : 'plain';
+    const rule = (this.actMsg.showOverTime ?? 0) >= ENDLESS ? 'remainder' : 'standard';
     if (time) new Countdown(this, this.txt_time, this.actMsg, { rule }).start(time);
   }
 

@@ -23,7 +23,7 @@ export const prizeParts = {
 
 /** Offers with a prize for whoever owns all of them. */
 export class PrizePage extends withSkin(PackPage, skin('PrizePageSkin', { ...PAGE, parts: prizeParts })) {
-  protected override readonly timeLook = { ...ALWAYS, rule: 'plain' } as const;
+  protected override readonly timeLook = ALWAYS;
 
   protected override myCreated(): void {
     super.myCreated();
