@@ -259,7 +259,7 @@ export class Label extends DisplayObject {
     if (this.disposed || !canPaint) return;
     this.isBehind = !this.canBeSeen;
     if (this.isBehind) return;
-    const picture = this._text.trim() ? pictureOf(this.painting(), true) : null;
+    const picture = this._text.trim() ? pictureOf(this.painting(), 'atOnce') : null;
     const show = () => ((this.view as SpriteView).texture = picture?.texture ?? renderer.empty);
     // Counting numbers would leave hundreds of pictures behind.
     exchange(this.picture, picture, show, true);

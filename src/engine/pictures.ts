@@ -76,16 +76,16 @@ const inSight: (() => boolean)[] = [];
 const spare = new Set<Picture>();
 const unused = new Map<Picture, number>();
 
-/**
- * The picture of a painting. It is painted when somebody waits for it. What stands in sight already is painted before all else, and
- * what is quick, as a text, at once.
- */
-export function pictureOf(work: Painted, atOnce = false, isInSight = false): Picture {
+/** What stands in sight already is painted before all else, and what is quick, as a text, at once. */
+export type Turn = 'inTurn' | 'inSight' | 'atOnce';
+
+/** The picture of a painting. It is painted when somebody waits for it. */
+export function pictureOf(work: Painted, turn: Turn = 'inTurn'): Picture {
   const known = painted.get(work.key);
   if (known) return known;
   const resolution = resolutionOf(work);
   // What is painted elsewhere takes no time of a frame.
-  const order = () => (canPaint && work.beside ? paint() : (isInSight ? inSight : queue).push(paint));
+  const order = () => (canPaint && work.beside ? paint() : (turn === 'inSight' ? inSight : queue).push(paint));
   const picture = new Picture(work.key, work.w, work.h, work.pad, work.slice, order);
   painted.set(work.key, picture);
   const show = (source?: ImageBitmap): true => {
@@ -99,7 +99,7 @@ export function pictureOf(work: Painted, atOnce = false, isInSight = false): Pic
     void made.then(source => (source ? show(source) : inSight.push(show)));
     return true;
   };
-  if (!atOnce) spare.add(picture);
+  if (turn !== 'atOnce') spare.add(picture);
   else picture.ready(canPaint ? textureOf(work, resolution, sketchOf(work, resolution)) : renderer.empty);
   return picture;
 }

@@ -25,7 +25,7 @@ export class Background extends Group {
   fit(width: number, height: number): void {
     this.setSize(width, height);
     // At once: the screen before stands until then, not a dark one.
-    this.picture.source = pictureFor(this.file, { ...this.scenery(width, height), sharpness: 1 }, true);
+    this.picture.source = pictureFor(this.file, { ...this.scenery(width, height), sharpness: 1 }, 'atOnce');
     this.picture.setPosition(0, 0).setSize(width, height);
     this.keepProportions();
   }

@@ -39,7 +39,7 @@ export class Backdrop {
     // Until that is painted the land has its colour: who arrives early doesn't stand in the dark.
     this.land = this.ground.addChildAt(new Group(), 0);
     this.land.addChild(new Rect(w, h, Number.parseInt(LANDS[map.theme].grass[0].slice(1), 16)));
-    const image = this.land.addChild(new Image(pictureOf(small, false, true), w, h));
+    const image = this.land.addChild(new Image(pictureOf(small, 'inSight'), w, h));
     void this.addMinimap(image, img);
   }
 

@@ -57,7 +57,7 @@ export class Buildings {
   }
 
   private build({ x, y, footX, footY, picture, whirl, board }: Place, isInSight: boolean): Building {
-    const image = this.figures.addChild(new Image(pictureOf(picture, false, isInSight)));
+    const image = this.figures.addChild(new Image(pictureOf(picture, isInSight ? 'inSight' : 'inTurn')));
     Object.assign(image, { touchEnabled: false, anchorOffsetX: footX, anchorOffsetY: footY, x, y });
     const building: Building = { image, faded: false };
     if (whirl) {

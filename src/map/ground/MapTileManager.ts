@@ -78,7 +78,7 @@ export class MapTileManager {
     const address = addresses.of(`map/${this.imageName}/${row}_${column}.jpg`);
     const kept = address
       ? null
-      : keep(pictureOf(groundPicture(map, 'part', column * TILE_W, row * TILE_H, TILE_W, TILE_H), false, isInSight));
+      : keep(pictureOf(groundPicture(map, 'part', column * TILE_W, row * TILE_H, TILE_W, TILE_H), isInSight ? 'inSight' : 'inTurn'));
     const image = this.ground.addChild(new Image(address ?? kept!.data));
     image.setPosition(column * TILE_W, row * TILE_H);
     return { image, kept };

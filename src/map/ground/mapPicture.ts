@@ -11,5 +11,5 @@ import { groundPicture } from './groundPicture';
 export function mapPicture(row: MapRow, width: number, height: number): string | Picture {
   const file = addresses.of(ResUrl.url(String(row.img), 6));
   const grid = new MapGrid(cm.mapDatas[row.id] ?? new Uint8Array());
-  return file ?? pictureOf(groundPicture(groundMap(row, grid), 'overview', width, height), false, true);
+  return file ?? pictureOf(groundPicture(groundMap(row, grid), 'overview', width, height), 'inSight');
 }
