@@ -209,7 +209,7 @@ export class Input extends Group {
     if (this.options.digits) field.select(); // another number takes its place
     this.typedOn = stage;
     for (const scroller of this.scrollers) scroller.on('scroll', this.leave, this);
-    stage.field = { element: field, leave: () => this.leave() };
+    stage.field = { element: field, place: () => this.place(), leave: () => this.leave() };
     stage.showField();
     this.show();
     this.emit('focus', undefined);

@@ -1,6 +1,7 @@
 import { clock } from './clock';
 import { DESIGN } from './device';
 import { arrangeAll, Group } from './Group';
+import { hiddenBeat } from './hiddenBeat';
 import { resolveImages } from './Image';
 import { Label, paintLabels } from './Label';
 import { drawLists } from './List';
@@ -31,8 +32,12 @@ function relook(group: Group): void {
 
 /** So many milliseconds a keyboard needs to slide away. */
 const KEYBOARD = 400;
+/** So many milliseconds after a turn the page knows on which side its notch lies. */
+const TURNED = 400;
 /** A page that slept hears of it all within so many milliseconds. */
 const WAKING = 2000;
+/** A hidden page draws so seldom, in milliseconds: often enough that nothing piles up. */
+const UNSEEN = 1000;
 
 /** The root of everything seen. It fits the page, runs the frame loop and hands touches and keys to the tree. */
 export class Stage extends Group {
@@ -70,8 +75,8 @@ export class Stage extends Group {
   private unfitted = false;
   /** The screen's pixels to a page pixel: they change when the window moves to another screen. */
   private pixelRatio = 0;
-  /** The text field that has the cursor, and how it loses it. */
-  field: { element: HTMLElement; leave(): void } | null = null;
+  /** The text field that has the cursor, how it follows its part, and how it loses the cursor. */
+  field: { element: HTMLElement; place(): void; leave(): void } | null = null;
   canvas: HTMLCanvasElement | null = null;
 
   constructor(readonly design: StageSize = DESIGN) {
@@ -94,14 +99,19 @@ export class Stage extends Group {
     this.touches.listen(canvas);
     this.fitPage();
     new ResizeObserver(() => this.fitPage()).observe(host);
+    // From one long side to the other the page keeps its size.
+    addEventListener('orientationchange', () => setTimeout(() => this.emit('resize', undefined), TURNED));
     for (const change of ['resize', 'scroll']) globalThis.visualViewport?.addEventListener(change, () => this.showField());
     this.loop();
   }
 
-  /** Fits the canvas into its page element. Stays as it is while a text is typed, since the keyboard only covers the page, and below a finger. */
+  /**
+   * Fits the canvas into its page element. Stays as it is below a finger, and while fingers type, since their keyboard only covers the page:
+   * beside a mouse it is the window that has changed.
+   */
   fitPage(): void {
     const { host, canvas } = this;
-    if (!host?.clientWidth || !host.clientHeight || !canvas || this.typing) return;
+    if (!host?.clientWidth || !host.clientHeight || !canvas || (this.typing && this.touches.button < 0)) return;
     this.unfitted = this.touches.holds;
     if (this.unfitted) return;
     const wide = host.clientWidth;
@@ -121,6 +131,10 @@ export class Stage extends Group {
     const sharpness = Math.min(2, this.pageScale * (devicePixelRatio || 1));
     renderer.resize(size.width, size.height, sharpness);
     this.resizeTo(size.width, size.height);
+    if (!this.field) return;
+    this.settle();
+    this.field.place();
+    this.showField();
   }
 
   /** The keyboard may cover the field that has the cursor: the page's element moves up until it can be seen, and back when it is left. */
@@ -199,7 +213,7 @@ export class Stage extends Group {
     paintQueue(paintingTime);
   }
 
-  /** One loop, for the page that is shown as for the hidden one: it gets no animation frames, so a slow beat keeps connection and countdowns alive. */
+  /** One loop, for the page that is shown as for the hidden one: it gets no animation frames, so a slower beat keeps the game going. */
   private loop(): void {
     const pace = new Pace();
     /** Until when the page hears of what it has slept through. */
@@ -208,12 +222,12 @@ export class Stage extends Group {
     let turn = 0;
     const run = (mine: number) => {
       if (mine !== turn) return;
-      if (document.hidden) setTimeout(run, 1000, mine);
-      else requestAnimationFrame(() => run(mine));
+      if (!document.hidden) requestAnimationFrame(() => run(mine));
       if (!pace.isDue(performance.now(), this.frameRate)) return;
       if (this.pixelRatio !== devicePixelRatio) this.fitPage();
       try {
-        this.frame();
+        if (document.hidden && clock.now - this.drawnAt < UNSEEN) clock.step();
+        else this.frame();
       } catch (error) {
         console.error('frame failed:', error);
       }
@@ -226,6 +240,8 @@ export class Stage extends Group {
       run(++turn);
     });
     run(turn);
+    // Begins now: once the page is hidden, its line may be lost, or a newer build may have taken the place of the worker's file.
+    hiddenBeat(() => run(turn));
     setInterval(sweepPictures, SWEEP_EVERY);
   }
 

@@ -72,6 +72,8 @@ export class TouchInput {
       if (this.held.has(event.pointerId)) this.move(event.pointerId, x, y);
       else if (event.pointerType === 'mouse') this.hover(x, y);
     });
+    // The mouse is over another window now: what it had opened here would stay.
+    canvas.addEventListener('pointerleave', () => this.forget(stage));
     canvas.addEventListener('pointerup', event => {
       const { x, y } = at(event);
       stage.field?.leave();
@@ -92,7 +94,11 @@ export class TouchInput {
       },
       { passive: false },
     );
-    addEventListener('keydown', event => stage.typing || stage.emit('keyDown', event));
+    addEventListener('keydown', event => {
+      if (event.key === 'Tab' && !event.ctrlKey) event.preventDefault(); // it would leave the page, and the browser's buttons would get the next keys
+      if (['/', "'"].includes(event.key) && event.target === document.body) event.preventDefault(); // Firefox would search the page for the next keys
+      if (!stage.typing) stage.emit('keyDown', event);
+    });
     // A key may be let go in a field that has got the cursor meanwhile.
     addEventListener('keyup', event => stage.emit('keyUp', event));
     // Another page hears the end of what is held now.

@@ -6,6 +6,7 @@ import { clock } from './clock';
 import type { DisplayObject } from './DisplayObject';
 import { device } from './device';
 import { Group } from './Group';
+import { hiddenBeat } from './hiddenBeat';
 import { Image } from './Image';
 import { readKtx } from './ktx';
 import { Label } from './Label';
@@ -131,6 +132,22 @@ test('taps fall through groups without a ground, bubble to the parents and can b
   bar.touchChildren = false;
   stage.touches.tap(20, 20);
   expect(heard.at(-1)).toBe('map');
+});
+
+test('a beat that was on its way when the page was shown is none', () => {
+  const page = { hidden: true, addEventListener() {} };
+  const worker = { postMessage() {}, onmessage() {} };
+  vi.stubGlobal('document', page);
+  vi.stubGlobal('Worker', function Worker() {
+    return worker;
+  });
+  const run = vi.fn();
+  hiddenBeat(run);
+  worker.onmessage();
+  page.hidden = false;
+  worker.onmessage();
+  vi.unstubAllGlobals();
+  expect(run).toHaveBeenCalledOnce();
 });
 
 test('a touch counts from when the finger came, unless the page dates it by another clock', () => {

@@ -63,14 +63,20 @@ browserTest(
   90,
 );
 
-browserTest('a page that was hidden again and again keeps one frame loop and no backlog', async ({ page, zone }) => {
+browserTest('a page that was hidden again and again keeps its pace, one frame loop and no backlog', async ({ page, zone }) => {
   await arrive(page);
   zone.crowd(60);
+  await page.route(/beatWorker/, route => route.abort()); // its file may be gone by then
   for (const hidden of [true, false, true, false, true])
     await page.evaluate(`(
       Object.defineProperty(document, 'hidden', { value: ${hidden}, configurable: true }),
       document.dispatchEvent(new Event('visibilitychange')))`);
-  await page.waitForTimeout(5000);
+  const beats = await page.evaluate<number>(`new Promise(done => {
+    let beats = 0;
+    game.addUpdate({ update: () => beats++ });
+    setTimeout(() => done(beats), 5000);
+  })`);
+  if (beats < 25) throw new Error(`the hidden game moved on ${beats} times in 5 s: everybody walks and fights too slowly`);
   const [waiting, updates, pictures] = await page.evaluate<number[]>(`new Promise(done => {
     const waiting = arpgControl.mActorHandleQueue.length;
     delete document.hidden;

@@ -121,6 +121,17 @@ for (const [name, launch] of Object.entries(browsers))
     }
   });
 
+browserTest('a mouse that leaves the page is over nothing in it', async ({ page }) => {
+  await open(page, async (_, at) => {
+    const { x, y } = await at('ground');
+    await page.evaluate(`hands.stage.on('out', () => void hands.log.push('out'))`);
+    await page.mouse.move(x, y);
+    await page.mouse.move(-9, -9);
+    await page.waitForTimeout(WINDOW_OPENS);
+    expectSame('what was heard', await said(page), 'out');
+  });
+});
+
 browserTest('what is held counts as let go when the page loses the focus', async ({ page }) => {
   const { cover } = await asRemote(page);
   await open(page, async (_, at) => {
@@ -135,6 +146,23 @@ browserTest('what is held counts as let go when the page loses the focus', async
     await cover();
     await page.waitForTimeout(WINDOW_OPENS);
     expectSame('what was heard', await said(page), 'key Shift,let go,shift false');
+  });
+});
+
+browserTest('Tab and the keys of a search keep the focus in the page', async ({ page }) => {
+  await open(page, async () => {
+    await page.evaluate(`addEventListener('keydown', event => void hands.log.push('kept ' + event.defaultPrevented))`);
+    for (const key of ['Tab', '/']) await page.keyboard.press(key);
+    expectSame('what was heard', await said(page), 'key Tab,kept true,key /,kept true');
+  });
+});
+
+browserTest('who types beside a mouse sees all of the game in a window of another size', async ({ page }) => {
+  await open(page, async (_, at) => {
+    const { x, y } = await at('line');
+    await page.mouse.click(x, y);
+    await page.setViewportSize({ width: 700, height: 400 });
+    await page.waitForFunction('hands.stage.typing && hands.stage.canvas.getBoundingClientRect().right < 701');
   });
 });
 
