@@ -3,6 +3,7 @@ import { cm } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { addresses, load, ResourceGroups, type ResourceList } from '../engine/resources';
 import type { Manifest } from '../shell/settings';
+import { isRemotePath } from '../util/logic/host';
 
 declare module '../config/cm' {
   interface Cm {
@@ -10,8 +11,6 @@ declare module '../config/cm' {
     version: Table<string>;
   }
 }
-
-const isRemote = (name: string): boolean => /^https?:\/\//.test(name);
 
 /** The list that gives the files of the interface their short names. An operator without one lets the game draw everything. */
 const LIST = 'resource/default.res.json';
@@ -39,7 +38,7 @@ export const GameVersionController = {
 
   /** The address of a picture that the operator has; none for what the game draws. */
   of(name: string): string | null {
-    if (isRemote(name) && !(js_gameVars.resUrl && name.startsWith(js_gameVars.resUrl))) return name;
+    if (isRemotePath(name) && !(js_gameVars.resUrl && name.startsWith(js_gameVars.resUrl))) return name;
     const file = names.get(name) ?? name;
     return entryOf(js_gameVars.allManifast, file) || entryOf(js_gameVars.allbsManifast, file) ? file : null;
   },
@@ -70,7 +69,7 @@ function replaced(name: string): string {
 function inHost(name: string): string {
   const { resVersion, resUrl, miniGameRoot } = js_gameVars;
   const { cdnServer } = Vars;
-  if (isRemote(name)) return name;
+  if (isRemotePath(name)) return name;
   if (name.includes('resource/assets/')) return `${cdnServer}${name}?v=${resVersion}`;
   if (!miniGameRoot || !resUrl || !name.includes(resUrl)) return cdnServer + name;
   GameVersionController.hostRoot ||= cdnServer.split(miniGameRoot)[0]!;
@@ -87,5 +86,5 @@ function onServer(name: string): string {
   const same = own && second && own.v === second.v && String(own.s) === String(second.s);
   if (second && (same || !own)) return `${root}${second.v}${allbsManifast!.hashKey ?? ''}_${second.s}${ending}`;
   if (own) return `${root}${own.v.slice(0, 2)}/${own.v}_${own.s}${ending}`;
-  return isRemote(name) ? name : Vars.cdnServer + name;
+  return isRemotePath(name) ? name : Vars.cdnServer + name;
 }

@@ -24,6 +24,8 @@ declare module '../core/settings' {
 /** How long a connection may be lost before the player is asked, and how late a loss can show after a return. */
 const GRACE = 3200;
 const LATE = 2000;
+/** Who hears nothing for so much longer has another network than before, and his old line tells no loss. */
+const SILENT = 2000;
 const MOST_PRESSES = 3;
 
 /** The page object of the host. */
@@ -167,11 +169,21 @@ export class Reconnection implements IEventListener {
     }
     this.clearReconnectTimer();
     if (this.reconnectActivate) this.resume();
-    else
+    else {
+      const net = NetManager.Instance;
+      const { arrived } = net;
+      gd.serv.serverHeartBeat();
       this.reconnectTimer = clock.after(LATE, () => {
         this.reconnectTimer = 0;
         if (this.reconnectActivate) this.resume();
+        else
+          this.reconnectTimer = clock.patience(SILENT, () => {
+            if (arrived !== net.arrived) return;
+            net.lose();
+            this.resume();
+          });
       });
+    }
   }
 
   private resume(): void {

@@ -79,7 +79,7 @@ describe('a lost connection', () => {
     const note = (name: string) => () => void calls.push(name);
     live.goLive({
       gd: {
-        serv: { stopHeartBeats() {}, reconnecting: false },
+        serv: { stopHeartBeats() {}, serverHeartBeat() {}, reconnecting: false },
         player: { restartServer: false },
         way: { askAgain() {} },
         chat: { lineLost() {} },
@@ -149,6 +149,17 @@ describe('a lost connection', () => {
     expect(calls).toContain('reconnect');
   });
 
+  it('comes back by itself when the phone has changed its network, but not while the zone answers', () => {
+    const arrived = vi.spyOn(NetManager.Instance, 'arrived', 'get').mockReturnValue(1);
+    game.activate();
+    arrived.mockReturnValue(2);
+    clock.advance(5000);
+    expect(calls).toEqual([]);
+    game.activate();
+    clock.advance(5000);
+    expect([calls, alerts]).toEqual([['disconnect', 'reconnect'], []]);
+  });
+
   it('means nothing while the game loads, and a zone that is not there yet is tried again', () => {
     const loading = new LoadingState('ws://zone');
     GameStateManager.Instance.curState = loading;
@@ -215,6 +226,7 @@ it.each([
   ['by the first manifest when they differ', 'other.png', {}, 'cdn/resource/cc/ccdd_7.png'],
   ['by its plain name when no manifest has it', 'new.png', {}, 'cdn/new.png'],
   ['not at all when it is an address', 'http://x/y.png', {}, 'http://x/y.png'],
+  ['not at all when its address leaves the protocol to the page', '//x/y.png', {}, '//x/y.png'],
   [
     'under the version in a mini-game host',
     'resource/assets/a.json',

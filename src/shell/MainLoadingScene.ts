@@ -1,6 +1,6 @@
 import { installFonts } from '../art/install';
 import { startFiles } from '../config/files';
-import { offered } from '../core/host';
+import { isMiniGame, offered } from '../core/host';
 import { js_gameVars } from '../core/settings';
 import { clock } from '../engine/clock';
 import { fetchAhead, load } from '../engine/resources';
@@ -80,8 +80,7 @@ export class MainLoadingScene extends SceneBase {
   /** A build that isn't published names its files itself; the hosts of mini-games bring the program. */
   private steps(): Step[] {
     const manifest: Step = () => this.loadManifest();
-    const { isWX, isTT, isMY } = js_gameVars;
-    if (isWX || isTT || isMY) return [manifest];
+    if (isMiniGame()) return [manifest];
     if (!js_gameVars.publish || js_gameVars.qfLoadCount === 1) return [loadMainModule];
     return [this.confirmVersion, loadMainModule, manifest];
   }

@@ -10,6 +10,7 @@ import { NoticeView } from './NoticeView';
 import { type OperatorNotice, shell } from './namespace';
 import { SceneBase, SceneManager } from './SceneManager';
 import { SelectView } from './SelectView';
+import { readStates } from './TalkToPhp';
 
 /** The screen stands and can be tapped before the game's own files are fetched. */
 const CALM = 800;
@@ -58,6 +59,8 @@ export class SelectServerScene extends SceneBase {
   openNoticeView(first?: OperatorNotice): void {
     if (!this.view || js_gameVars.WXGS || (this.noticeView && !this.noticeView.disposed)) return;
     this.noticeView = this.bgView.addChild(new NoticeView(first));
+    // By the next tap the closed zone may be open.
+    if (first) this.noticeView.btn_close.on('tap', () => void readStates().then(() => this.view && this.showZone()));
   }
 
   override onResize(width: number, height: number): void {

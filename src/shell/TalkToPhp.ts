@@ -63,7 +63,7 @@ export const TalkToPhp: OperatorTalk = {
   async onRequestBGData(second: boolean, answer: Answer = TalkToPhp.onGetData): Promise<void> {
     console.log('==》', second ? 'RB' : 'RA');
     if (second && js_gameVars.APIlocationB) js_gameVars.APIlocation = js_gameVars.APIlocationB;
-    const file = await zoneFile(js_gameVars.txt ? `list_en_${js_gameVars.platform}` : `list_${js_gameVars.platform}`);
+    const file = await readList();
     if (!file.ok) console.warn('zone list:', file.error);
     answer(file.ok ? file.data : '');
   },
@@ -179,8 +179,19 @@ export function readZones(): void {
   else getData();
 }
 
+/** Reads anew how the zones are that the start button and the line below it enter. The player goes on meanwhile: the choice stays as it is. */
+export async function readStates(): Promise<void> {
+  const [list, lately] = await Promise.all([readList(), readLately()]);
+  const recent = lately.ok && readJson(lately.data);
+  shell.refer = (list.ok && zoneFrom(readObject(list.data)?.refer)) || shell.refer;
+  if (Array.isArray(recent)) shell.lastLoginList = recent.map(recentZone).filter(zone => zone !== null);
+}
+
+const readList = () => zoneFile(js_gameVars.txt ? `list_en_${js_gameVars.platform}` : `list_${js_gameVars.platform}`);
+const readLately = () => load(accountService(js_gameVars.latelyListUrl, 'lately'), 'text');
+
 async function askRecentLogins(): Promise<void> {
-  const answer = await load(accountService(js_gameVars.latelyListUrl, 'lately'), 'text');
+  const answer = await readLately();
   if (!answer.ok) console.warn('recent logins:', answer.error);
   TalkToPhp.onLatelyList(answer.ok ? answer.data : '', !answer.ok);
 }

@@ -11,6 +11,7 @@ import { CreateRoleScence } from './CreateRoleScence';
 import type { CreateRoleUICtrl4 } from './CreateRoleUICtrl4';
 import { EnterGameInstance, zoneAddress } from './EnterGameInstance';
 import { FaultView } from './FaultView';
+import type { NoticeView } from './NoticeView';
 import { zoneFrom } from './NServerData';
 import { shell } from './namespace';
 import { SceneManager } from './SceneManager';
@@ -275,6 +276,16 @@ describe('the zone choice', () => {
     view.onStart();
     expect([opened, connected]).toEqual([['notice', 'zones'], []]);
     view.dispose();
+  });
+
+  it('asks for the zones anew once the player has read that his is closed, and leaves him where he is', async () => {
+    shell.refer = zoneFrom(zone(1, 4))!;
+    SceneManager.Instance.changeScene(SelectServerScene);
+    EnterGameInstance.Instance.enterGame(shell.refer);
+    const scene = SceneManager.Instance._curSence as unknown as { noticeView: NoticeView };
+    scene.noticeView.btn_close.emit('tap', undefined as never);
+    await flush();
+    expect([shell.refer.show_state, connected, SceneManager.Instance._curSence === (scene as unknown)]).toEqual([2, [], true]);
   });
 
   it('gathers the newest zones over several groups, the newest first', async () => {
