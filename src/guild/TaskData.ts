@@ -60,8 +60,8 @@ export class TaskData extends TaskRun {
     const task = infoOf(record, row.type);
     this.checkNeedFly(row, task);
     if (task.state === TaskState.Finish && row.type === TaskType.Main) platform.dataReport(103, row);
-    if (row.type === TaskType.Main) this.mainTaskUpate(task);
-    else if (!this.updateDaily(task)) return;
+    if (row.type !== TaskType.Main) return this.updateDaily(task);
+    this.mainTaskUpate(task);
     this.tell('changed', task);
   }
 
@@ -78,15 +78,15 @@ export class TaskData extends TaskRun {
     if (taskId === LAST_STEP && state === TaskState.Finish) platform.onUserFinishTutorial();
   }
 
-  /** Keeps the task of a kind. False when the list of tasks has got a new entry by it. */
-  private updateDaily(task: TaskInfo): boolean {
+  /** Keeps the task of a kind; the first one gives the list a new row. */
+  private updateDaily(task: TaskInfo): void {
     const known = this.dailyTaskDic[task.type];
+    const isNew = !known && task.type > 100;
     if (known) Object.assign(known, task);
-    else if (task.type > 100) this.dailyTaskDic[task.type] = task;
+    if (isNew) this.dailyTaskDic[task.type] = task;
     if (task.type === TaskType.Shenwei && task.state === TaskState.Finish) gd.arpgInst.stopProgress();
-    if (known || task.type <= 100) return true;
-    this.tell('list');
-    return false;
+    if (isNew) this.tell('list');
+    else this.tell('changed', task);
   }
 
   private mainTaskUpate(task: TaskInfo): void {
@@ -99,7 +99,9 @@ export class TaskData extends TaskRun {
     this.markNpcs(main);
     const row = cm.task[main.id];
     if (main.state === TaskState.Finish && row?.tips4) ncm.showAnnounce3(row.tips4);
-    this.ingTaskid = main;
+    // Progress alone takes nobody away from a task of the day.
+    const { ingTaskid: running } = this;
+    if (isOther || !running || this.dailyTaskDic[running.type] !== running) this.ingTaskid = main;
     this.oldtaskid = main.id;
   }
 
@@ -130,6 +132,7 @@ export class TaskData extends TaskRun {
     for (const { taskType, taskDataBean } of present(otherTaskDataList))
       if (taskDataBean) this.dailyTaskDic[taskType] = infoOf(taskDataBean, taskType);
     this.ChuMoTask = this.dailyTaskDic[TaskType.ChuMo] ?? this.ChuMoTask; // its own message may come later, or not again
+    this.ingTaskid &&= this.asItIs(this.ingTaskid);
     if (mainTaskData) this.mainTaskUpate(infoOf(mainTaskData, TaskType.Main));
     else if (this.currentMainTask) this.endStory(); // its last task was handed in just before the line was lost
     this.tell('list');
@@ -140,7 +143,13 @@ export class TaskData extends TaskRun {
     const task = this.dailyTaskDic[taskType];
     if (!task) return;
     task.state = state;
-    if (state === TaskState.Committed || state === TaskState.fangqi) delete this.dailyTaskDic[taskType];
+    if (state === TaskState.Committed || state === TaskState.fangqi) {
+      delete this.dailyTaskDic[taskType];
+      if (this.ingTaskid?.type === taskType) {
+        this.ingTaskid = this.currentMainTask;
+        if (gd.way.by === 'story') gd.way.endHunt(); // the beasts of the main task may live elsewhere
+      }
+    }
     this.tell('list');
   }
 
@@ -184,6 +193,7 @@ export class TaskData extends TaskRun {
   private replaceDaily(task?: TaskInfo): void {
     if (!task || !this.dailyTaskDic[task.type]) return;
     this.dailyTaskDic[task.type] = task;
+    this.ingTaskid &&= this.asItIs(this.ingTaskid);
     this.tell('changed', task);
   }
 

@@ -2,6 +2,7 @@ import { type Cell, rowsOf, type Table } from '../config/cm';
 import type { GoalRow } from '../config/rows';
 import { splitNum } from '../config/split';
 import { agreed, question } from '../core/Answer';
+import { FIGHTS } from '../core/autoFight';
 import { cm, emIns, gd, type OpenQuestion, uim } from '../core/live';
 import { logOnce } from '../core/logOnce';
 import { TaskState, TaskType } from '../core/tasks';
@@ -273,7 +274,7 @@ export class TaskRun extends DataBase {
   }
 
   /** A task as the store has it now. */
-  private asItIs(task: TaskInfo): TaskInfo {
+  protected asItIs(task: TaskInfo): TaskInfo {
     if (task.type === TaskType.Main) return this.currentMainTask ?? task;
     const now = this.dailyTaskDic[task.type];
     return now?.id === task.id ? now : task;
@@ -300,7 +301,7 @@ export class TaskRun extends DataBase {
         return splitNum(row.x).some((goalX, i) => near(goalX, x) && near(ys[i]!, y));
       });
     if (!atGoal) return;
-    gd.arpgInst.setAutoFight(1);
+    gd.arpgInst.setAutoFight(FIGHTS);
     if (!gd.way.isHeld && !gd.xunhang.cruises) gd.way.by = 'story';
   }
 
@@ -347,6 +348,14 @@ export class TaskRun extends DataBase {
     const { id = 0, state, goalDataList = [] } = this.ingTaskid ?? {};
     if (state === TaskState.NotAccepted) return cm.task[id]?.fnpc === mapNpcId;
     return (state === TaskState.Finish || !goalDataList.length) && cm.task[id]?.tnpc === mapNpcId;
+  }
+
+  /** The player speaks to somebody: of his finished tasks he is on the one now that this NPC takes. */
+  turnTo(mapNpcId: number): void {
+    if (this.isAbout(mapNpcId)) return;
+    const waits = ({ id, state, type }: TaskInfo): boolean =>
+      state === TaskState.Finish && !!taskWindows[type] && cm.task[id]?.tnpc === mapNpcId;
+    this.ingTaskid = [this.currentMainTask, ...Object.values(this.dailyTaskDic)].find(task => task && waits(task)) ?? this.ingTaskid;
   }
 
   /** The window of the task that the player is on; 0 where its kind has none. */

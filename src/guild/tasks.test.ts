@@ -202,6 +202,20 @@ test.each([60, 70])('hunts for the next goal once the first one is met, also on 
   expect(preys).toEqual([55, 77]);
 });
 
+it('stays on a task of the day while the story comes nearer to its goal, also over a lost connection', () => {
+  const story = (count: number) => record(1, Accepted, goals(count, 0));
+  const all = { mainTaskData: story(2), otherTaskDataList: [{ taskType: 5, taskDataBean: record(60, Accepted, goals(5, 0)) }] };
+  gd.task.setAllTaskInfo(all);
+  gd.task.gotask(gd.task.dailyTaskDic[5], { asked: true });
+  gd.way.arrive();
+  const handIn = () => gd.task.dailyTaskUpdate({ taskType: 5, state: Committed });
+  const preys = [() => gd.task.TaskProcessUpdate(story(3)), () => gd.task.setAllTaskInfo(all), handIn].map(tell => {
+    tell();
+    return gd.task.prey;
+  });
+  expect(preys).toEqual([77, 77, 0]); // then whatever is there
+});
+
 test.each([
   ['near the goal of his task', 35, 0, true],
   ['far from it', 20, 0, false],
@@ -235,6 +249,18 @@ it('shows the running one of a list of tasks, else the first that can still be d
     return gd.task.dailyTaskDic[TaskType.Shenwei]?.id;
   };
   expect([shown(Committed, NotAccepted, fangqi), shown(NotAccepted, Accepted, Finish, NotAccepted)]).toEqual([2, 3]);
+});
+
+it('turns to the finished task that an NPC takes when the player speaks to him, and afterwards back to the story', () => {
+  gd.task.TaskProcessUpdate(record(1, Accepted, goals(0, 0)));
+  gd.task.dailyTaskDic[3] = { ...info(80, Finish), type: 3 };
+  const on = [() => gd.task.turnTo(11), () => gd.task.turnTo(12), () => gd.task.dailyTaskUpdate({ taskType: 3, state: Committed })].map(
+    run => {
+      run();
+      return gd.task.ingTaskid?.id;
+    },
+  );
+  expect(on).toEqual([1, 80, 1]);
 });
 
 it('knows whom a task is about', () => {

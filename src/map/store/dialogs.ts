@@ -17,6 +17,7 @@ const dialogOf = ({ dialog, deliver }: NpcRow): number => dialog || (deliver ? P
 export const dialogs = {
   openNPCDialog(this: ArpgInstanceData, npc: Npc): void {
     this.mDialogNPC = npc;
+    if (gd.way.by !== 'story') gd.task.turnTo(npc.mapnpcid);
     // Words about a task wait until no window is open. Of some kinds nobody speaks: then he says what he always says.
     if (gd.task.window && gd.task.isAbout(npc.mapnpcid)) return uim.isInUse ? gd.task.gotask(gd.task.ingTaskid) : gd.task.showpanel();
     const { config } = npc.npcObject;

@@ -161,7 +161,7 @@ it.each([
   const opened: unknown[] = [];
   goLive({ uim: { show: (type: number) => void opened.push(type), hide() {} } as never });
   vi.spyOn(NpcDialogManager.Instance, 'showTips').mockImplementation(kind => void opened.push(kind));
-  Object.assign(gd.task, { isAbout: () => true, window: 0 });
+  Object.assign(gd.task, { isAbout: () => true, turnTo() {}, window: 0 });
   gd.arpgInst.openNPCDialog({ mapnpcid: 1, npcObject: { config: row } } as never);
   expect(opened).toEqual([dialog]);
   gd.arpgInst.mDialogNPC = undefined;
