@@ -96,12 +96,13 @@ it('casts the chosen skill when little life is left, unless a buff protects the 
 });
 
 it.each([
-  ['to another place', 30, false, [404]],
-  ['home from where even less life is left', 20, false, [405]],
-  ['nowhere before that', 31, false, []],
-  ['nowhere from a safe place', 20, true, []],
-])('flees %s', (_, life, issafe, expected) => {
-  Object.assign(held, { 404: 1, 405: 1 });
+  ['to another place', 30, false, 1, [404]],
+  ['home from where even less life is left', 20, false, 1, [405]],
+  ['to another place without a scroll home', 20, false, 0, [404]],
+  ['nowhere before that', 31, false, 1, []],
+  ['nowhere from a safe place', 20, true, 1, []],
+])('flees %s', (_, life, issafe, homeScrolls, expected) => {
+  Object.assign(held, { 404: 1, 405: homeScrolls });
   turnOn({ 1140: 30, 1170: 20 });
   own.playerObject.delayhp = life;
   gd.arpgInst.issafe = issafe;

@@ -107,7 +107,8 @@ export class SettingData extends DataBase {
   /** Away from a lost fight: home, or to another place of the map. */
   private flee(life: number): void {
     const below = (key: number) => isOn(key) && life <= chosen(key)!.value;
-    if (below(1170)) this.goHome(1);
+    const hasWay = gd.bag.getCount(HOME_SCROLL) > 0 || this.scrollsToBuy(homeOffer()) > 0;
+    if (below(1170) && hasWay) this.goHome(1);
     else if (below(1140)) this.goHome();
   }
 
@@ -164,13 +165,16 @@ export class SettingData extends DataBase {
     return this._lastDrug4 > 0 && this.curtime - this._lastDrug4 < SCROLL_PAUSE;
   }
 
-  /** Buys what the money pays for, on a cruise that may buy by itself. */
-  private buyScrolls(soldBy: number): boolean {
+  /** How many the money pays for, on a cruise that may buy by itself. */
+  private scrollsToBuy(soldBy: number): number {
     const { state, highstate, autoBuy } = gd.xunhang;
     const row = cm.store[soldBy];
-    if (state !== 2 || highstate !== 1 || !autoBuy || !row) return false;
-    const count = Math.min(MOST_SCROLLS, Math.floor(gd.bag.getCount(row.moneyType) / splitNum(row.price)[0]!));
-    if (count > 0) gd.store.commonBuy(row, count);
+    if (state !== 2 || highstate !== 1 || !autoBuy || !row) return 0;
+    return Math.min(MOST_SCROLLS, Math.floor(gd.bag.getCount(row.moneyType) / splitNum(row.price)[0]!));
+  }
+  private buyScrolls(soldBy: number): boolean {
+    const count = this.scrollsToBuy(soldBy);
+    if (count > 0) gd.store.commonBuy(cm.store[soldBy]!, count);
     return count > 0;
   }
 

@@ -1,14 +1,15 @@
 import { rowsOf, type Table } from '../config/cm';
+import { FIGHTS, MANUAL } from '../core/autoFight';
 import { DirectionType } from '../core/DirectionType';
 import { flagProgress, revival } from '../core/doors';
 import { type Answers, Ears, type Teller } from '../core/Ears';
+import { NPC, PLAYER } from '../core/entityType';
 import { tellMemory } from '../core/host';
 import { arpgControl, cm, emIns, gd, sceneManager, sounds } from '../core/live';
 import type { IObserver, NewsId, Subject } from '../core/Subject';
 import { js_gameVars } from '../core/settings';
 import { isPlay } from '../data/WayData';
 import { clock } from '../engine/clock';
-import type { Long } from '../net/Long';
 import { GroupModel } from '../net/modules/GroupModel';
 import { Action } from '../scene/AnimationType';
 import { ARpgBuffManager } from '../scene/ARpgBuffManager';
@@ -44,10 +45,7 @@ declare module '../config/cm' {
   }
 }
 
-const PLAYER = 6;
 const CART = 6;
-const FIGHTS = 1;
-const MANUAL = 3;
 /** Who decides for the own character in each mode, by the numbers of the AIs. */
 const AI_OF_MODE: Readonly<Record<number, 0 | 1 | 3 | 4 | 50>> = { 1: 3, 2: 1, 3: 0, 4: 4, 50: 50 };
 
@@ -279,8 +277,7 @@ export class ARPGInstanceBase implements IObserver {
     if (!monster || !object) return undefined;
     monster._entityAI = AIManager.getAI(2);
     const { boss, arpgInst, yabiao } = gd;
-    const summoned = boss.bossSummonData as { lid?: Long } | undefined;
-    if (summoned?.lid?.equals(object.id)) {
+    if (boss.bossSummonData?.lid.equals(object.id)) {
       boss.bossSummonData = undefined;
       emIns.selectEntity(monster.uid);
       arpgInst.setAutoFight(FIGHTS);
@@ -297,7 +294,7 @@ export class ARPGInstanceBase implements IObserver {
   }
 
   addNpc(object: NpcObject | null, gridX: number, gridY: number, cancross = false): Entity | undefined {
-    const npc = object ? this.place(5, object, gridX, gridY) : undefined;
+    const npc = object ? this.place(NPC, object, gridX, gridY) : undefined;
     if (!npc) return undefined;
     npc.cancross = cancross;
     npc.setAction(Action.IDLE, DirectionType.DOWN);
@@ -311,9 +308,12 @@ export class ARPGInstanceBase implements IObserver {
     const player = emIns.firstPlayer;
     if (!player) return;
     player._entityAI?.stop(player);
+    // Who has only waited for the line fights on around the same place. A cruise hunts on the whole map.
+    const goesOn = player._entityAI === AIManager.getAI(50);
+    const stays = gd.setting.guajitype === 0 && !gd.xunhang.cruises;
     const id = AI_OF_MODE[mode];
     if (id !== undefined) player._entityAI = AIManager.getAI(id);
-    if (mode === FIGHTS) AIManager.getAI(3).guajipoint = gd.setting.guajitype === 0 ? [player.gridX, player.gridY] : null;
+    if (mode === FIGHTS && !goesOn) AIManager.getAI(3).guajipoint = stays ? [player.gridX, player.gridY] : null;
     player._entityAI?.start(player);
   }
 }

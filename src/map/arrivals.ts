@@ -1,5 +1,6 @@
 import { rowsOf, type Table } from '../config/cm';
 import { number, numbers, setting } from '../config/setting';
+import { DROP } from '../core/entityType';
 import { GameDefine } from '../core/GameDefine';
 import { isMiniGame } from '../core/host';
 import { cm, emIns, gd, objectCreator } from '../core/live';
@@ -53,10 +54,11 @@ const BELOW_STONE = [4, 13];
 const FOLLOWED = { xingdouData: ['holderCame', 'holderGone'], nowGSBossData: ['ownerCame', 'ownerGone'] } as const;
 
 /** Keeps a boss as long as it is in view, then another living one that still is, and tells of its coming and its going. */
-function follow(field: keyof typeof FOLLOWED, seen: MonsterBean | undefined, isFollowed: (monsterId: number) => boolean): void {
+function follow(field: keyof typeof FOLLOWED, monsters: readonly MonsterBean[], isFollowed: (monsterId: number) => boolean): void {
   const { boss, player } = gd;
   const [came, gone] = FOLLOWED[field];
-  if (seen && isFollowed(seen.mid)) {
+  const seen = monsters.find(({ mid }) => isFollowed(mid));
+  if (seen) {
     boss[field] = seen;
     player.bossSign(came);
   }
@@ -94,21 +96,22 @@ export const arrivals = {
       if (image) this.addPlayer(objectCreator.createRoleByBean(image) as PlayerObject);
       else this.addMonster(objectCreator.createMonsterByBean(bean) as MonsterObject | null);
     }
-    this.followBosses(monsters[0]);
+    this.followBosses(monsters);
   },
 
-  followBosses(this: ARPGInstanceBase, first: MonsterBean | undefined): void {
+  followBosses(this: ARPGInstanceBase, monsters: readonly MonsterBean[]): void {
+    const [first] = monsters;
     const { isXingdou, config } = gd.map;
-    follow('xingdouData', first, () => isXingdou || config?.cls === STAR_FIGHT);
+    follow('xingdouData', monsters, () => isXingdou || config?.cls === STAR_FIGHT);
     if (first && config?.mapType === WORLD_BOSS) {
       gd.boss.worldBossLid = first.lid;
       CommonbossModel.ins().send2(first.lid);
     }
-    follow('nowGSBossData', first, id => ownedBosses().includes(id));
+    follow('nowGSBossData', monsters, id => ownedBosses().includes(id));
   },
 
   addDrop(this: ARPGInstanceBase, object: DropObject | null): DropEntity | undefined {
-    return object ? (this.place(3, object, object.gridX, object.gridY) as DropEntity | undefined) : undefined;
+    return object ? (this.place(DROP, object, object.gridX, object.gridY) as DropEntity | undefined) : undefined;
   },
   /** A drop that springs out of what held it. */
   addEffDrop(this: ARPGInstanceBase, bean: In<67062>): void {

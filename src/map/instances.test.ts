@@ -125,6 +125,14 @@ it('fights around the place where the fight was switched on, once the player wan
     return (AIManager.getAI(3) as GuajiAINew).guajipoint;
   };
   expect([place(true), place(false)]).toEqual([[10, 10], null]);
+  gd.xunhang.state = 2;
+  expect(place(true)).toBeNull(); // a cruise would never fight
+  gd.xunhang.state = 0;
+
+  place(true);
+  map.setsetAutoFight(50); // the line is lost
+  emIns.firstPlayer!.standOn(30, 10);
+  expect(place(true)).toEqual([10, 10]);
 });
 
 it('shows the taking of a point as long as the own guild takes it and the character stands there', () => {

@@ -96,7 +96,7 @@ it('replaces who comes a second time, and keeps the own character', () => {
 it('announces special bosses when they come and when the last living one is gone', () => {
   cm.global = { 200901: { value: '1' } };
   const told = heard(gd.player);
-  map.checkMonster([monster(id(31), 5, 5), monster(id(32), 6, 5)]);
+  map.checkMonster([monster(id(33), 4, 5, 2), monster(id(31), 5, 5), monster(id(32), 6, 5)]);
   map.die({ lid: id(32), killerId: id(20) });
   for (const gone of [31, 30]) {
     map.exitView(id(gone));

@@ -7,7 +7,6 @@ import type { Cell } from '../../data/MapGrid';
 import { clock } from '../../engine/clock';
 import { Long } from '../../net/Long';
 import { FightModel } from '../../net/modules/FightModel';
-import { DateUtil } from '../../util/DateUtil';
 import { Lang } from '../../util/Lang';
 import { Action } from '../AnimationType';
 import type { Entity } from '../Entity';
@@ -65,7 +64,7 @@ const isOff = (key: number | undefined): boolean => key !== undefined && gd.play
 
 /** The skills of the own character: which can be used, which one is best, and the casting itself. */
 export class Arms {
-  /** Server time until which the plain attack waits. */
+  /** Engine time until which the plain attack waits: the zone's clock may be set back. */
   _attackCd = 0;
 
   private get career(): number {
@@ -84,7 +83,7 @@ export class Arms {
 
   islearnAndCDMP(skillId: number): boolean {
     const { skill } = gd;
-    if (skillId === PLAIN) return this._attackCd <= DateUtil.serverNow();
+    if (skillId === PLAIN) return this._attackCd <= clock.now;
     const learned = (skill.roleSkillObject.skillDic[skillId]?.level ?? 0) > 0;
     return learned && !skill.isCd(skillId) && !gd.skill.checkMP(skillId) && gd.skill.mapNoSkill(skillId) !== false;
   }
@@ -172,7 +171,7 @@ export class Arms {
   }
 
   normalCdStart(): void {
-    this._attackCd = gd.player.attIntval + DateUtil.serverNow();
+    this._attackCd = gd.player.attIntval + clock.now;
   }
 
   private startCd(skillId: number): void {
@@ -181,7 +180,7 @@ export class Arms {
     const special = skill.mapNoSpecialCd() ? specialCd : 0;
     skill.skillCDs[skillId] = clock.now + (cm.skills_condition[skillId]?.[level]?.cd ?? 0) + special;
     const shared = cm.skill[skillId]?.commonCd === 1 ? (skillPauses()[this.career - 1] ?? 0) : 0;
-    this._attackCd = Math.max(this._attackCd, DateUtil.serverNow() + Math.max(shared, BLOW));
+    this._attackCd = Math.max(this._attackCd, clock.now + Math.max(shared, BLOW));
     gd.player.skillRests(skillId, shared === 0);
   }
 }

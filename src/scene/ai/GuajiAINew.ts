@@ -1,4 +1,7 @@
 import { Item } from '../../config/item';
+import { FIGHTS, MANUAL, WALKS_THEN_FIGHTS } from '../../core/autoFight';
+import { tradeWindow } from '../../core/doors';
+import { MONSTER, PLAYER } from '../../core/entityType';
 import { cm, gd } from '../../core/live';
 import { present } from '../../core/present';
 import type { Cell } from '../../data/MapGrid';
@@ -21,17 +24,15 @@ const GUILD_MAPS = [1027, 1028];
 const WARLORD_MAP = 1028;
 const MONSTERS_FIRST = 1;
 const PLAYERS_FIRST = 2;
-const WALK_THEN_FIGHT = 2;
-const FIGHT = 1;
-const MANUAL = 3;
-const MONSTER = 4;
-const PLAYER = 6;
 /** The side of those who have none in the war of gods and demons. */
 const NO_SIDE = 3;
 const PICKED_FIRST = 87;
 const PICKED_FIRST_BEAM = 454;
 /** How far it goes from the place where it was switched on, in cells. */
 const LEASH = 12;
+
+/** It has no target here, and sets out for one elsewhere. */
+const HUNTS = Symbol('hunts');
 
 /** So long it stands still for somebody to whom it was sent. */
 const VISIT = 8000;
@@ -148,21 +149,21 @@ export class GuajiAINew extends OwnAI {
     if (target === HUNTS) return Decision.NOTHING;
     player._dropTargetId = drop?.uid;
     this.hasEnemyInView = target !== null;
-    if (target) gd.arpgInst.isAtkPlayer = target.entityType === 6;
+    if (target) gd.arpgInst.isAtkPlayer = target.entityType === PLAYER;
     const idle = !target && !drop;
     this.cruise(idle);
     if (this.bqgjtime.while(idle && gd.map.config?.cls === CAMP_MAP) > CAMP_WAIT) {
       this.bqgjtime.reset();
       gd.arpgInst.setAutoFight(MANUAL);
-      gd.arpgInst.setAutoFight(FIGHT);
+      gd.arpgInst.setAutoFight(FIGHTS);
     }
     return this.autorender(player, target, drop);
   }
 
-  /** It stands still for somebody to whom it was sent, and until the zone has brought it there. */
+  /** It stands still for somebody to whom it was sent or with whom it trades, and until the zone has brought it there. */
   private waits(player: Player): boolean {
     const calls = isCalling(player);
-    const listens = calls && gd.arpgInst.speaks;
+    const listens = (calls && gd.arpgInst.speaks) || !!tradeWindow.window;
     if (!listens) this.life = 0;
     if (!listens && !gd.way.isAwaited) return this.calltime.while(calls) < VISIT && calls;
     // What it is told may take long to read: it defends itself.
@@ -274,7 +275,7 @@ export class GuajiAINew extends OwnAI {
     if (monsterId === undefined || !this.preMovePoint(x!, y!, false)) return false;
     const path = this.world.firstPlayer!.pathArr;
     Object.assign(gd.way.to, { monster: monsterId, x, y });
-    gd.arpgInst.setAutoFight(WALK_THEN_FIGHT);
+    gd.arpgInst.setAutoFight(WALKS_THEN_FIGHTS);
     this.world.firstPlayer!.pathArr = path;
     return true;
   }
@@ -284,14 +285,13 @@ export class GuajiAINew extends OwnAI {
     const cruise = gd.xunhang;
     const { cruises } = cruise;
     const limit = cruise.getSetMinTime();
-    const next = () => gd.xunhang.goNextMap();
     if (cruises && limit) {
       cruise.inMapTime ||= clock.now;
-      if (clock.now - cruise.inMapTime >= limit) next();
+      if (clock.now - cruise.inMapTime >= limit) cruise.goNextMap();
     }
     if (this.guajitime.while(cruises && idle) > cruise.needTime) {
       this.guajitime.reset();
-      next();
+      cruise.goNextMap();
     }
     const pause = cruise.highstate === 1 ? cruise.getSetRandTime() : 0;
     if (pause && this.guajitime2.while(cruises && idle) > pause) {
@@ -406,5 +406,3 @@ export class GuajiAINew extends OwnAI {
     return next;
   }
 }
-
-const HUNTS = Symbol('hunts');

@@ -1,5 +1,6 @@
 import { Capability } from '../../core/Capability';
 import { currentMap } from '../../core/currentMap';
+import { BEAST, MONSTER, NPC, PET, PLAYER } from '../../core/entityType';
 import { GameDefine } from '../../core/GameDefine';
 import { emIns, gd, ncm } from '../../core/live';
 import type { Cell } from '../../data/MapGrid';
@@ -21,12 +22,6 @@ import { checkCompany } from './company';
 /** Steps: how many cells, and pixels for a sixtieth of a second. */
 const WALK = { kind: 1, speed: GameDefine.Walk_SPEED };
 const RUN = { kind: 2, speed: GameDefine.RUN_SPEED };
-
-const MONSTER = 4;
-const NPC = 5;
-const PLAYER = 6;
-const BEAST = 7;
-const PET = 9;
 
 /** Setting of the role: a skill is used again and again. */
 const GOES_ON = 1200;
@@ -241,7 +236,7 @@ export abstract class OwnAI extends ArpgAI {
     if (distance(player, target) > 1) return this.approach(player, target);
     this.attacking = false;
     const asked = gd.arpgInst.miningTargetUid?.equals(target.realUid);
-    if (asked && clock.now - OwnAI.askedAt < ANSWER) return Decision.NOTHING;
+    if (asked && this.asksForPlant) return Decision.NOTHING;
     // The zone says nothing, or there was nothing to ask for: nobody stands there for ever.
     if (asked) gd.arpgInst.stopMinig();
     else gd.cangbaotu.sendCaiji(target.realUid, (target as Monster).config);
@@ -413,8 +408,7 @@ export abstract class OwnAI extends ArpgAI {
     const [x, y] = skill.arpgNextSkillPoint;
     const waits = this.arms.islearnAndCDMP(id) && (!this.arms.needsTarget(id) || x !== undefined || this.targetOf(entity) !== undefined);
     if (!this.wantUseSkill(id, entity, x === undefined ? undefined : { x, y: y! }) && waits) return false;
-    skill.arpgNextSkill = 0;
-    skill.arpgNextSkillPoint = [];
+    skill.clearNextSkill();
     return true;
   }
 

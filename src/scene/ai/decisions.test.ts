@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fromZone } from '../../control/fromZone';
 import { Capability } from '../../core/Capability';
+import { tradeWindow } from '../../core/doors';
 import { cm, emIns, gd } from '../../core/live';
 import { heard } from '../../data/testGame';
 import { clock } from '../../engine/clock';
@@ -171,6 +172,14 @@ it.each([
       want(1220, 7);
     },
     ['send1 7 0 10 10'],
+  ],
+  [
+    'stays where it is during a trade',
+    () => {
+      wolf(30, 16, 10);
+      vi.spyOn(tradeWindow, 'window', 'get').mockReturnValue({} as never);
+    },
+    [],
   ],
   [
     'does nothing while it is paralysed',
