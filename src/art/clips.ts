@@ -175,7 +175,7 @@ const MEANINGS: readonly (readonly [RegExp, string])[] = [
   [/fire|kuangbao|yan/i, '火'],
   [/lei|thunder|thor/i, '雷'],
   [/ice|bing/i, '冰'],
-  [/complete|success|gold|reward|gift|egg|card/i, '奖金'],
+  [/complete|success|gold|reward|gift|egg|card|open_box/i, '奖金'],
   [/long$/i, '阵火'],
   [/zhan$/i, '剑金'],
   [/fa$/i, '阵雷'],

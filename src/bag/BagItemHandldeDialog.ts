@@ -89,8 +89,10 @@ export class BagItemHandldeDialog extends withSkin(PopUpBase, BagItemHandldeDial
   private get stack(): HandledStack {
     return itemHandling.toldTo(this)[1]!;
   }
+  /** Some of what lies in the bag may have been used since the dialog opened. */
   private get maxNum(): number {
-    return this.stack[3];
+    const [, lid, , count] = this.stack;
+    return Math.min(count, gd.bag.bagDic[lid.toString()]?.count ?? count);
   }
 
   override refr(): void {
@@ -111,8 +113,8 @@ export class BagItemHandldeDialog extends withSkin(PopUpBase, BagItemHandldeDial
   }
 
   private agree(): void {
-    const [itemId, lid, cell, maxNum] = this.stack;
-    const count = Math.min(maxNum, this.txt_input.numberOr(0));
+    const [itemId, lid, cell] = this.stack;
+    const count = Math.min(this.maxNum, this.txt_input.numberOr(0));
     if (count > 0) this.operation?.send(lid, cell, count, itemId);
     this.closeUI();
   }

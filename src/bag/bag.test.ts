@@ -3,6 +3,7 @@ import type { Cm } from '../config/cm';
 import { Answer } from '../core/Answer';
 import type { CallBack3 } from '../core/callbacks';
 import { cm, gd, goLive, ncm, uim } from '../core/live';
+import { js_gameVars, zara } from '../core/settings';
 import type { Gd } from '../data/gd';
 import { clock } from '../engine/clock';
 import { Long } from '../net/Long';
@@ -115,6 +116,19 @@ test('items that are used at once say nothing; without permission they stay', ()
   expect(held(STONE)).toBe(3);
 });
 
+test.each([
+  [true, [[3, 90]]],
+  [false, []],
+])('a foreign build uses its gifts at once only while it is reviewed: %s', (isIOSbuild, used) => {
+  Object.assign(js_gameVars, { foreignSH: true, isIOS: true });
+  Object.assign(zara, { isIOSbuild });
+  Object.assign(cm.item, { 90: { 1: 3 } });
+  fill(stack(1, 90, 3));
+  for (const flag of ['foreignSH', 'isIOS'] as const) delete js_gameVars[flag];
+  delete zara.isIOSbuild;
+  expect(sent).toEqual(used);
+});
+
 test('a blind box keeps its change until the box has opened', () => {
   fill();
   const waits = vi.spyOn(bag, 'sendNotif');
@@ -223,6 +237,11 @@ test('an entry of the catalogue is offered once, and not while it can be activat
   done.add(3);
   offer(3);
   expect(opened).toHaveLength(2);
+  const book = vi.spyOn(uim, 'getUI').mockReturnValue({} as never); // the catalogue itself is open
+  offer(4);
+  book.mockRestore();
+  offer(4);
+  expect(opened).toHaveLength(3);
 });
 
 test('an item that serves one of two asks nobody in the window of one of them', () => {

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Item } from '../config/item';
 import { Capability } from '../core/Capability';
+import { itemHandling } from '../core/doors';
 import { cm, gd, mStage } from '../core/live';
 import { UIData } from '../core/UIData';
 import { letTell } from '../data/letTell';
@@ -16,6 +17,7 @@ import { testWindows } from '../ui/testWindows';
 import { UIBase } from '../ui/UIBase';
 import { UIManager } from '../ui/UIManager';
 import { BagData, type ItemEntry } from './BagData';
+import { BagItemHandldeDialog } from './BagItemHandldeDialog';
 import { BagPop } from './BagPop';
 import { BatchItemUseAlert } from './batch/BatchItemUseAlert';
 import { BlindBoxDialog } from './boxes/BlindBoxDialog';
@@ -29,6 +31,7 @@ import { RecyclePop } from './recycle/RecyclePop';
 import { RecycleTipsDialog } from './recycle/RecycleTipsDialog';
 import { StoragePop } from './StoragePop';
 import { notices } from './store/offers';
+import { Handling } from './store/sideBags';
 import { CaiShenDialog } from './windows/CaiShenDialog';
 import { EquipBagPop } from './windows/EquipBagPop';
 
@@ -77,13 +80,16 @@ const stack = (itemId: number, count = 1): ItemEntry => {
   return entry;
 };
 
-test('of several better pieces one is offered; a beginner wears it after three seconds, and the next one comes', () => {
+test('of several better pieces one is offered; a beginner wears it after three seconds with a line, and the next one comes', () => {
   const worn: number[] = [];
   Object.assign(gd.player, { level: 10, wearEquip: (_who: number, _owner: Long, _slot: number, lid: Long) => worn.push(lid.toNumber()) });
   for (const sword of SWORDS) bag.offerWear(stack(sword), 5);
   const shown = () => bag.wearEquipTipsArr.map(notice => notice.hasTurn);
   world.pass();
+  gd.serv.isLost = true;
+  for (let second = 0; second < 4; second++) world.pass(1000);
   expect(shown()).toEqual([true, false, false]);
+  gd.serv.isLost = false;
   for (let second = 0; second < 3; second++) world.pass(1000);
   expect(worn).toEqual([SWORDS[0]]);
   world.pass(1000);
@@ -330,12 +336,24 @@ test('the count of a use follows slider, buttons and bag', () => {
   bag.itemsChanged();
   world.tap(window.btn_max);
   expect(window.txt_num.text).toBe('1234567');
+  stack(PILL, 113);
+  bag.itemsChanged();
+  expect(slide(100)).toBe('113');
   stack(PILL, 7);
   bag.itemsChanged();
   expect(window.txt_num.text).toBe('1');
   bag.bagDic = {};
   bag.itemsChanged();
   expect([window.txt_num.text, window.btn_sure.enabled]).toEqual(['0', false]);
+});
+
+test('of a stack that is stored goes what is left when the player agrees', () => {
+  const stored = vi.spyOn(BagModel.ins(), 'send25').mockReturnValue();
+  const { lid } = stack(PILL, 9);
+  const window = world.open(BagItemHandldeDialog, itemHandling.tell(Handling.store, [PILL, lid, null, 9]));
+  stack(PILL, 8);
+  world.tap(window.btn_agree);
+  expect(stored).toHaveBeenCalledWith(lid, null, 8);
 });
 
 test('a window that names no stack lets all of a thing be used, also after the bag has changed', () => {

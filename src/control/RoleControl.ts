@@ -3,7 +3,7 @@ import { Capability } from '../core/Capability';
 import { currentMap } from '../core/currentMap';
 import { daily, friendsHub, membershipOver } from '../core/doors';
 import { GameEvent, GameEventCenter } from '../core/GameEventCenter';
-import { cm, emIns, game, gd, ncm, platform } from '../core/live';
+import { cm, emIns, game, gd, ncm, platform, uim } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { guarded } from '../engine/clock';
 import { load } from '../engine/resources';
@@ -201,7 +201,7 @@ export const RoleControl = defineControl('RoleControl', {
   28003: r => gd.player.changeTQData(r),
   28005: r => gd.player.changeVipInfo(r),
   28006: r => gd.player.setVipInfo(r),
-  28011: () => membershipOver.open(),
+  28011: () => uim.offer(membershipOver, () => membershipOver.open()),
   28071: r => gd.player.setClearPunishmentTime(r),
   81008: r => gd.lianhunEq.setLianHunEquip(r),
   81006: r => gd.lianhunEq.updateLianHunEquip(r),

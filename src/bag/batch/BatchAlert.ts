@@ -75,7 +75,7 @@ export abstract class BatchAlert extends withSkin(PopUpBase, BatchSkin) {
   }
   private slide(value: number): void {
     const { maxNum } = this.picker;
-    this.picker.set(Math.max(1, maxNum > STEPS ? Math.floor((maxNum / STEPS) * value) : value));
+    this.picker.set(Math.max(1, maxNum > STEPS ? Math.floor((maxNum * value) / STEPS) : value));
     if (value > 0) this.hslider.value = value; // the knob stays under the finger
   }
 }

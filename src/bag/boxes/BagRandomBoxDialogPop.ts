@@ -65,7 +65,7 @@ export class BagRandomBoxDialogPop extends withSkin(PopUpBase, RandomBoxSkin) {
     this.take(randomBox.neededBy(this));
   }
 
-  override newDay(): void {}
+  override newDay(): void {} // the box that is shown was opened only once
 
   /** Only who doesn't want to watch can let the boxes open by themselves. */
   private showAuto(): void {
@@ -87,8 +87,8 @@ export class BagRandomBoxDialogPop extends withSkin(PopUpBase, RandomBoxSkin) {
   private doTween(): void {
     const target = this.targetIndex!;
     this.btn_open.enabled = false;
-    let left = gd.bag.bagRandomBoxShowEff ? ROUNDS * this.list_reward.data.length + target : 0;
     const count = this.list_reward.data.length;
+    let left = gd.bag.bagRandomBoxShowEff ? ROUNDS * count + target : 0;
     const run = ++this.running;
     const step = (): void => {
       if (run !== this.running) return;

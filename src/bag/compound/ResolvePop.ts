@@ -150,7 +150,7 @@ export class ResolvePop extends withSkin(UIBase, ResolveSkin) {
     this.list.data = entries.sort((a, b) => quality(a) - quality(b)).map(entry => stackRecord(entry, 1));
     this.txt_empty.visible = entries.length === 0;
     this.show_text.color = getCol(187);
-    this.show_text.text = this.rows.find(({ txt }) => txt)?.txt ?? '';
+    this.show_text.text = this.rows.findLast(({ txt }) => txt)?.txt ?? '';
   }
   private isChosen({ lid }: ItemEntry): boolean {
     return this.entry?.lid.toString() === lid.toString();

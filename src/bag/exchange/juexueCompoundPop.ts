@@ -12,7 +12,7 @@ const HIGH = 240;
 
 const SecretsSkin = skin('juexueCompoundPopSkin', {
   frame: 'tabbed',
-  title: '绝学合成',
+  title: '合成',
   w: 680,
   h: 544,
   parts: {

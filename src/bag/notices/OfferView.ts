@@ -115,7 +115,7 @@ export abstract class OfferView extends withSkin(UIBase, OfferSkin) implements O
     return !!this.held;
   }
 
-  /** Counts down to 0 while the notice can be seen, and then accepts for the player. */
+  /** Counts down to 0 while the notice can be seen and the zone would hear of it, and then accepts for the player. */
   protected acceptIn(seconds: number): void {
     let left = seconds;
     const show = (): void => {
@@ -124,7 +124,7 @@ export abstract class OfferView extends withSkin(UIBase, OfferSkin) implements O
     show();
     clock.cancel(this.accepting);
     this.accepting = this.every(1000, () => {
-      if (!this.visible || !this.hasTurn) return;
+      if (!this.visible || !this.hasTurn || gd.serv.isLost) return;
       left--;
       show();
       if (left > 0) return;

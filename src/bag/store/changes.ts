@@ -13,9 +13,9 @@ import {
   scratchCard,
 } from '../../core/doors';
 import { featured } from '../../core/features';
+import { isForeignReview } from '../../core/host';
 import { cm, gd, ncm, platform, uim } from '../../core/live';
 import { present } from '../../core/present';
-import { js_gameVars } from '../../core/settings';
 import { clock } from '../../engine/clock';
 import type { Long } from '../../net/Long';
 import { BagModel } from '../../net/modules/BagModel';
@@ -404,7 +404,7 @@ export const changes = {
 
   /** A build under review has no use for these. */
   foreignSHAutoUse(): void {
-    if (!js_gameVars.foreignSH || !js_gameVars.isIOS) return;
+    if (!isForeignReview()) return;
     for (const { itemId, count } of this.itemList) if (REVIEW_ITEMS.includes(itemId)) this.sendReqUseItem(count, itemId);
   },
 

@@ -134,8 +134,10 @@ export const offers = {
     if (gd.tujian.checkTuJianState(row) || !Logic.checkCondition(row.condition2)) return;
     this.tell('suits', row);
     if (!this.xiangyaopuTips || this.offeredEntries.has(row.id)) return;
-    this.offeredEntries.add(row.id);
-    const isDue = () => !gd.tujian.checkTuJianState(row) && !rebirthHub.window;
-    turns.offer(demonBookPiece, () => (isDue() ? demonBookPiece.open(row) : undefined));
+    turns.offer(demonBookPiece, () => {
+      if (gd.tujian.checkTuJianState(row) || rebirthHub.window) return undefined;
+      this.offeredEntries.add(row.id);
+      return demonBookPiece.open(row);
+    });
   },
 } satisfies ThisType<BagData>;

@@ -4,6 +4,7 @@ import type { DisplayObject } from '../../engine/DisplayObject';
 import type { Layout } from '../../engine/layouts';
 import { horizontal, tile } from '../../engine/layouts';
 import { skin, withSkin } from '../../engine/skin';
+import { CommonUtils } from '../../util/CommonUtils';
 import { BagEquipRender } from '../item/BagEquipRender';
 import { type CellRecord, cellRecord } from '../item/CellRecord';
 import { PopUpBase } from '../PopUpBase';
@@ -47,6 +48,8 @@ export class GetItemShowAlert extends withSkin(PopUpBase, GetItemShowSkin) {
     const cells = cellsOf(gains);
     const columns = cells.length > 2 ? 5 : cells.length;
     showGains(this, cells, way === LISTED ? horizontal({ gap: GAP }) : tile({ columns, gap: GAP }));
+    const effect = (way as { showEffectUrl?: string } | undefined)?.showEffectUrl;
+    if (effect) CommonUtils.showonceEffect(effect, this, this.width / 2, this.height / 2);
   }
 }
 

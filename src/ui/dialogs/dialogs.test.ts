@@ -7,8 +7,10 @@ import type { Input } from '../../engine/Input';
 import { DuplicateModel } from '../../net/modules/DuplicateModel';
 import { StoreData } from '../../shop/store/StoreData';
 import { ink } from '../../util/logic/colours';
+import { NameMovieClip } from '../../util/NameMovieClip';
 import { testWindows } from '../testWindows';
 import { CureNpcDialog } from './CureNpcDialog';
+import { GetItemShowAlert } from './GetItemShowAlert';
 import { LjbzDialog } from './LjbzDialog';
 import { NoticeBuyDialog } from './NoticeBuyDialog';
 import { StoreBuyItemAlert } from './StoreBuyItemAlert';
@@ -139,6 +141,11 @@ test("the general purchase hands the count to the caller's function", () => {
   ]);
   world.tap(dialog.buyBtn);
   expect(bought).toHaveBeenCalledWith(5);
+});
+
+test('what a box has given comes with the effect of the box', () => {
+  const dialog = world.open(GetItemShowAlert, new UIData({ [HAMMER]: 1 }, { showEffectUrl: 'openbox/open_box_2' }));
+  expect(dialog.children.some(part => part instanceof NameMovieClip)).toBe(true);
 });
 
 test('the offer of the guild closes by itself after twenty seconds', () => {
