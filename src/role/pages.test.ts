@@ -79,7 +79,7 @@ test('a skill rises by its button, and casts by itself by its switch', () => {
   ]);
   world.tap(rows[2]!.grp_useBtn);
   world.tap(rows[1]!.img_check);
-  expect(sent).toEqual([[['send5', 2]], [['send23', 3100, false, false, 7, 8]]]);
+  expect(sent).toEqual([[['send5', 2]], [['send23', 3100, false, undefined, 7, 8]]]);
   expect(rows[1]!.img_check.selected).toBe(true); // until the zone answers
 });
 

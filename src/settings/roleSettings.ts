@@ -25,15 +25,17 @@ function send(key: number, wish: Wish): void {
   asked.set(key, { wish: { ...onItsWay(key), ...wish }, until: clock.now + PATIENCE });
   RoleModel.ins().send23(key, wish.state, wish.state1, wish.value ?? KEEP, KEEP);
 }
-const state = (key: number): boolean => onItsWay(key).state ?? isOn(key);
 
-/** Asks the zone to change a setting. Windows show the change once the zone has answered. */
+/**
+ * Asks the zone to change a setting. Windows show the change once the zone has answered: who taps again before that, since
+ * nothing has happened yet, asks for the same once more.
+ */
 export const change = {
-  toggle: (key: number): void => send(key, { state: !state(key) }),
-  toggleWithValue: (key: number): void => send(key, { state: !state(key), value: onItsWay(key).value ?? amountOf(key) }),
+  toggle: (key: number): void => send(key, { state: !isOn(key) }),
+  toggleWithValue: (key: number): void => send(key, { state: !isOn(key), value: onItsWay(key).value ?? amountOf(key) }),
   state: (key: number, on: boolean): void => send(key, { state: on }),
   /** A value together with the switch that stands beside it. */
-  threshold: (key: number, value: number): void => send(key, { state: state(key), value }),
+  threshold: (key: number, value: number): void => send(key, { state: onItsWay(key).state ?? isOn(key), value }),
   value: (key: number, value: number): void => send(key, { value }),
   /** Both switches of a filter: picked up, and named on the ground. */
   switches: (key: number, picked: boolean, named: boolean): void => send(key, { state: picked, state1: named }),

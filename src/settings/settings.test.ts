@@ -39,16 +39,19 @@ test('links from other windows open the protection and the pick-up page', () => 
   expect(pages).toEqual(['SystemSet_bh', 'SystemSet_sq']);
 });
 
-test('a threshold keeps its switch, a switch its threshold, also before the zone has answered, and nothing shows before that', () => {
+test('a threshold keeps its switch, a switch its threshold, also before the zone has answered; a second tap until then changes nothing', () => {
   const page = world.open(SystemSet_bh);
   echo(1187, { value: 40 });
   page.slider4.emit('change', 55);
-  page.jbcheck8.emit('change', true);
-  page.jbcheck8.emit('change', true);
+  const seen = [1, 2].map(() => {
+    world.tap(page.jbcheck8);
+    return page.jbcheck8.selected;
+  });
+  expect(seen).toEqual([false, false]);
   expect(sent.mock.calls).toEqual([
     [1187, false, undefined, 55, -1],
     [1187, true, undefined, 55, -1],
-    [1187, false, undefined, 55, -1],
+    [1187, true, undefined, 55, -1],
   ]);
   expect(page.sliTxt4.text).toContain('40%');
   echo(1187, { state: true, value: 55 });

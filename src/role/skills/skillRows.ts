@@ -153,7 +153,7 @@ export class RolePop_jnRender extends withSkin(ItemRenderer<ListedSkill>, SkillR
     const { value = KEEP, value2 = KEEP } = gd.player.settingDic[key] ?? {};
     const isOn = isAutomatic(key);
     this.img_check.selected = isOn;
-    RoleModel.ins().send23(key, !isOn, false, value, value2);
+    RoleModel.ins().send23(key, !isOn, undefined, value, value2);
   }
 
   private rollover(touch: Touch): void {

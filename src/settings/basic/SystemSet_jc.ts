@@ -136,6 +136,7 @@ export class SystemSet_jc extends withSkin(UIBase, BasicSkin) {
     if (box === TESTER_BOX) this.clickTest++;
     if (key === DROP_NOTICES) ncm.clearItemDropAnnouce();
     change.toggle(key);
+    this.boxes.get(key)!.selected = isOn(key); // until the zone answers
   }
 
   override refr(): void {

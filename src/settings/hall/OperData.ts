@@ -2,7 +2,6 @@ import { type Cell, rowsOf } from '../../config/cm';
 import { splitNum, splitText } from '../../config/split';
 import { cm, gd, ncm } from '../../core/live';
 import { present } from '../../core/present';
-import { Reward } from '../../core/Reward';
 import { Vars } from '../../core/settings';
 import { DataBase } from '../../data/DataBase';
 import type { SupervipRow } from '../../data/player/level';
@@ -68,9 +67,11 @@ const SKIN_GIFT = { channel: 24, id: 350 };
 const BOXES = [2, 3, 12];
 const BOX_OF_141 = [3];
 const ONLINE_CLIENTS = [2, 3];
-/** On these the zone alone decides about gifts of members. */
-const BY_STATE = [111, 6];
+/** The channel that wants a pause between two claims. */
+const SLOW_CHANNEL = 111;
 const CLAIM_PAUSE = 1000;
+/** On these the zone alone decides about gifts of members. */
+const BY_STATE = [SLOW_CHANNEL, 6];
 
 const channel = (): number => Number(Vars.$channel);
 const isForChannel = (row: PlatformGift): boolean => splitNum(row.channel || 0).includes(channel());
@@ -91,10 +92,9 @@ export class OperData extends DataBase {
   crazyState = 0; // 1 while the crazy gift can be taken
   blueInfo?: In<139004>; // membership of the blue diamond
   operBuffId = 0; // row of `buffOper`, 0 none
-  skinRewardState = 0;
-  /** The share that is about to be reported, and the gift that is about to be claimed. */
-  timer = 0;
-  timer2 = 0; // pause between claims
+  skinRewardState = 0; // 1 once the gift for a look was taken
+  timer = 0; // the share that is about to be reported
+  timer2 = 0; // the gift that is about to be claimed
 
   /** Gifts without a row belong to no page. */
   getOperRewardInfo(list: In<139001>): void {
@@ -150,7 +150,7 @@ export class OperData extends DataBase {
     return (channel() === 141 ? BOX_OF_141 : BOXES).includes(Vars.client);
   }
   checkHasGetSkinReward(): boolean {
-    return this.skinRewardState === Reward.ready;
+    return this.skinRewardState === 1;
   }
   /** The gift for a look of the platform is for who plays in its client, once. */
   checkCanGetSkinReward(): boolean {
@@ -220,7 +220,7 @@ export class OperData extends DataBase {
     year.label = this.blueInfo?.yearPay ? '续费年费' : '开通年费';
   }
 
-  /** Claims a gift where the platform wants a pause between two claims: only the last of several goes out. */
+  /** Claims a gift after the pause: of several only the last goes out. */
   sendLQ360RewardMsg(giftId: number): void {
     if (this.timer2) {
       clock.cancel(this.timer2);
@@ -233,7 +233,7 @@ export class OperData extends DataBase {
   }
   /** Claims a gift in the way of the channel. */
   claim(giftId: number): void {
-    if (channel() === BY_STATE[0]) this.sendLQ360RewardMsg(giftId);
+    if (channel() === SLOW_CHANNEL) this.sendLQ360RewardMsg(giftId);
     else PlatformgiftModel.ins().send2(giftId);
   }
 

@@ -31,13 +31,14 @@ const SuggestSkin = skin('ActivitySuggestSkin', {
   },
 });
 
+const PROMPT = '请输入文字';
 const GIFT = 2;
 const PAUSE = 10_000;
 const SECOND = 1000;
 
 /** Sends an opinion to the operator. The next one has to wait a little. */
 export class SuggestPop extends withSkin(UIBase, SuggestSkin) {
-  private readonly txt_input = new Input({ multiline: true, w: 604, h: 330, size: 16, prompt: '请输入文字', maxChars: 500 });
+  private readonly txt_input = new Input({ multiline: true, w: 604, h: 330, size: 16, prompt: PROMPT, maxChars: 500 });
   /** When the next opinion can be sent. */
   private free = 0;
 
@@ -54,7 +55,7 @@ export class SuggestPop extends withSkin(UIBase, SuggestSkin) {
 
   private async submit(): Promise<void> {
     const { text } = this.txt_input;
-    if (!text) return;
+    if (!text || text === PROMPT) return;
     this.txt_input.text = '';
     const answer = await load(suggestionAddress(text), 'json');
     const { code, msg = '' } = (answer.ok && (answer.data as { code?: number; msg?: string } | null)) || {};

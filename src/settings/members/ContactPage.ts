@@ -146,7 +146,8 @@ export class FuliPopSuperMember extends ContactPage {
     if (SCANNING.includes(Number(Vars.platform))) this.txt_canshow.text = '扫码左侧二维码\n领取神秘大礼';
     if (!showsCodeOnly()) return;
     this.showGround(CODE_ONLY_GROUND);
-    for (const part of [this.bit_num, this.txt_need, this.txt_charge, this.btn_cz, this.btn_consult, this.txt_canshow, this.list_gift])
+    const { bit_num, txt_need, txt_charge, btn_cz, btn_consult, txt_canshow, list_gift, img_person, txt_gaoReTip } = this;
+    for (const part of [bit_num, txt_need, txt_charge, btn_cz, btn_consult, txt_canshow, list_gift, img_person, txt_gaoReTip])
       part.visible = false;
     this.grp_ewm.visible = true;
     this.grp_ew.setPosition(7, 68);

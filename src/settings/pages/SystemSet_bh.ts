@@ -63,7 +63,10 @@ export class SystemSet_bh extends withSkin(UIBase, ProtectionSkin) {
     ];
     this.thresholds = rows.map(({ key, check, slider, label, below, act }) => {
       const bound = new SettingSlider(this, slider, key);
-      this.listen(check, 'change', () => change.toggleWithValue(key));
+      this.listen(check, 'change', () => {
+        change.toggleWithValue(key);
+        check.selected = isOn(key); // until the zone answers
+      });
       return () => {
         bound.show();
         check.selected = isOn(key);

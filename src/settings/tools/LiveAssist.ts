@@ -87,7 +87,7 @@ export class LiveAssist extends withSkin(PopUpBase, LiveAssistSkin) {
     const send = () => AnchorModel.ins().send1(name, gift);
     if (!liveassist.tips) return send();
     const answered = (answer: number) => {
-      if (NO_MORE.includes(Number(answer))) liveassist.tips = false;
+      if (NO_MORE.includes(answer)) liveassist.tips = false;
       if (agreed(answer)) send();
     };
     askToGive.answered(answered, name, button.label);
