@@ -212,6 +212,17 @@ it('keeps the prompt of the higher boss, goes by itself, and is silent once the 
   expect(gd.boss.isbossRemin).toBe(false);
 });
 
+it('offers the gift of the demon gods until its time is over', () => {
+  requests(DuplicateModel.ins(), 'send44');
+  start({ activitys: { 500604: {} } });
+  gd.activity.limitGiftInfo[500604] = { time: NOW + 1, isBuy: 0, timeOut: [] };
+  const page = world.open(BossMoShenMiJing);
+  const before = page.btn_gift.visible;
+  world.pass(1000);
+  world.second();
+  expect([before, page.btn_gift.visible]).toEqual([true, false]);
+});
+
 it.each<[what: string, Page: new () => UIBase & { btn_desc: DisplayObject }, list: string]>([
   ['boss', BossMoShenMiJing, 'list_boss'],
   ['map', BossShendianPop, 'list_boss'],

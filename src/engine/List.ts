@@ -136,9 +136,9 @@ export type CellClass<T = any> = new () => ItemRenderer<T>;
 /** Lists that were filled since the last frame and end before whatever stands behind them. */
 export const filledLists = new Changed<List>();
 /** Lists whose rows have changed since the last frame. */
-const undrawn = new Changed<List<never>>();
+const undrawn = new Changed<List>();
 /** Lists that have cells only for the rows in sight. */
-const longLists = new Set<List<never>>();
+const longLists = new Set<List>();
 
 /** Makes and fills the cells of every changed list, and of rows that have come into sight. The stage calls it before it places things. */
 export function drawLists(): void {
@@ -223,7 +223,7 @@ export class List<T = any> extends Group {
   redraw(item?: T): void {
     const { stale } = this;
     this.stale = item !== undefined && (stale === null || stale === 'seen' || stale === item) ? item : 'all';
-    undrawn.add(this as unknown as List<never>);
+    undrawn.add(this);
     this.parent?.contentChanged();
   }
 
@@ -263,7 +263,7 @@ export class List<T = any> extends Group {
     const { spots } = this;
     if (!spots) return;
     this.stale ??= 'seen'; // other rows may stand in the window now
-    undrawn.add(this as unknown as List<never>);
+    undrawn.add(this);
     const cells = super.flowing();
     this.isMixed = cells.length < this.children.length || !cells.every(cell => spots.areLike(cell));
     if (this.isMixed) this.redraw();
@@ -284,7 +284,7 @@ export class List<T = any> extends Group {
     const now = this.seenThrough(scroller);
     if (now.x === seen.x && now.y === seen.y && now.width === seen.width && now.height === seen.height) return;
     this.stale = 'seen';
-    undrawn.add(this as unknown as List<never>);
+    undrawn.add(this);
   }
   private get scroller(): Scroller | null {
     for (let at = this.parent; at; at = at.parent) if (at instanceof Scroller) return at;
@@ -303,7 +303,7 @@ export class List<T = any> extends Group {
     const { stale } = this;
     if (stale === null || this.disposed) return;
     this.stale = null;
-    undrawn.delete(this as unknown as List<never>);
+    undrawn.delete(this);
     const { items } = this.rows;
     if (stale === 'all') this.findSpots();
     const { from, to } = this.inSight();
@@ -334,12 +334,12 @@ export class List<T = any> extends Group {
     const { layout, spots } = this;
     const { length } = this.rows;
     this.spots = null;
-    longLists.delete(this as unknown as List<never>);
+    longLists.delete(this);
     if (length <= LONG || this.isMixed || !layout || layout.isUneven || !this.scroller) return;
     const [known] = this.children;
     const cell = this.fill(known, known instanceof ItemRenderer ? Math.min(known.itemIndex, length - 1) : 0);
     if (cell.staysWithRow) return;
-    longLists.add(this as unknown as List<never>);
+    longLists.add(this);
     this.spots = spots?.all.length === length && spots.areLike(cell) ? spots : new Spots(length, cell);
     if (this.spots !== spots) layout.place(this.spots.all, this.width, this.height, this);
   }
@@ -412,8 +412,8 @@ export class List<T = any> extends Group {
   override dispose(): void {
     if (this.disposed) return;
     this.rows.watch(this, false);
-    undrawn.delete(this as unknown as List<never>);
-    longLists.delete(this as unknown as List<never>);
+    undrawn.delete(this);
+    longLists.delete(this);
     super.dispose();
   }
 }

@@ -160,7 +160,7 @@ describe('ranks', () => {
       return page.txt_rank.text;
     };
     expect([hear(), looked, hear(7, 1), looked]).toEqual(['我的排名：未上榜', [['send6', id(7)]], '我的排名：2', [['send6', id(7)]]]);
-    expect(page.txt_union.text).toBe('所属行会：无');
+    expect(page.txt_union.text).toBe('所属工会：无');
     gd.chat.from = E_LookOtherPlayer_From.rank;
     ChatModel.ins().sendNotif(6007, { name: '第7', canLook: false });
     const first = page.txt_first.text;

@@ -311,7 +311,7 @@ export class RolePop_zb extends withSkin(SeriesPage, RolePop_zbSkin) {
     this.grp_feiSheng.visible = !normal;
     for (const name of ['dunGro', 'zhenfaGro'] as const)
       this[name].setPosition(...(MOVED[name][normal ? 'row' : 'over'] as [number, number]));
-    this.showFigure(true);
+    this.showFigure();
   }
 
   /** In a group display the figure stays within its frame. */

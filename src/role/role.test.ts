@@ -194,3 +194,9 @@ test('only what a change concerns is drawn anew', () => {
     [1, 1],
   ]);
 });
+
+test('the own figure makes its entrance when the page opens, not when the player turns to the other layout', () => {
+  const figure = vi.spyOn((page as unknown as { figure: { show(enters: boolean): void } }).figure, 'show');
+  world.tap(page.btn_dj);
+  expect(figure.mock.calls).toEqual([[false]]);
+});

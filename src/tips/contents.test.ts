@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { Item, type ItemRow } from '../config/item';
-import { attackTip } from '../core/doors';
+import { attackTip, buffTip } from '../core/doors';
 import { cm, gd } from '../core/live';
 import type { Group } from '../engine/Group';
 import { Label } from '../engine/Label';
@@ -15,6 +15,7 @@ import { testWindows } from '../ui/testWindows';
 import { UIBase } from '../ui/UIBase';
 import type { ArmRecord } from './equip/Piece';
 import { TipsManager } from './TipsManager';
+import { BuffSmallTips } from './windows/BuffSmallTips';
 import { MainAttackTip } from './windows/MainAttackTip';
 
 /** What players read, line by line, in tooltips of each kind. */
@@ -180,6 +181,11 @@ test('a rise of the attack leaves the words of a window that opens below it', ()
   world.open(withSkin(UIBase, skin('ScoreSkin', { w: 520, h: 500, parts: { txt_score: { text: '12 : 9', w: 520, h: 500 } } })));
   world.pass(250);
   expect([before < 520, rise.grp_num.x >= 520]).toEqual([true, true]);
+});
+
+test('a small tooltip of what has no words tells its name', () => {
+  const tip = world.open(BuffSmallTips, buffTip.tell({ pox: 1, poy: 1, info: { specialParam: HAT } }));
+  expect(textsOf(tip)).toEqual(['冠']);
 });
 
 test('a suit counts the pieces of its family alone, and lights the tiers that are reached', () => {

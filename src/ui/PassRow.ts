@@ -1,6 +1,7 @@
 import { horizontal } from '../engine/layouts';
 import { type Part, skin, withSkin } from '../engine/skin';
 import { type PassRecord, SmallPassItem } from './item/ActivityMiling1Item';
+import { UIEffect } from './marks';
 import { type GoalFace, type RewardItem, RewardRow, rewardRowParts } from './RewardRow';
 
 /** A level of a pass: besides its free rewards it has those that the pass unlocks. */
@@ -50,6 +51,8 @@ export const kaoshangParts = {
 
 /** A level with a button for each side. */
 export class KaoshangRender extends withSkin(PassRow, skin('KaoshangRenderSkin', { frame: 'row', w: 604, h: 78, parts: kaoshangParts })) {
+  private readonly freeGlow = new UIEffect();
+
   protected override createChildren(): void {
     super.createChildren();
     this.btn_recyNor.on('tap', () => this.item?.free?.tap?.());
@@ -60,5 +63,7 @@ export class KaoshangRender extends withSkin(PassRow, skin('KaoshangRenderSkin',
     const { status, button = '' } = this.item?.free ?? { status: 4 };
     this.btn_recyNor.label = button;
     this.btn_recyNor.enabled = status === 1;
+    this.freeGlow.setEff(this.btn_recyNor, status === 1 ? UIEffect.BUTTON_EFF_RED : null);
+    if (status === 1) this.shining = true;
   }
 }

@@ -1,3 +1,4 @@
+import type { ActivityRow } from '../config/rows';
 import { hubPage } from '../core/doors';
 import { gd, ncm, tips, uim } from '../core/live';
 import type { UIData } from '../core/UIData';
@@ -51,6 +52,14 @@ export class TabCommon extends withSkin(UIBase, TabCommonSkin) {
   }
   protected opens(tab: number, tells = false): boolean {
     return Logic.checkOpenLevel(this.funcId, tab, 0, tells);
+  }
+
+  /** Adds a tab for the activity that the operator has put on a page of the host, and tells both. */
+  protected addActivity(hostTab: number): [tab?: number, activity?: ActivityRow] {
+    const [tab, activity] = Logic.getUnActivitycfg(this.parentType, hostTab);
+    if (!tab || !activity) return [];
+    this.radioName[tab] = Logic.checkOpenLevel(this.parentType, tab) ? (activity.name ?? '') : '';
+    return [tab, activity];
   }
 
   /** The tab for which the window was opened. */

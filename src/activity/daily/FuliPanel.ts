@@ -1,10 +1,10 @@
 import type { ActivityRow } from '../../config/rows';
 import { activityPage } from '../../core/doors';
+import type { UIData } from '../../core/UIData';
 import { skin, withSkin } from '../../engine/skin';
 import { TabCommon } from '../../ui/TabCommon';
 import { UIBase } from '../../ui/UIBase';
 import { Lang } from '../../util/Lang';
-import { Logic } from '../../util/Logic';
 import { pageOf } from '../hub/ActivityPages';
 import { FuliRetrieve } from './FuliRetrieve';
 
@@ -33,25 +33,22 @@ class FuliPopAnnouncement extends withSkin(UIBase, AnnouncementSkin) {
 
 /** The announcement, and an activity that has a page beside it. */
 export class FuliPanel extends TabCommon {
-  private activity: ActivityRow | undefined;
+  private activity?: ActivityRow;
 
   protected override myCreated(): void {
     super.myCreated();
     this.parentType = HOST;
     this.radioName = ['公告'];
-    const [tab, activity] = Logic.getUnActivitycfg(HOST, ACTIVITY_PLACE);
-    if (!tab || !activity) return;
-    this.activity = activity;
-    this.radioName[tab] = Logic.checkOpenLevel(HOST, tab) ? (activity.name ?? '') : '';
+    [, this.activity] = this.addActivity(ACTIVITY_PLACE);
   }
 
   protected override onRadioSelected(value: number): void {
-    this.currSelectRadioIndex = value;
     const Page = value === 0 ? FuliPopAnnouncement : this.activity && pageOf(this.activity);
     this.changePage(Page ? new Page() : null, this.radioName[value]);
-    if (!this.page) return;
-    this.group_page.addChild(this.page);
-    this.page.show(activityPage.tell(value === 0 ? undefined : this.activity));
+    super.onRadioSelected(value);
+  }
+  protected override toPage(tab: number): UIData {
+    return activityPage.tell(tab === 0 ? undefined : this.activity);
   }
 }
 

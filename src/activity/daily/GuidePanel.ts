@@ -3,13 +3,13 @@ import type { ActivityRow, ZnRow } from '../../config/rows';
 import { activityPage } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
+import type { UIData } from '../../core/UIData';
 import { Image } from '../../engine/Image';
 import { addresses } from '../../engine/resources';
 import { TabCommon } from '../../ui/TabCommon';
 import type { TabCell } from '../../ui/tabs';
 import type { UIBase } from '../../ui/UIBase';
 import { isGuideOpen } from '../../util/guides';
-import { Logic } from '../../util/Logic';
 import { pageOf } from '../hub/ActivityPages';
 import { GuideBothPage, GuideItemPage, GuideModelPage, GuideTextPage, guidePage } from './guidePages';
 
@@ -27,8 +27,8 @@ const guideRows = (book: number): ZnRow[] =>
 /** A guide book. An activity can have a page in it. */
 export class GuidePanel extends TabCommon {
   private rows: ZnRow[] = [];
-  private activity: ActivityRow | undefined;
-  private activityTab = 0;
+  private activity?: ActivityRow;
+  private activityTab?: number;
   /** Stands above the page. */
   private readonly picture = new Image();
 
@@ -43,11 +43,7 @@ export class GuidePanel extends TabCommon {
     this.addChild(this.picture).setPosition(180, 0);
     this.rows = guideRows(this.book);
     this.radioName = this.rows.map(row => row.typeName);
-    const [tab, activity] = Logic.getUnActivitycfg(HOST, 0);
-    if (!tab || !activity) return;
-    this.activity = activity;
-    this.activityTab = tab;
-    this.radioName[tab] = Logic.checkOpenLevel(HOST, tab) ? (activity.name ?? '') : '';
+    [this.activityTab, this.activity] = this.addActivity(0);
   }
 
   /** Chapters have numbers of their own, which the open levels of the window's tabs don't know. */
@@ -59,15 +55,15 @@ export class GuidePanel extends TabCommon {
   }
 
   protected override onRadioSelected(value: number): void {
-    const isActivity = this.activity !== undefined && value === this.activityTab;
-    const Page = isActivity ? pageOf(this.activity!) : PAGES[this.rows[value]?.type ?? 0];
+    const activity = value === this.activityTab ? this.activity : undefined;
+    const row = activity ? undefined : this.rows[value];
+    const Page = activity ? pageOf(activity) : PAGES[row?.type ?? 0];
     this.changePage(Page ? new Page() : null, this.radioName[value] ?? '');
-    this.currSelectRadioIndex = value;
-    const title = isActivity ? undefined : this.rows[value]?.title;
-    this.picture.source = title ? addresses.of(ResUrl.url(title, PICTURES)) : null;
-    if (!this.page) return;
-    this.group_page.addChild(this.page);
-    this.page.show(isActivity ? activityPage.tell(this.activity) : guidePage.tell(this.rows[value]));
+    this.picture.source = row?.title ? addresses.of(ResUrl.url(row.title, PICTURES)) : null;
+    super.onRadioSelected(value);
+  }
+  protected override toPage(tab: number): UIData {
+    return tab === this.activityTab ? activityPage.tell(this.activity) : guidePage.tell(this.rows[tab]);
   }
 
   override updaRedHint(): void {

@@ -114,7 +114,7 @@ export class GuideBothPage extends withSkin(GuideTextPage, skin('GuideBothPageSk
     line.layout = horizontal();
     for (const id of splitNum(this.row.show, '&')) {
       const place = line.addChild(new Group()).setSize(280, 240);
-      new UISceneEffectAnimation().setPosition(...((id === FLAT ? [380, 360] : [480, 460]) as [number, number])).init(place, id);
+      new UISceneEffectAnimation().setPosition(id === FLAT ? 380 : 480, id === FLAT ? 360 : 460).init(place, id);
     }
   }
 }

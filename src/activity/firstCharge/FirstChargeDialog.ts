@@ -165,7 +165,7 @@ export class FirstChargeDialog extends withSkin(PopUpBase, FirstChargeDialogSkin
     for (const [step, { animal }] of this.previews) if (animal) animal.visible = step === id;
   }
 
-  /** The pictures that praise a step. */
+  /** The pictures that praise a step. The rewards of a claimed one fly to the bag again. */
   protected showWords(id: number): void {
     this.img_title.source = `sc_title${id}`;
     this.img_txt.source = `sc_txt${id}`;

@@ -1,6 +1,7 @@
 import { type Cell, rowsOf } from '../../config/cm';
 import type { XsGoalsRow } from '../../config/rows';
 import { splitNum, splitText } from '../../config/split';
+import { FIGHTS } from '../../core/autoFight';
 import { BossGuide } from '../../core/BossGuide';
 import { goalRoads, sponsors } from '../../core/doors';
 import { cm, gd, ncm } from '../../core/live';
@@ -105,20 +106,14 @@ export class XSGoals extends withSkin(UIBase, XSGoalsSkin) {
     this.zanzu_tip.html = Html.str(OFFER, ink.good, true);
     XuanshangModel.ins().send15();
 
-    this.hear(gd.xuanShang, {
-      goals: () => {
-        this.updateRadio();
-        this.updateInfo();
-      },
-    });
+    this.hear(gd.xuanShang, { goals: this.updateRadio });
   }
   override refr(): void {
     this.updateRadio();
-    this.updateInfo();
     this.updateTQ();
   }
 
-  /** Lists the kinds; when the present one isn't there yet, the one before it is shown, or the last one. */
+  /** Lists the kinds, and shows the present one; when that isn't there yet, the one before it, or the last one. */
   private updateRadio(): void {
     const kinds = rowsOf(cm.xsGoals).filter(({ condition }) => Logic.checkCondition(condition));
     this.curType = gd.xuanShang.curType > 0 ? gd.xuanShang.curType : 1;
@@ -130,6 +125,7 @@ export class XSGoals extends withSkin(UIBase, XSGoalsSkin) {
     this.after(17, () => {
       this.scroller.scrollV = Math.min(this.scroller.maxV, at * (KIND.h + 6));
     });
+    this.updateInfo();
   }
 
   private updateInfo(): void {
@@ -201,7 +197,7 @@ export class XSGoals extends withSkin(UIBase, XSGoalsSkin) {
     const running = GUIDES.find(guide => GuideManager.Instance.isRunning(guide));
     if (running) {
       GuideManager.Instance.cancelGuide(running);
-      gd.arpgInst.setAutoFight(1);
+      gd.arpgInst.setAutoFight(FIGHTS);
     }
     super.dispose();
   }

@@ -11,6 +11,7 @@ import { UIBase } from '../../ui/UIBase';
 import { met } from '../../ui/words';
 import { BoxUtil } from '../../util/BoxUtil';
 import { CommonUtils } from '../../util/CommonUtils';
+import { DateUtil } from '../../util/DateUtil';
 import { Logic } from '../../util/Logic';
 import { board, help, line, mainButton, PAGE, quietButton, rewards } from '../parts/board';
 import { bossRow, ROW } from '../parts/bossRow';
@@ -65,6 +66,7 @@ export class BossMoShenMiJing extends withSkin(UIBase, BossMoShenMiJingSkin) {
     this.addAutoEventListener(() => this.go(), this.btn_go);
     this.addAutoEventListener(() => this.showGift(), this.btn_gift);
     offerHelp(this, this.btn_desc, RULES);
+    this.eachSecond(() => this.showOffer());
   }
   override refr(): void {
     const rows = rowsOf(cm.duplicate).filter(({ duplicateType }) => duplicateType === DEMON_GODS);
@@ -92,9 +94,14 @@ export class BossMoShenMiJing extends withSkin(UIBase, BossMoShenMiJingSkin) {
     return gd.boss.dupCountData[this.boss?.id ?? 0] ?? 0;
   }
 
+  /** The gift is offered until it was bought or its time is over. */
+  private showOffer(): void {
+    const { isBuy, time = 0 } = gd.activity.limitGiftInfo[GIFT.activity] ?? {};
+    this.btn_gift.visible = !!cm.activitys[GIFT.activity] && isBuy === 0 && (time <= 0 || DateUtil.leftServerTime(time) > 0);
+  }
   private showBoss(): void {
     const { boss, attempts } = this;
-    this.btn_gift.visible = !!cm.activitys[GIFT.activity] && gd.activity.limitGiftInfo[GIFT.activity]?.isBuy === 0;
+    this.showOffer();
     if (!boss) return;
     const monsterId = firstOf(boss.monsterId);
     this.model_grp.show(monsterId);

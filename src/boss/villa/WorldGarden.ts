@@ -7,7 +7,6 @@ import { withSkin } from '../../engine/skin';
 import { PopCommon, page } from '../../ui/PopCommon';
 import { TabCommon } from '../../ui/TabCommon';
 import type { UIBase } from '../../ui/UIBase';
-import { Logic } from '../../util/Logic';
 import { smallWindow } from '../hub/bossWindow';
 
 const HUB = 583;
@@ -58,8 +57,8 @@ export class WorldGarden extends withSkin(PopCommon, smallWindow('WorldGardenSki
 /** What several servers fight for, a tab for each kind. */
 export class DragonVillaPop extends TabCommon {
   /** An activity can take the place of a tab. */
-  private activity: ActivityRow | undefined;
-  private activityTab = 0;
+  private activity?: ActivityRow;
+  private activityTab?: number;
 
   protected override myCreated(): void {
     super.myCreated();
@@ -68,11 +67,7 @@ export class DragonVillaPop extends TabCommon {
       this.radioName[tab] = hasPage(places[tab]) ? (places[tab].name ?? '') : '';
       this.radioKuafu[tab] = tab >= SHARED;
     }
-    const [tab, activity] = Logic.getUnActivitycfg(HUB, 0);
-    if (!tab || !activity) return;
-    this.activity = activity;
-    this.activityTab = tab;
-    this.radioName[tab] = Logic.checkOpenLevel(HUB, tab) ? (activity.name ?? '') : '';
+    [this.activityTab, this.activity] = this.addActivity(0);
   }
   override refr(): void {
     super.refr();
@@ -81,18 +76,17 @@ export class DragonVillaPop extends TabCommon {
 
   protected override onRadioSelected(value: number): void {
     const place = places[value];
-    const isActivity = this.activity !== undefined && value === this.activityTab;
     if (value === LADDER) gd.tianti.isKFTianti = true;
     const row = cm.bossTiaoZhan[place?.row ?? 0];
     this.changePage(
-      isActivity ? this.activityPage() : hasPage(place) ? page(place.page) : null,
+      value === this.activityTab ? this.activityPage() : hasPage(place) ? page(place.page) : null,
       this.radioName[value] || place?.name || row?.typeName || '',
     );
     super.onRadioSelected(value);
   }
   protected override toPage(tab: number): UIData | null {
     const [, ...more] = hubPage.toldTo(this);
-    return hubPage.tell(this.activity && tab === this.activityTab ? this.activity : cm.bossTiaoZhan[places[tab]?.row ?? 0], ...more);
+    return hubPage.tell(tab === this.activityTab ? this.activity : cm.bossTiaoZhan[places[tab]?.row ?? 0], ...more);
   }
   private activityPage(): UIBase | null {
     const Page = featured('activityPages')[this.activity!.showType];

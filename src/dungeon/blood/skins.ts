@@ -76,6 +76,6 @@ export const bossParts = ({ head, x, y, w, h, size, below }: Measures) => {
     remind_grp: { w, visible: false },
     txt_remind: { size: 18, font: 'title', color: '#FF9A6A', stroke: 1.6, align: 'center', in: 'remind_grp', w, h: 26 },
     grp_hurt: { at: [0, 112], visible: false },
-    btn_hurtArrow: { text: '伤害排行', look: 'quiet', in: 'grp_hurt', w: 120, h: 36 },
+    btn_hurtArrow: { text: '伤害排行', look: 'quiet', in: 'grp_hurt', at: [264, 36], w: 120, h: 36 },
   } as const satisfies Record<string, Part>;
 };

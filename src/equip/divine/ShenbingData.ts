@@ -179,7 +179,7 @@ export class ShenbingData extends DataBase {
     const row = cm.shenbing[weapon];
     if (!row || !Logic.checkCondition(row.conditions)) return false;
     return splitCosts(row.equip)
-      .filter(([own]) => !slot || own === Number(slot))
+      .filter(([own]) => !slot || own === slot)
       .some(([own, lowest]) => {
         const placed = this.getSBData(weapon, own);
         return this.fitting(own, lowest).some(({ itemId }) => !placed || stepOf(cm.item[itemId]) > stepOf(placed.config));
@@ -243,6 +243,6 @@ export class ShenbingData extends DataBase {
   }
   /** What all levels up to one take together. */
   getQHTotalExp(level: number): number {
-    return entriesOf(this.getQHLvAndNeedExpDic()).reduce((sum, [key, need]) => (Number(key) <= level ? sum + need : sum), 0);
+    return needs().reduce((sum, need, i) => (i < level ? sum + need : sum), 0);
   }
 }

@@ -12,8 +12,7 @@ export function suitText(group: number): string {
     .map(([key, steps]) => {
       const needed = Number(key);
       const counts = Object.keys(steps).map(level => ({ level: Number(level), count: levels.filter(one => one >= Number(level)).length }));
-      const short = counts.findIndex(({ count }) => count < needed);
-      const reached = counts[(short < 0 ? counts.length : short) - 1];
+      const reached = counts.findLast(({ count }) => count >= needed);
       const { level, count } = reached ?? { level: 1, count: counts[0]?.count ?? 0 };
       const row = steps[level];
       const words = [row?.buffdesc, splitText(row?.desc, '|')[gd.player.career - 1]].filter(Boolean).map(text => `${text}\n`);

@@ -115,7 +115,7 @@ export class RankPanel extends withSkin(UIBase, RankPanelSkin) {
     const entries = list.map((one, index): RankEntry => ({ ...one, index, nPaiming: index + 1, rankType: this.curRankType }));
     const own = entries.find(({ uid }) => gd.player.uid && uid.equals(gd.player.uid));
     this.txt_rank.text = `我的排名：${own?.nPaiming ?? '未上榜'}`;
-    this.txt_union.text = `所属行会：${gd.union.unionName || '无'}`;
+    this.txt_union.text = `所属工会：${gd.union.unionName || '无'}`;
     this.scro_list.stopAnimation();
     this.scro_list.scrollV = 0;
     this.list.data = entries;

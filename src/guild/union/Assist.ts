@@ -231,8 +231,14 @@ export class AssistTip extends withSkin(PopUpBase, AssistTipSkin) {
   override refr(): void {
     const { data } = this;
     if (!data) return;
-    this.txt_text.html = isSummons(data) ? summonsText(data) : Html.safe`${data.seekerName}请求协助：<br>` + textOf(data);
+    this.txt_text.html = this.textFor(data);
     this.tick();
+  }
+  private textFor(data: HelpCall | Summons): string {
+    if (isSummons(data)) return summonsText(data);
+    const { seekerName: name, assistMapId: mapId, assistType: kind } = data;
+    const words = textOf(data);
+    return kind === SUMMONS && !words ? summonsText({ name, mapId }) : Html.safe`${name}请求协助：<br>` + words;
   }
   private tick(): void {
     const { endTime = 0 } = this.call ?? {};

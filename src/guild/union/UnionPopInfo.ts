@@ -42,8 +42,8 @@ const LogSkin = skin('UnionAnnounceItemSkin', {
   w: LOG_WIDTH,
   h: 30,
   parts: {
-    txt_text: { at: [10, 0], w: 268, h: 30, valign: 'middle' },
-    txt_time: { at: [280, 0], w: 120, h: 30, style: 'small', align: 'right', valign: 'middle' },
+    txt_text: { at: [10, 0], w: 252, h: 30, valign: 'middle' },
+    txt_time: { at: [264, 0], w: 136, h: 30, style: 'small', align: 'right', valign: 'middle' },
   },
 });
 

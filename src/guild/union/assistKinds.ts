@@ -93,7 +93,8 @@ export interface Summons {
   name: string;
 }
 export const isSummons = (call: HelpCall | Summons): call is Summons => 'mapId' in call;
-export const summonsText = ({ name, mapId }: Summons): string => Html.safe`${name}召集行会成员前往${mapName(mapId)}`;
+export const summonsText = ({ name, mapId }: Pick<Summons, 'name' | 'mapId'>): string =>
+  Html.safe`${name}召集行会成员前往${mapName(mapId)}`;
 
 export function follow({ mapId, x, y }: Summons): void {
   if (mapId === gd.map.curMapId) gd.map.gotoStagePoint(x, y);

@@ -10,7 +10,7 @@ import { DateUtil } from '../../util/DateUtil';
 import type { HelpCall } from './UnionData';
 import '../../game/features';
 import { AssistTip } from './Assist';
-import { answer, availability, rewardOf } from './assistKinds';
+import { answer, availability, rewardOf, SUMMONS } from './assistKinds';
 
 const long = Long.createLongFromNumber;
 const ME = long(500);
@@ -87,6 +87,13 @@ test.each([
   Object.defineProperty(gd.map, 'config', { value: { convene2 }, configurable: true });
   gd.arpgInst.entered();
   expect(tip.disposed).toBe(!stays);
+  world.close();
+});
+
+test('a leader who calls from the castle says where he wants everybody', () => {
+  const world = testWindows({ map: { [ELSEWHERE]: { name: '外城' } } });
+  const { text } = world.open(AssistTip, new UIData(call(SUMMONS, ELSEWHERE))).txt_text;
+  expect(text).toBe('甲召集行会成员前往外城');
   world.close();
 });
 

@@ -26,7 +26,7 @@ import { BUTTON_EVENTS, checkShow, standsAlone } from './showRules';
 const activeButtonUISkin = skin('activeButtonUISkin', {
   parts: {
     btnGro0: { at: [0, 70] },
-    btn_hideUp: { kind: 'button', look: 'bare', icon: 'ui:arrow.right', iconSize: 18, at: [0, 62], w: 28, h: 44 },
+    btn_hideUp: { kind: 'button', look: 'bare', icon: 'ui:arrow.right', iconSize: 18, at: [0, 70], w: 28, h: 28 },
   },
 });
 

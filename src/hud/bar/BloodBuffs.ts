@@ -4,14 +4,19 @@ import { gd, tips } from '../../core/live';
 import { ResUrl } from '../../core/ResUrl';
 import type { Touch } from '../../engine/events';
 import type { Part, PartsOf } from '../../engine/skin';
+import { homePlaces } from '../../ui/homePlaces';
 import type { UIBase } from '../../ui/UIBase';
 import { Html } from '../../util/Html';
 import { ink } from '../../util/logic/colours';
 import { from, type WindowPart } from '../WindowPart';
 
+const BOX = { x: 0, y: 0, width: 70, height: 32 };
+const PLACE = [60, -96] as const;
+
 export const bloodParts = {
-  xueZhanBuff: { kind: 'image', w: 32, h: 32, at: [60, -96], visible: false, in: 'grp_bottom_c' },
-  xueZhanBuff2: { kind: 'image', w: 32, h: 32, at: [98, -96], visible: false, in: 'grp_bottom_c' },
+  grp_blood: { at: PLACE, in: 'grp_bottom_c' },
+  xueZhanBuff: { kind: 'image', w: 32, h: 32, visible: false, in: 'grp_blood' },
+  xueZhanBuff2: { kind: 'image', w: 32, h: 32, at: [38, 0], visible: false, in: 'grp_blood' },
 } as const satisfies Record<string, Part>;
 
 type Bar = UIBase & PartsOf<typeof bloodParts>;
@@ -70,6 +75,9 @@ export class BloodBuffs implements WindowPart {
     this.layers[kind] = kind === 1 && onGuildMap() ? newCount : count;
     image.source = ResUrl.url(ICONS[kind], 9);
     image.visible = true;
+    // A full row of keys reaches under them.
+    const { grp_blood } = this.bar;
+    homePlaces.stand(grp_blood, { wish: () => grp_blood.parent!.localToGlobal(...PLACE), buttons: BOX });
   }
 
   private explain(kind: Kind, touch: Touch): void {
@@ -79,5 +87,6 @@ export class BloodBuffs implements WindowPart {
 
   private hide(): void {
     this.bar.xueZhanBuff.visible = this.bar.xueZhanBuff2.visible = false;
+    homePlaces.leave(this.bar.grp_blood);
   }
 }

@@ -331,6 +331,15 @@ it('feels the mouse on a desktop over all that tells something there', () => {
   expect(deaf.map(([name]) => name)).toEqual([]);
 });
 
+it('keeps the buffs of long battles off a full row of keys', () => {
+  start();
+  for (const key of bar.grp_btn11.children) key.visible = true;
+  world.pass();
+  for (const news of ['meleeTime', 'shield'] as const) letTell(gd.arpgInst, news, { count: 1 });
+  const { x, y } = bar.btn_horse.localToGlobal(bar.btn_horse.width / 2, bar.btn_horse.height / 2);
+  expect([bar.xueZhanBuff2.visible, world.stage.touches.find(x, y) === bar.btn_horse]).toEqual([true, true]);
+});
+
 it('keeps a finger on life or mana from the map below', () => {
   start();
   const taken = [bar.hpGro, bar.mpGro].map(ball => {

@@ -15,6 +15,8 @@ export interface StepView {
   now: string;
   /** Nothing when no further step is offered. */
   next?: { level: number; text: string; cost?: Cell };
+  /** There is a further step, which isn't open yet. */
+  isClosed?: boolean;
   hasLevel: boolean;
   canRise: boolean;
 }
@@ -34,7 +36,7 @@ export const stepParts = {
   txt_now: slots.gainsHeading,
   txt_steps: slots.steps,
   txt_gains: { ...slots.gains, h: 250 },
-  img_tip: { source: 'ui:seal', at: [X + 70, 340], w: 92, h: 34, text: '已满级', touch: false },
+  img_tip: { source: 'ui:seal', at: [X + 70, 340], w: 92, h: 34, touch: false },
   jx_tip_0: { kind: 'label', at: [X, 376], w: STAGE.w, align: 'center', size: 13, stroke: 1, text: '使用坐骑道具激活', visible: false },
   img_rule: slots.rule,
   btn_juexing: slots.button,
@@ -99,11 +101,12 @@ export class StepsPage extends withSkin(UIBase, StepsPageSkin) {
       this.jx_tip_0.visible = true;
       return;
     }
-    const { level, now, next, hasLevel } = this.viewOf(mount);
+    const { level, now, next, isClosed, hasLevel } = this.viewOf(mount);
     this.txt_name.text = cm.title[mount]?.name;
     this.txt_steps.text = stepLine(`${level}级`, next && `${next.level}级`);
     this.txt_gains.tellStep(now, next?.text, { highest: '暂无下一级' });
     this.img_tip.visible = !next;
+    this.img_tip.caption = isClosed ? '未开放' : '已满级';
     this.jx_tip_0.visible = !!next && !next.cost && !hasLevel;
     this.btn_juexing.visible = !!next?.cost;
     this.addUseConsumption(costLine(next?.cost), COST.x, COST.y);

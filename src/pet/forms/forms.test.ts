@@ -161,11 +161,11 @@ it('awakens and breaks through owned mounts as far as there are open steps', () 
   own(401);
   const titles = requests(TitleModel.ins(), 'send24', 'send33');
   const awakening = game.open(ZhanlingJueXingPanel, null, 5001);
-  const seen = () => [awakening.txt_steps.text, awakening.btn_juexing.visible, awakening.img_tip.visible];
+  const seen = () => [awakening.txt_steps.text, awakening.btn_juexing.visible, awakening.img_tip.visible && awakening.img_tip.caption];
   expect(seen()).toEqual(['0级 › 1级', true, false]);
   game.tap(awakening.btn_juexing);
   gd.fame.updateFashionInfo([{ titleId: 401, level: 1 }]);
-  expect(seen()).toEqual(['1级', false, true]);
+  expect(seen()).toEqual(['1级', false, '未开放']);
   game.uim.hide(5001);
   const limits = game.open(ZhanlingTuPoPanel, null, 5002);
   game.tap(limits.btn_juexing);

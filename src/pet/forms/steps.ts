@@ -66,6 +66,7 @@ export class ZhanlingJueXingPanel extends withSkin(StepsPage, ZhanlingJueXingSki
       level,
       hasLevel: !!now,
       now: text(now, ink.plain),
+      isClosed: !next && !!cm.fashionlevel[mount]?.[level + 1],
       canRise: gd.angler.checkJueXingByTitleId(mount),
       ...(next && { next: { level: next.level, text: text(next, ink.good), cost: next.cost } }),
     };

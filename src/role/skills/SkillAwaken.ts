@@ -181,7 +181,7 @@ export class SkillAwaken extends withSkin(UIBase, SkillAwakenSkin) {
     this.suitlist.data = milestones.map(([, row]) => ({ skillid, level: row.level, jihuo: level > 0 && level >= row.level }));
     this.addUseConsumption(costLine(next?.cost), 330, 365);
     this.h_hint.visible = payable(next);
-    this.txt_gains.tellStep(attributeText(cm.skillwake[skillid]?.[level], ink.plain), next && attributeText(next, NEXT));
+    this.txt_gains.tellStep(attributeText(cm.skillwake[skillid]?.[level], ink.plain), next && attributeText(next, NEXT), { none: '无' });
   }
 
   private onTouch(touch: Touch): void {

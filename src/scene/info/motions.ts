@@ -10,6 +10,8 @@ interface Motion {
   from: readonly [x: number, y: number, scale: number];
   /** How far chance may move the start. */
   spread?: readonly [x: number, y: number];
+  /** So many milliseconds pass before it is seen. */
+  delay?: number;
   steps: readonly Step[];
 }
 
@@ -78,51 +80,43 @@ const MOTIONS: Readonly<Record<number, Motion>> = {
 
 const NOWHERE: Lane = [0, 0, 0];
 
-/** Lets a number fly from a point as its row wants it; `size` makes it smaller in windows. */
-export function fly(movie: BloodMovie, row: DamageRow, x: number, y: number, lane = 0, size = 1, performance = row.performance): void {
-  const big = (row.enlarge / 100) * size;
-  const chain = tween<BloodMovie>(movie);
-  const motion = MOTIONS[performance];
-  if (motion) {
-    const [fromX, fromY, scale] = motion.from;
-    const [spreadX, spreadY] = motion.spread ?? [0, 0];
-    const x0 = x + fromX + (Math.random() - 0.5) * spreadX;
-    const y0 = y + fromY - Math.random() * spreadY;
-    Object.assign(movie, { x: x0, y: y0, scale: scale * big, alpha: 1 });
-    for (const [dx, dy, to, alpha, ms, curve] of motion.steps) chain.to({ x: x0 + dx, y: y0 + dy, scale: to * big, alpha }, ms, curve);
-  } else along(movie, row, chain, x, y, row.startarr?.length === 3 ? lane : 0, big, performance === 0);
-  chain.call(() => movie.recycle());
+/** The way that a row itself describes: to its stop, a rest there, and on to its end; or straight to the end. */
+function wayOf(row: DamageRow, lane: number, stops: boolean): Motion {
+  const at = row.startarr?.length === 3 ? lane : 0;
+  const [startX, startY, rise] = row.startarr?.[at] ?? NOWHERE;
+  const [stopX, stopY, rest] = row.stoparr?.[at] ?? NOWHERE;
+  const [endX, endY, fade] = row.endarr?.[at] ?? NOWHERE;
+  const far = Math.random() > 0.5;
+  const asideX = ((far ? row.random_x_max : row.random_x_min) ?? 0) * Math.random();
+  const asideY = ((far ? row.random_y_max : row.random_y_min) ?? 0) * Math.random();
+  const from = [startX, startY, 1] as const;
+  const stop = [stopX + asideX, stopY + asideY] as const;
+  const end = [endX + asideX, endY + asideY, 1, 0] as const;
+  if (!stops) return { from, steps: [[...end, rise, sine.in]] };
+  return {
+    from,
+    delay: row.delay,
+    steps: [
+      [...stop, row.scaling / 100, 1, rise, sine.in],
+      [...stop, 1, 1, 50, sine.in],
+      [...stop, 1, 1, rest],
+      [...end, fade, sine.in],
+    ],
+  };
 }
 
-/** The way that the row itself describes: to its stop, a rest there, and on to its end; or straight to the end. */
-function along(
-  movie: BloodMovie,
-  row: DamageRow,
-  chain: ReturnType<typeof tween<BloodMovie>>,
-  x: number,
-  y: number,
-  lane: number,
-  big: number,
-  stops: boolean,
-): void {
-  const [startX, startY, rise] = row.startarr?.[lane] ?? NOWHERE;
-  const [stopX, stopY, rest] = row.stoparr?.[lane] ?? NOWHERE;
-  const [endX, endY, fade] = row.endarr?.[lane] ?? NOWHERE;
-  const far = Math.random() > 0.5;
-  const spreadX = ((far ? row.random_x_max : row.random_x_min) ?? 0) * Math.random();
-  const spreadY = ((far ? row.random_y_max : row.random_y_min) ?? 0) * Math.random();
-  const x0 = x + startX;
-  const y0 = y + startY;
-  const end = { x: x0 + endX + spreadX, y: y0 + endY + spreadY, alpha: 0 };
-  Object.assign(movie, { x: x0, y: y0, scale: big, alpha: 1 });
-  if (!stops) return void chain.to(end, rise, sine.in);
-  if (row.delay) {
+/** Lets a number fly from a point as its row wants it; `size` makes it smaller in windows. */
+export function fly(movie: BloodMovie, row: DamageRow, x: number, y: number, lane = 0, size = 1, performance = row.performance): void {
+  const { from, spread = [0, 0], delay, steps } = MOTIONS[performance] ?? wayOf(row, lane, performance === 0);
+  const big = (row.enlarge / 100) * size;
+  const x0 = x + from[0] + (Math.random() - 0.5) * spread[0];
+  const y0 = y + from[1] - Math.random() * spread[1];
+  Object.assign(movie, { x: x0, y: y0, scale: from[2] * big, alpha: 1 });
+  const chain = tween<BloodMovie>(movie);
+  if (delay) {
     movie.visible = false;
-    chain.wait(row.delay).set({ visible: true });
+    chain.wait(delay).set({ visible: true });
   }
-  chain
-    .to({ x: x0 + stopX + spreadX, y: y0 + stopY + spreadY, scale: (row.scaling / 100) * big }, rise, sine.in)
-    .to({ scale: big }, 50, sine.in)
-    .wait(rest)
-    .to(end, fade, sine.in);
+  for (const [dx, dy, scale, alpha, ms, curve] of steps) chain.to({ x: x0 + dx, y: y0 + dy, scale: scale * big, alpha }, ms, curve);
+  chain.call(() => movie.recycle());
 }

@@ -269,22 +269,22 @@ export class UISkillAnimation {
   private get fightsAlong(): boolean {
     return this.showId === SHOW.companions || this.showId === SHOW.avatars;
   }
-  private actAlong(person: number, companion: number): void {
-    this.followPlayer?.setAction(person, this.side);
-    for (const one of this.companions) one.setAction(companion, this.side);
+  private actAlong(person: number, companion: number, facing = this.side): void {
+    this.followPlayer?.setAction(person, facing);
+    for (const one of this.companions) one.setAction(companion, facing);
   }
   private effectsAlong(effects: readonly number[]): void {
     end(this.followEffect);
     for (const [i, effect] of effects.entries()) this.playEffect(this.followEffect, effect, this.followPlace(i));
   }
-  /** The avatars answer after the caster, and the target falls last. */
+  /** The avatars turn round and answer after the caster, and the target falls last. */
   private avatarsStrike(): void {
     this.later(1000, () => {
       this.ownerPlayer.setAction(IDLE, RIGHT);
-      this.actAlong(ATTACK, ATTACK);
+      this.actAlong(ATTACK, ATTACK, RIGHT);
       this.effectsAlong(AVATAR_EFFECTS);
     });
-    this.later(1950, () => this.actAlong(IDLE, IDLE));
+    this.later(1950, () => this.actAlong(IDLE, IDLE, RIGHT));
     this.later(1950 + this.show.otherDieTime + 500, () => this.fall());
   }
 

@@ -17,7 +17,7 @@ interface SlotChange {
 export class Cos_selectData implements ActionList {
   isOnline = true;
   p?: { x: number; y: number };
-  otherData?: SlotChange | { type?: undefined };
+  otherData?: SlotChange;
   uid?: unknown;
 
   constructor(
@@ -37,8 +37,7 @@ export class Cos_SelectListTips extends TipBase {
     this.touchChildren = true;
     this.oldClickBtn = null;
     for (const button of actionButtons(list, this.clickHandler.bind(this))) this.addChild(button);
-    if (list.p) this.showX = list.p.x;
-    if (list.p) this.showY = list.p.y;
+    if (list.p) ({ x: this.showX, y: this.showY } = list.p);
   }
 
   override updatePosition(width: number, height: number): void {

@@ -59,10 +59,12 @@ function suitOf(table: Table<Row>, ids: readonly number[], idsAt: IdsAt, { ofPie
     };
   });
   const names = splitText(first.name);
+  const total = rows.findLast(row => row.num)?.num;
   return {
-    name: first.suit_name ?? '',
+    // On a piece that needs no others only its special text names the suit.
+    name: ((total || !ofPiece) && first.suit_name) || '',
     count,
-    total: rows.findLast(row => row.num)?.num,
+    total,
     pieces: names.map((name, i) => [name, counts[i] ?? false]),
     tiers,
     career,

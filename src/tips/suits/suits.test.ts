@@ -130,6 +130,13 @@ test('infusions of at least the level of the piece count', () => {
   expect(infusionSuit(new Piece({ index: 12 }, { [Item.slot]: 12 }, 2))).toBeNull();
 });
 
+test('a suit that asks for no number of pieces is named once, by its special text', () => {
+  const suit = { suit_name: '青冥', teshudesc: '剑气护体' };
+  Object.assign(cm, { equipsuit2: { 7: suit, 8: { ...suit, num: 2 } } });
+  const nameOf = (id: number) => suitOfPiece(new Piece({}, { [Item.suits]: id }, 1), true)?.name;
+  expect([nameOf(7), nameOf(8)]).toEqual(['', '青冥']);
+});
+
 test('a fusion is complete when every eye has its level', () => {
   gd.bag.zhenYanInfo = { 159: 3, 160: 4 };
   expect(fusionSuit(159)).toMatchObject({ name: '3阶融合套装', count: 2, total: 2 });

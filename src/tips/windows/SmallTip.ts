@@ -2,7 +2,7 @@ import { Brief } from '../../core/door';
 import { mStage } from '../../core/live';
 import { skin, withSkin } from '../../engine/skin';
 import { UIBase } from '../../ui/UIBase';
-import { type Section, TipPanel } from '../TipPanel';
+import { hasContent, type Section, TipPanel } from '../TipPanel';
 
 const WIDTH = 292;
 const BESIDE = { x: 10, y: -20 };
@@ -31,7 +31,9 @@ export abstract class SmallTip extends withSkin(UIBase, SmallTipSkin) {
     const sections = point ? this.tell() : null;
     if (!sections) return this.closeUI();
     this.grp_tip.disposeChildren();
-    this.grp_tip.addChild(new TipPanel({ width: WIDTH, fits: true, sections }));
+    // What has nothing more to tell still has a name.
+    const told = sections.map(one => (hasContent({ width: WIDTH, sections: [one] }) ? one : { text: one.title }));
+    this.grp_tip.addChild(new TipPanel({ width: WIDTH, fits: true, sections: told }));
     this.takePlace();
   }
 

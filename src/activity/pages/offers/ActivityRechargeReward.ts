@@ -14,8 +14,8 @@ import { PAGE } from '../head';
 import { rewardPageParts } from '../rewardPage';
 import { chargeItem } from './chargeGoals';
 
-/** The rewards for all payments, when no activity is named. */
-const USUAL = 1_010_101;
+/** The rewards for the payments of a day, when no activity is named. */
+const USUAL = 17_021;
 /** The kind of activity whose goals lead to the payments. */
 const LEADS = 202;
 const IS_BOX = 2;

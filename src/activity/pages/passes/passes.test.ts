@@ -3,8 +3,10 @@ import { BigType, Item } from '../../../config/item';
 import { cm, gd } from '../../../core/live';
 import { UIData } from '../../../core/UIData';
 import { letTell } from '../../../data/letTell';
+import { Image } from '../../../engine/Image';
 import '../../../game/features';
 import { ActivityModel } from '../../../net/modules/ActivityModel';
+import type { KaoshangRender } from '../../../ui/PassRow';
 import { hasDot, testWindows } from '../../../ui/testWindows';
 import { getCol } from '../../../util/logic/colours';
 import { ActivityTimeUtil } from '../../ActivityTimeUtil';
@@ -178,6 +180,16 @@ test.each([
   vi.spyOn(ActivityTimeUtil, 'checkActivityLastTime').mockReturnValue({ timelimit: '', timedis, endtime: 0, open: true });
   const page = world.open(ActivityKaoShang, new UIData(cm.activitys[PASS]));
   expect([page.btn_unlock.visible, page.btn_unlock.label, page.txt_time.text]).toEqual([isOnSale, '68元解锁', time]);
+});
+
+test('the free button of a level glows while it can claim, also in a locked pass', () => {
+  const free = [1, 2].map(state => [state, 0] as [number, number]);
+  gd.activity.setKaoshangInfo({ activityId: PASS, isPaid: false, rewardTokenBeanList: tokens(free) });
+  const page = world.open(ActivityKaoShang, new UIData(cm.activitys[PASS]));
+  const glows = (page.list.cells as KaoshangRender[]).map(({ btn_recyNor }) =>
+    btn_recyNor.children.some(part => part instanceof Image && String(part.source).startsWith('ui:glow')),
+  );
+  expect(glows).toEqual([true, false]);
 });
 
 test('a pass that comes back after a merger is sold on the first days of its new run', () => {
