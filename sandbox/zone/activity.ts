@@ -72,6 +72,7 @@ export interface Deeds {
 export interface Activity {
   id: number;
   group: number;
+  showType: number;
 }
 interface Goal {
   id: number;

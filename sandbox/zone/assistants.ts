@@ -3,7 +3,7 @@ import type { AssistantRow } from '../../src/settings/cruise/XunHangData';
 import { gain, pay } from './bag';
 import { activityOf } from './boards';
 import { DAY } from './calendar';
-import type { Moments } from './moments';
+import { happens, type Moments } from './moments';
 import type { Player } from './Player';
 
 declare module './Character' {
@@ -50,6 +50,7 @@ export function buyAssistant(player: Player, recharge: number, cost: string): bo
     for (const [itemId, count] of splitCosts(row.zsReward)) gain(player, itemId, count);
   }
   sendAssistants(player);
+  happens('hires', player);
   return true;
 }
 

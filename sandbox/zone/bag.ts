@@ -75,15 +75,35 @@ export function bagRecord({ character: { bag, coins } }: Player) {
 /** Why the bag has changed. What is worn now isn't lost, so no line tells of it; and what comes from a slot isn't offered to be used. */
 const Cause = { usual: 1, worn: 422, back: 27 } as const;
 
+const changeRecord = ({ character }: Player, changed: Stack[], gone: Stack[], coins: number[]) => ({
+  coinList: coins.map(itemId => ({ itemId, count: character.coins[itemId] ?? 0 })),
+  itemList: changed.map(stack => stackRecord(stack, stack.cell!)),
+  removedIdList: gone.map(stack => stack.lid),
+});
+/** Changes that wait to be told in one message. */
+let together: ReturnType<typeof changeRecord>[] | null = null;
+
 /** Tells the client which entries of its bag are new, changed or gone. */
 export function change(player: Player, changed: Stack[], gone: Stack[] = [], coins: number[] = [], action: number = Cause.usual): void {
-  const { bag, coins: purse } = player.character;
-  placeAll(bag);
+  placeAll(player.character.bag);
+  const record = changeRecord(player, changed, gone, coins);
+  if (together) together.push(record);
+  else player.send(10003, { action, ...record });
+}
+/** Tells in one message all that `run` changes, and why. */
+export function changeAtOnce(player: Player, action: number, run: () => void): void {
+  const told: NonNullable<typeof together> = [];
+  together = told;
+  try {
+    run();
+  } finally {
+    together = null;
+  }
   player.send(10003, {
     action,
-    coinList: coins.map(itemId => ({ itemId, count: purse[itemId] ?? 0 })),
-    itemList: changed.map(stack => stackRecord(stack, stack.cell!)),
-    removedIdList: gone.map(stack => stack.lid),
+    coinList: told.flatMap(({ coinList }) => coinList),
+    itemList: told.flatMap(({ itemList }) => itemList),
+    removedIdList: told.flatMap(({ removedIdList }) => removedIdList),
   });
 }
 

@@ -96,6 +96,7 @@ export const bountyHandlers: Handlers = {
   /** Draws new ones; those that were accepted stay. */
   102010(player) {
     const bounties = bountiesOf(player);
+    if (bounties.accepted >= rules(player).num) return refuse(player, '今日接取次数已用完');
     if (bounties.replaced >= FREE && !pay(player, rules(player).parameter.split('&')[1])) return;
     const kept = bounties.offered.filter(({ state }) => state === ACCEPTED || state === FINISHED);
     const fresh = draw(player).filter(({ id }) => !kept.some(one => one.id === id));

@@ -44,4 +44,7 @@ it('draws from a wheel as often as was earned, and smashes eggs and hunts for a 
   expect(character.drawn!.finds).toHaveLength(9);
   client.ask(11006, 1, Long.createLongFromNumber(0), 0, 0, 1);
   expect((await client.hear(11005, store => store.item.length === 0)).warehouseType).toBe(1);
+  client.forget();
+  client.ask(11018, 5203);
+  expect((await client.hear(11007)).records).toHaveLength(10);
 });

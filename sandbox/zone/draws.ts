@@ -27,6 +27,8 @@ const RARE = 6;
 /** The kind of hunts whose luck brings great rewards. */
 const LUCKY = 5;
 const MOST_FINDS = 300;
+/** So many finds of a role stand in the records. */
+const RECORDED = 20;
 
 const wheelOf = (player: Player, activity: number) => (drawnOf(player).wheels[activity] ??= { prizes: [], turn: 1, draws: 0 });
 
@@ -90,7 +92,9 @@ function hunt(player: Player, [activityId, count]: [number, number]): void {
   if (!payHunt(player, activityId, count)) return;
   const item = Array.from({ length: count }, () => anyOf(prizes)!).map(({ itemid: itemId, itemNum = 1 }) => ({ itemId, count: itemNum }));
   const otherItem = isLucky ? tryLuck(player, activityId, count) : [];
-  drawn.finds.push(...[...item, ...otherItem].map(find => ({ ...find, lid: player.zone.characters.number() })));
+  const found = [...item, ...otherItem].map(find => ({ ...find, lid: player.zone.characters.number() }));
+  drawn.finds.push(...found);
+  drawn.found = [...(drawn.found ?? []), ...found].slice(-RECORDED);
   drawn.hunts += count;
   const rare = item.find(({ itemId }) => itemRow(player.zone.content, itemId)[Item.quality]! >= RARE);
   if (rare) announce(player.zone, Announced.rareFind, player.character.name, rare.itemId);
@@ -128,11 +132,11 @@ function sendHunts(player: Player, activity: number): void {
   player.send(11026, { huntCount, todayCount: huntCount, summaryCount: drawnOf(player).hunts, specialList: [] });
 }
 
-/** Who found what: here the finds that still wait. */
+/** Who found what, in the order of time. */
 function sendRecords(player: Player): void {
-  const found = player.zone.characters.everybody.flatMap(({ name, drawn }) =>
-    (drawn?.finds ?? []).slice(-20).map(({ itemId, lid: id }) => ({ id, itemId, name })),
-  );
+  const found = player.zone.characters.everybody
+    .flatMap(({ name, drawn }) => (drawn?.found ?? []).map(({ itemId, lid: id }) => ({ id, itemId, name })))
+    .sort((one, other) => one.id - other.id);
   const record = found.filter(({ name }) => name === player.character.name);
   player.send(11007, { huntCount: drawnOf(player).hunts, records: found.slice(-50), record, equipHuntExtInfo: null });
 }

@@ -1,7 +1,7 @@
 import { distance, facing } from './Body';
 import { Buff, give, has } from './buffs';
 import { groupMembers } from './groups';
-import { sameGuild } from './guild';
+import { CASTLE, sameGuild } from './guild';
 import { losePiece } from './insurance';
 import { guardLord, isGuarded, spiritOf } from './lords';
 import type { Monster } from './Monster';
@@ -21,18 +21,20 @@ const PLAIN = 10101;
 const PLAIN_OF_CAREER = 10000;
 /** The attack mode of matches between two sides. */
 const SIDES = 13;
+/** The one that spares the own guild and its allies. */
+const ALLIES = 7;
 /** Whom each attack mode spares; without a row it is nobody. Nobody here has a bad name, whom justice would seek. */
 const SPARED: Readonly<Record<number, (player: Player, other: Player) => boolean>> = {
   0: () => true,
   1: (player, other) => groupMembers(player).includes(other),
   2: sameGuild,
   3: () => true,
-  7: (player, other) => sameGuild(player, other) || areAllied(player, other),
+  [ALLIES]: (player, other) => sameGuild(player, other) || areAllied(player, other),
   [SIDES]: ({ world }) => world.hasSides,
 };
 
-/** Whom somebody attacks where he is. */
-export const modeOf = ({ mode, world }: Player): number => (world.hasSides ? SIDES : mode);
+/** Whom somebody attacks where he is. The castle lets nobody choose: there guilds fight each other. */
+export const modeOf = ({ mode, world }: Player): number => (world.hasSides ? SIDES : world.id === CASTLE ? ALLIES : mode);
 
 type Fighter = Player | Monster;
 

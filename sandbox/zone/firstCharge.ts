@@ -7,7 +7,9 @@ import type { Moments } from './moments';
 import type { Player } from './Player';
 import { sendRebate } from './rebates';
 import type { Handlers } from './Session';
+import { sendAppraisals } from './sideBags';
 import { sendTreasury } from './treasury';
+import { sendVault } from './vault';
 import { sendDiscounts } from './welfare';
 
 const BOXES = 32_101;
@@ -43,11 +45,13 @@ export function countPayment(player: Player, rmb: number): void {
   (deeds.payments ??= []).push({ rmb, day: player.zone.midnight });
   if (deeds.yuan >= THRESHOLD) deeds.firstPaidAt ??= player.zone.midnight;
   sendPaid(player);
+  sendVault(player);
   countDeed(player, 5, 6, 8, 9, 14, 17);
   sendDraws(player);
   sendTreasury(player);
   sendDiscounts(player);
   sendRebate(player);
+  sendAppraisals(player);
 }
 
 export const firstChargeHandlers: Handlers = {

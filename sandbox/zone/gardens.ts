@@ -185,4 +185,4 @@ export const gardenHandlers: Handlers = {
   },
 };
 
-export const gardensMoments: Moments = { enters: sendDrops };
+export const gardensMoments: Moments = { enters: sendDrops, hires: sendCounts };

@@ -1,7 +1,7 @@
 import { splitCosts } from '../../src/config/split';
 import { Counted } from '../content/features/activity';
 import { type Activity, countDeed, deedsOf, goalBean, goalsOf } from './activity';
-import { gain, unpack } from './bag';
+import { changeAtOnce, gain, unpack } from './bag';
 import { tellBoard } from './boards';
 import { sendDaily } from './daily';
 import { sendPasses } from './holdings';
@@ -22,6 +22,9 @@ interface Reward {
 
 /** The activity of the vault: who asks for its goals looks at its offers. */
 const VAULT = 4273;
+/** The kind of the page whose boxes open before the player, and the reason that tells so. */
+const BOXES = 2004;
+const BOX_OPENED = 45;
 
 const tables = (player: Player) => player.zone.content.tables;
 const activitiesOf = (player: Player, group: number) =>
@@ -61,7 +64,9 @@ export const goalHandlers: Handlers = {
     const before = goalBean(player, row);
     if (before.rewardState !== 1) return refuse(player, before.rewardState ? '奖励已领取' : '还未达到领取条件');
     if (row.count && before.leftCount <= 0) return refuse(player, '奖励已被领完');
-    reward(player, row.showReward);
+    const give = () => reward(player, row.showReward);
+    if (activity.showType === BOXES) changeAtOnce(player, BOX_OPENED, give);
+    else give();
     deedsOf(player).claimed.push(goal);
     const { rewardState: state, leftCount } = goalBean(player, row);
     player.send(4002, { activityId, type, group: activity.group, goal, state, leftCount });
@@ -74,6 +79,7 @@ export const goalHandlers: Handlers = {
     sendPasses(player, groupId);
     for (const activity of activities) {
       tellBoard(player, activity);
+      player.send(4019, { activityId: activity, num: deedsOf(player).logins });
       const hasRewardList = deedsOf(player).stages?.[activity];
       if (hasRewardList) player.send(4347, { activity, hasRewardList });
     }

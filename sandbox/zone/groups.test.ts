@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { cast, strike } from './fight';
+import { CASTLE } from './guild';
 import type { Player } from './Player';
 import { TestClient } from './testClient';
 import { testZone } from './testZone';
@@ -109,11 +110,12 @@ it('lets what belongs to everybody on its map drop a share for each, and a boss 
 });
 
 it.each([
-  ['peace', 0, [false, false]],
-  ['the group', 1, [false, true]],
-  ['everybody', 4, [true, true]],
-])('hurts in the mode of %s whom it names', async (_, mode, hurt) => {
-  await arrive(WILDS);
+  ['peace', WILDS, 0, [false, false]],
+  ['the group', WILDS, 1, [false, true]],
+  ['everybody', WILDS, 4, [true, true]],
+  ['peace at the castle, which has its own,', CASTLE, 0, [true, true]],
+])('hurts in the mode of %s whom it names', async (_, map, mode, hurt) => {
+  await arrive(map);
   clients[2]!.ask(101001);
   await clients[2]!.hear(101008);
   const [own, ...others] = [0, 1, 2].map(player) as [Player, Player, Player];

@@ -455,6 +455,7 @@ export const lairHandlers: Handlers = {
 
 /** Dots tell of bosses before anybody opens their lists, and what is pinned stays where the player has put it. */
 export const lairsMoments: Moments = {
+  hires: sendPersonal,
   isIn(player) {
     for (const send of [sendPins, sendStrength, sendPersonal, sendDemons]) send(player);
     for (const mapType of DOTTED) sendKind(player, mapType);

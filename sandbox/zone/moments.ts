@@ -31,6 +31,8 @@ interface Happening {
   loses(player: Player): void;
   /** Somebody has reached a new level. */
   rises(player: Player): void;
+  /** Somebody has hired an assistant, and has more attempts from now on. */
+  hires(player: Player): void;
 }
 export type Moments = Partial<Happening>;
 

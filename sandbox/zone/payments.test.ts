@@ -91,8 +91,6 @@ it('gives for every payment what its row promises, at once or when it is claimed
   for (const id of Object.values(POWERS)) client.ask(39024, id);
   await client.hear(218003, ({ hasJuBaoPower }) => hasJuBaoPower);
   await client.hear(318002, ({ endTime }) => endTime > 0);
-  client.forget();
-  client.ask(71042);
-  client.ask(162008, SEA);
-  expect([(await client.hear(71061)).beans[0]!.totalCount, (await client.hear(162009))!.countLimit]).toEqual([12, 12]);
+  await client.hear(71061, ({ beans }) => beans[0]!.totalCount === 12);
+  await client.hear(162001, counts => counts.some(one => one?.groupId === SEA && one.countLimit === 12));
 });

@@ -20,6 +20,8 @@ export interface Drawn {
   /** Finds that wait in the warehouse, and the number of hunts. */
   finds: { itemId: number; count: number; lid: number }[];
   hunts: number;
+  /** The last finds, also those that were taken out. */
+  found?: Drawn['finds'];
   /** How often the role has drawn in each activity. */
   counts?: Record<number, number>;
   /** How far it is on boards that have more to them, by activity. */

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { splitCosts } from '../../src/config/split';
 import { pay } from './bag';
+import { countPayment } from './firstCharge';
 import { TestClient } from './testClient';
 import { playedZone, testZone } from './testZone';
 import type { Zone } from './Zone';
@@ -39,6 +40,22 @@ it('takes bound money first, and free money for the rest, whichever a price name
   expect(left(pay(player, '20#70&41#51'))).toEqual([false, 90, 30]);
   expect(left(pay(player, '20#20'))).toEqual([true, 90, 10]);
   expect(left(pay(player, '41#50'))).toEqual([true, 50, 0]);
+});
+
+it('takes nothing for new bounties once no more can be accepted today', async () => {
+  const client = await TestClient.play(zone, '甲');
+  zone.give(INGOT, 1000);
+  client.ask(102006);
+  for (const bounty of (await client.hear(102007)).taskList) client.ask(102008, bounty!.taskId);
+  for (let times = 0; times < 3; times++) client.ask(102010, 1); // two are free
+  expect(await client.hear(7002)).toBe('今日接取次数已用完');
+  expect(coins()).toBe(1000);
+});
+
+it('lets the vault take more on a day on which the role has paid', async () => {
+  const { client, player } = await playedZone();
+  countPayment(player, 6);
+  await client.hear(4186, ({ limitCount }) => limitCount === 20);
 });
 
 it('gives everything that a row of the shop sells together', async () => {

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { Long } from '../../src/net/Long';
+import { countPayment } from './firstCharge';
 import { powerOf } from './rules';
 import type { TestClient } from './testClient';
 import { playedZone } from './testZone';
@@ -49,6 +50,12 @@ it.each<[name: string, request: number, fields: unknown[], answer: number, told:
   expect(powerOf(role().attributes)).toBeGreaterThan(power);
 });
 
+it('gives a thunder-god part the rank of the piece that is handed in', async () => {
+  zone.give('末日真刃', 1);
+  client.ask(93002, WEAPON, 2, 1, lidOf('末日真刃'));
+  expect(await client.hear(93003)).toMatchObject({ index: WEAPON, group: 2, level: 5 });
+});
+
 it('wears a demon sword, sets a rune into it and raises it', async () => {
   for (const name of ['魔装·裂风', '炎纹符石·二']) zone.give(name, 1);
   client.ask(13017, 3333, lidOf('魔装·裂风'), false);
@@ -70,6 +77,8 @@ it('keeps trigrams, antiques and realm pieces in bags of their own', async () =>
   const { list } = await client.hear(10084);
   client.ask(337001, list[0]!.lid);
   expect(await client.hear(4368)).toMatchObject({ count: 1, countLimit: 5 });
+  countPayment(role(), 6); // the page promises two more for that
+  expect(await client.hear(4368)).toMatchObject({ count: 1, countLimit: 7 });
   zone.give('凡尘甲', 1);
   const realms = await client.hear(10084, ({ group }) => group === 2001);
   client.ask(13017, 6004, realms.list[0]!.lid, false);

@@ -2,7 +2,7 @@ import type { Cell } from '../../src/config/cm';
 import { splitCosts } from '../../src/config/split';
 import type { Content } from '../content/Content';
 import { SHAPES } from '../content/features/souls';
-import { pay } from './bag';
+import { pay, take } from './bag';
 import { give } from './buffs';
 import type { Character } from './Character';
 import { raiseCompanion } from './companion';
@@ -18,6 +18,8 @@ interface Step {
   cost?: Cell;
   /** Another way to pay for the step. */
   cost1?: Cell;
+  /** The piece that gives the step by itself. */
+  costup?: Cell;
   condition?: Cell;
   attribute?: Cell;
 }
@@ -377,7 +379,18 @@ export const raisingHandlers: Handlers = {
   211001: player => track('gathering').tell(player, levelsOf(player, 'gathering')),
   207001: byKey('stars'),
   169010: byKey('beasts'),
-  93002: (player, [part, group]: [number, number]) => raise(player, 'gods', group * PART + part),
+  /** A piece that stands for a higher rank gives that one; else the next rank is paid. */
+  93002(player, [part, group, , lid]: [number, number, number, number]) {
+    const key = group * PART + part;
+    const levels = levelsOf(player, 'gods');
+    const piece = player.character.bag.find(one => one.lid === lid);
+    const ranks = Object.entries(track('gods').steps(player.zone.content, key) ?? {});
+    const rank = Number(ranks.find(([, row]) => splitCosts(row?.costup)[0]?.[0] === piece?.itemId)?.[0] ?? 0);
+    if (!piece || rank <= (levels[key] ?? 0)) return raise(player, 'gods', key);
+    take(player, piece, 1);
+    levels[key] = rank;
+    track('gods').tell(player, levels, key);
+  },
   93009: byKey('boosts'),
   13071: byKey('realms'),
   14003: byKey('treasures'),

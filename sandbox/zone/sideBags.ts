@@ -1,6 +1,7 @@
 import type { Cell } from '../../src/config/cm';
 import { BigType, Item, type ItemRow } from '../../src/config/item';
 import { splitCosts, splitNum, splitText } from '../../src/config/split';
+import { deedsOf } from './activity';
 import { CELLS as BAG, change, FULL, gain, pay, placeAll, receive, stackRecord } from './bag';
 import type { Stack } from './Character';
 import { allows, meets } from './forge';
@@ -142,8 +143,15 @@ const sendAntiques = (player: Player): void =>
   );
 const appraisedToday = ({ character, zone }: Player): number =>
   character.appraised?.day === zone.midnight ? character.appraised.count : 0;
-const sendAppraisals = (player: Player): void =>
-  player.send(4368, { activityId: APPRAISAL_EVENT, dropCount: 0, count: appraisedToday(player), countLimit: APPRAISALS, itemList: [] });
+/** How many a day. Who has paid anything today has more, as the page promises. */
+function appraisals(player: Player): number {
+  const { param } = player.zone.content.tables.activitys![APPRAISAL_EVENT] as { param: string };
+  return APPRAISALS + (deedsOf(player).yuanToday ? splitNum(param)[1]! : 0);
+}
+export const sendAppraisals = (player: Player): void => {
+  const countLimit = appraisals(player);
+  player.send(4368, { activityId: APPRAISAL_EVENT, dropCount: 0, count: appraisedToday(player), countLimit, itemList: [] });
+};
 
 /** How many of each piece the pouch holds. */
 function sendPouch(player: Player): void {
@@ -196,7 +204,8 @@ export const sideBagHandlers: Handlers = {
   /** Finds out what an unknown antique is. */
   337001(player, [lid]: [number]) {
     const count = appraisedToday(player);
-    const unknown = count < APPRAISALS && sideBag(player, ANTIQUES).find(one => one.lid === lid && !useParam(player, one.itemId));
+    if (count >= appraisals(player)) return refuse(player, '今日鉴宝次数已用完');
+    const unknown = sideBag(player, ANTIQUES).find(one => one.lid === lid && !useParam(player, one.itemId));
     if (!unknown) return;
     const known = Object.values(player.zone.content.tables.curio as Record<number, { showCurio: number }>);
     takeAside(player, lid);

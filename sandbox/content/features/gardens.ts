@@ -18,8 +18,8 @@ const Group = { trial: 60, beast: 61, mounts: 10, sea: 9, warlords: 11, ascensio
 /** The number of the first floor of the war spirits: by it the game knows them. */
 const SPIRIT_FLOOR = 10;
 const POINTS = 342;
-/** Packs of the beasts, of their vault, and of the asura. */
-const PACKS = [900_563, 900_564, 900_565, 900_566, 607_013, 900_518] as const;
+/** Packs of the beasts, of their vault, of the asura, and of each kind of relic. */
+const PACKS = [900_563, 900_564, 900_565, 900_566, 607_013, 900_518, 900_517, 900_560, 900_567] as const;
 /** Rewards for fights with the asura's bosses. */
 const PASS = { id: 900_519, group: 435 } as const;
 const ALWAYS = { timeType: 1, startTime: 1, overTime: 9999, showStartTime: 1, showOverTime: 9999 } as const;

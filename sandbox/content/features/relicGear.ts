@@ -35,6 +35,8 @@ const SWORD_SOULS = 3;
 const REALMS = ['凡尘', '灵台', '紫府', '天阙'];
 const REALM_ICONS = ['mountains', 'lotus', 'pagoda', 'sun'];
 const SERIES = ['光明', '末日', '雷霆', '海神', '昊天', '神罚'];
+/** Pieces that give the blade of a series this rank at once. */
+const BLADE = { id: 93_900, rank: 5 };
 const DEVOURING = 11;
 const FIRST = { sword: 3331, realm: 6000 };
 const Kind = { rune: 36, starArm: 999, antique: 1200, realm: 2001 };
@@ -249,7 +251,11 @@ export function write(c: Content): void {
   c.row('global', 135_111, { value: '0#101#102#101#102#101#102' });
   c.row('global', 15_202, { value: MAIN.join('#') });
   for (const [i, name] of SERIES.entries()) {
-    c.row('leishen', i + 1, Object.fromEntries(MAIN.map((slot, at) => [slot, part(name, MAIN_NAMES[at]!)])));
+    const look = { icon: 'shining-sword', quality: 6, stack: 1, recycle: `${crystal}#10` };
+    const blade = c.item({ id: BLADE.id + i, name: `${name}真刃`, ...look, description: `${name}刃有了它，立成五阶。` });
+    const parts = Object.fromEntries(MAIN.map((slot, at) => [slot, part(name, MAIN_NAMES[at]!)]));
+    Object.assign(parts[1]![BLADE.rank]!, { costup: `${blade}#1` });
+    c.row('leishen', i + 1, parts);
     c.row('leishensuit', i + 1, Object.fromEntries([3, 6, 10].map(pieces => [pieces, levels(9, suit(pieces))])));
     const boost = (level: number) => ({
       condition: always,

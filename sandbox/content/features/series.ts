@@ -52,6 +52,9 @@ const SERIES: [name: string, icons: string, quality: number, signs: string[], sl
   ['主宰战甲', '', 6, BEASTS, from(121, 12)],
 ];
 
+/** The suits of the mind arts. */
+const SUITS: Record<string, number> = { 归元残卷: 9001, 惊鸿残卷: 9002 };
+
 function from(first: number, count: number): number[] {
   return Array.from({ length: count }, (_, i) => first + i);
 }
@@ -70,6 +73,7 @@ export function write(c: Content): void {
         power: 400 + 60 * quality,
         attributes: `1#${80 * quality}|4#${2 * quality}|5#${4 * quality}|6#${quality}|7#${3 * quality}`,
         description: '戴在身上，便是一盏灯。',
+        ...(SUITS[name] && { suits: SUITS[name] }),
       });
   // The set of the hot-blooded is shown on figures of its own.
   for (const [id, type, name, model] of [
@@ -197,12 +201,12 @@ function writeDragonBones(c: Content): void {
 
 function writeMindArts(c: Content): void {
   c.row('global', 370007, { value: '归元&&2001&2008&9001;惊鸿&&2011&2018&9002' });
-  const pieces = COUNTED.slice(0, 8).map(sign => `残卷·${sign}`);
-  for (const [id, first, att] of [
-    [9001, 2001, '1#1200'],
-    [9002, 2011, '4#60|5#90'],
+  for (const [id, first, num, desc1, att] of [
+    [9001, 2001, 8, ' 集齐八卷', '1#1200'],
+    [9002, 2011, 5, ' 集齐五卷', '4#60|5#90'],
   ] as const) {
-    const suit = { subType: from(first, 8).join('#'), num: 8, name: pieces.join('#'), desc1: ' 集齐八卷', att };
+    const pieces = COUNTED.slice(0, num).map(sign => `残卷·${sign}`);
+    const suit = { subType: from(first, num).join('#'), num, name: pieces.join('#'), desc1, att };
     c.row('equipsuit2', id, { id, ...suit, buffid: 512, effects: GLOW });
   }
 }
