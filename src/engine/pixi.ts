@@ -17,6 +17,7 @@ import {
   WebGLRenderer,
 } from 'pixi.js';
 import type { Blocks } from './ktx';
+import { penOf } from './pen';
 import { Bundle, drawBundles } from './pixiBundle';
 import { cut, inner, Pages } from './pixiPages';
 import {
@@ -25,6 +26,7 @@ import {
   freesAtOnce,
   type Renderer,
   type ShapeView,
+  type Sketch,
   type SlicedView,
   type SpriteView,
   type Texture,
@@ -87,6 +89,20 @@ const matrices: Record<FilterKind, (filter: ColorMatrixFilter) => void> = {
   frost: filter => filter.tint(0x9fd8ff, false),
   red: filter => filter.tint(0xff8a7a, false),
   green: filter => filter.tint(0x9ff0a0, false),
+};
+
+/** What a worker has painted goes by way of a canvas: Safari would show its half-transparent parts white. */
+const copied = (picture: ImageBitmap): Sketch => {
+  const { width, height } = picture;
+  return {
+    width,
+    height,
+    paintOn(canvas) {
+      Object.assign(canvas, { width, height });
+      penOf(canvas).drawImage(picture, 0, 0);
+      return canvas;
+    },
+  };
 };
 
 /** Textures are freed together, this many frames apart. */
@@ -178,7 +194,10 @@ export async function pixiRenderer(canvas: HTMLCanvasElement): Promise<Renderer>
       const source = new BlockSource({ resource, width, height, alphaMode: 'no-premultiply-alpha' });
       return retired.watch(new PixiTexture({ source })) as Texture;
     },
-    share: (picture, resolution) => (pages.put(picture, resolution) ?? inner(own(drawn(picture), resolution), 1 / resolution)) as Texture,
+    share(picture, resolution) {
+      const kept = picture instanceof ImageBitmap ? copied(picture) : picture;
+      return (pages.put(kept, resolution) ?? inner(own(drawn(kept), resolution), 1 / resolution)) as Texture;
+    },
     cut: (texture, ...box) => cut(texture as PixiTexture, ...box) as Texture,
     changed: texture => (texture as PixiTexture).source.update(),
     filter: kind => {

@@ -1,6 +1,9 @@
 import type { Page } from 'playwright-core';
+import { buildClient } from '../../sandbox/buildClient';
+import { startSandbox } from '../../sandbox/server';
 import { arrive } from '../enter';
 import { launch } from '../launch';
+import { otherBrowsers } from '../remote';
 import { browserTest } from '../runner';
 
 const WINDOW = 318;
@@ -72,3 +75,18 @@ browserTest(
   },
   240,
 );
+
+for (const [name, open] of Object.entries(otherBrowsers()))
+  browserTest(`${name} shows as half transparent what workers have painted so`, async () => {
+    const { address, close } = await startSandbox({ client: await buildClient(['test/inPage/workerPicture.html']) });
+    const { page, close: end } = await open();
+    try {
+      await page.goto(`${address}test/inPage/workerPicture.html`);
+      while (!(await page.evaluate(`'brightness' in globalThis`))) await page.waitForTimeout(100);
+      const brightness = await page.evaluate<number>('brightness()');
+      if (brightness > 100) throw new Error(`white that can hardly be seen is as bright as ${brightness} of 255`);
+    } finally {
+      await end();
+      await close();
+    }
+  });
