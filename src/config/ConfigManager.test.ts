@@ -260,6 +260,19 @@ test('a grid file becomes the ground of the map on the screen, and of no other',
   });
 });
 
+test('a ground that could not be had comes while the player stands on it, asked for once by who has come back there', async () => {
+  const files: Record<string, unknown> = {};
+  const asked = manager(files);
+  const renderer = { isReaded: false };
+  goLive({ sceneManager: { mapConfig: { fmap: 'n0' }, updateMap() {} } as unknown as typeof sceneManager });
+  for (let visit = 0; visit < 2; visit++) void cm.readOriginal('n0', renderer);
+  await pass(5000);
+  files['n0.map'] = gridFile();
+  asked.length = 0;
+  await pass(40_000);
+  expect([renderer.isReaded, asked]).toEqual([true, ['n0.map']]);
+});
+
 test('every table that code reads is there before its pack comes', () => {
   manager({});
   expect(shapes.match(/^\w+/gm)!.filter(name => !cm[name as never])).toEqual(['cover1', 'platform']);

@@ -94,6 +94,8 @@ export class ConfigManager {
   private refinementBySlot: Record<string, Record<string, ShenghunStrengthenRow>> | null = null;
   /** Counts the reloads: an older one ends when a newer has begun. */
   private reload = 0;
+  /** The same for the ground. */
+  private ground = 0;
 
   constructor(private readonly load: Loader) {
     for (const name of tableNames) this.tables[name] ??= {};
@@ -177,12 +179,15 @@ export class ConfigManager {
 
   /** Loads the ground of a map for the renderer that waits for it. An answer for a map that was left is dropped. */
   async readOriginal(fmap: string, renderer: { isReaded: boolean }): Promise<void> {
+    const run = ++this.ground;
     const file = await this.tryLoad(
       () => ResUrl.url(fmap, 58),
       'bytes',
       data => readGridFile(data as ArrayBuffer),
     );
-    if (!file.ok || sceneManager.mapConfig?.fmap !== fmap) return;
+    const isWanted = () => run === this.ground && sceneManager.mapConfig?.fmap === fmap;
+    if (!isWanted()) return;
+    if (!file.ok) return void clock.after(TRY_AGAIN, () => isWanted() && this.readOriginal(fmap, renderer));
     this.originalData = file.data.grid;
     this.newMapVersion = file.data.version;
     renderer.isReaded = true;

@@ -1,7 +1,8 @@
 import { Changed } from './Changed';
+import { clock } from './clock';
 import { DisplayObject } from './DisplayObject';
 import { exchange, type Painted, Picture, pictureOf, release } from './pictures';
-import { addresses, filePicture } from './resources';
+import { ASK_AGAIN, addresses, filePicture } from './resources';
 import { renderer, type SlicedView, type SpriteView } from './view';
 
 /** Draws what the operator's files lack: gets a name, the size that is wanted (0: the picture's own), the words on it and who shows it. */
@@ -37,6 +38,8 @@ export class Image extends DisplayObject {
   private sliced: SlicedView | null = null;
   /** Counts the sources: an answer for an older one is dropped. */
   private turn = 0;
+  /** The timer after which a lost file is asked for again. */
+  private again = 0;
   /** Its picture waits until somebody can see it. */
   private isBehind = false;
 
@@ -101,7 +104,10 @@ export class Image extends DisplayObject {
     if (!address) return this.take(this.painting(source));
     const turn = this.turn;
     filePicture(address, picture => {
-      if (turn === this.turn && !this.disposed) this.take(picture ?? this.painting(source));
+      if (turn !== this.turn || this.disposed) return;
+      this.take(picture ?? this.painting(source));
+      clock.cancel(this.again);
+      if (!picture) this.again = this.after(ASK_AGAIN, () => turn === this.turn && this.look());
     });
   }
 

@@ -20,6 +20,8 @@ export const addresses = {
   versioned: (address: string): string => address,
 };
 
+/** A file that couldn't be had is asked for again after this time. */
+export const ASK_AGAIN = 30_000;
 /** A server that says nothing for so long isn't there. */
 const SILENCE = 20_000;
 /** A file has as long as the slowest line needs for it, at so many bytes a millisecond. */
@@ -52,24 +54,27 @@ export async function fetchAhead(files: string[]): Promise<void> {
   }
 }
 
-async function request(url: string): Promise<Response> {
+async function request(url: string, priority?: RequestPriority): Promise<Response> {
   const control = new AbortController();
   const endAfter = (ms: number) => setTimeout(() => control.abort(new Error(`no end after ${ms} ms`)), ms);
   const silence = endAfter(SILENCE);
-  const answer = await fetch(url, { signal: control.signal });
+  const answer = await fetch(url, { signal: control.signal, priority });
   clearTimeout(silence);
   endAfter(SILENCE + (Number(answer.headers.get('content-length')) || UNTOLD) / SLOWEST);
   return answer;
 }
 
-/** Loads an address. `versioned` addresses are asked for as the content server names them. */
-export async function load<F extends keyof Forms>(address: string, form: F): Promise<Loaded<Forms[F]>> {
+/**
+ * Loads an address. `versioned` addresses are asked for as the content server names them. Of a slow line files of a low priority
+ * take what the others leave.
+ */
+export async function load<F extends keyof Forms>(address: string, form: F, priority?: RequestPriority): Promise<Loaded<Forms[F]>> {
   const url = addresses.versioned(address);
   try {
     if (form === 'image') return { ok: true, data: (await loadImage(url)) as Forms[F] };
     const waiting = early.get(url);
     early.delete(url);
-    const answer = (waiting && (await waiting)) || (await request(url));
+    const answer = (waiting && (await waiting)) || (await request(url, priority));
     if (!answer.ok) return { ok: false, error: `${url}: status ${answer.status}` };
     // Read directly, a large file gives the page work with each of its pieces.
     const file = await answer.blob();
@@ -84,6 +89,7 @@ const loadImage = (url: string): Promise<HTMLImageElement> =>
   new Promise((done, fail) => {
     const image = new Image();
     image.crossOrigin = 'anonymous';
+    image.fetchPriority = 'high'; // else the pictures of a map come after its music
     image.onload = () => done(image);
     image.onerror = () => fail(new Error('no picture'));
     image.src = url;
@@ -106,7 +112,7 @@ async function textureOf(address: string): Promise<Texture | null> {
 const files = new Map<string, Picture | null>();
 const listeners = new Map<string, ((picture: Picture | null) => void)[]>();
 
-/** The picture file at an address; `done` gets none when it can't be had. A failed address is asked for again after 30 s. */
+/** The picture file at an address; `done` gets none when it can't be had. A failed address is asked for again after a while. */
 export function filePicture(address: string, done: (picture: Picture | null) => void): void {
   const known = files.get(address);
   if (known !== undefined) return done(known);
@@ -116,7 +122,7 @@ export function filePicture(address: string, done: (picture: Picture | null) => 
   void textureOf(address).then(texture => {
     const picture = texture && new Picture(address, texture.width, texture.height);
     if (texture) picture?.ready(texture);
-    else clock.after(30_000, () => files.delete(address));
+    else clock.after(ASK_AGAIN, () => files.delete(address));
     files.set(address, picture);
     for (const run of listeners.get(address) ?? []) run(picture);
     listeners.delete(address);

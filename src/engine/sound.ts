@@ -1,8 +1,5 @@
 import { clock } from './clock';
-import { load } from './resources';
-
-/** A file that couldn't be had is asked for again after this time. */
-const ASK_AGAIN = 30_000;
+import { ASK_AGAIN, load } from './resources';
 
 /** What a channel plays; it has no source yet while its file is under way. */
 interface Sound {
@@ -41,7 +38,13 @@ class SoundPlayer {
     const buffer = await this.files.get(address);
     // The file may come after its place was left, or after all was muted.
     if (this.playing.get(channel) !== sound) return;
-    if (!buffer) return void this.playing.delete(channel);
+    if (!buffer) {
+      // Music would be missed as long as the player stays: it is tried again.
+      const again = () => this.playing.get(channel) === sound && this.play(address, { volume: sound.volume, times, channel });
+      if (times === 0) clock.after(ASK_AGAIN, again);
+      else this.playing.delete(channel);
+      return;
+    }
     const source = context.createBufferSource();
     const gain = context.createGain();
     gain.gain.value = sound.volume;
@@ -80,9 +83,10 @@ class SoundPlayer {
   }
 
   private async read(address: string, context: AudioContext): Promise<AudioBuffer | null> {
-    const file = await load(address, 'bytes');
-    if (!file.ok) clock.after(ASK_AGAIN, () => this.forget(address));
-    return file.ok ? context.decodeAudioData(file.data).catch(() => null) : null;
+    const file = await load(address, 'bytes', 'low');
+    const sound = file.ok ? await context.decodeAudioData(file.data).catch(() => null) : null;
+    if (!sound) clock.after(ASK_AGAIN, () => this.forget(address));
+    return sound;
   }
 }
 

@@ -1,7 +1,9 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Capability } from '../core/Capability';
 import { goLive } from '../core/live';
 import { clock } from '../engine/clock';
+import { ASK_AGAIN, addresses } from '../engine/resources';
+import { fileAnswer } from '../engine/testFile';
 import { ActionLoader } from './ActionLoader';
 import { CacheManager } from './cache/CacheManager';
 
@@ -74,4 +76,25 @@ it('makes the own side wait for memory last', () => {
   weigh(0);
   goOn();
   expect(drawn).toEqual([1, 2, 6]);
+});
+
+it('shows the drawing of a pose until its files, which could not be had, are there', async () => {
+  const LoadedImage = class {
+    onload = () => {};
+    set src(_: string) {
+      queueMicrotask(this.onload);
+    }
+  };
+  vi.spyOn(addresses, 'of').mockImplementation(name => name);
+  vi.stubGlobal('Image', LoadedImage);
+  vi.stubGlobal('fetch', async () => fileAnswer());
+  const drawing = ask(9, false, true);
+  await expect.poll(() => drawing.data.ready).toBe(true);
+  vi.stubGlobal('fetch', async () => fileAnswer({ frames: [] }));
+  clock.advance(ASK_AGAIN);
+  expect(ask(9, false, true)).toBe(drawing);
+  await expect.poll(() => ask(9, false, true)).not.toBe(drawing);
+  expect(ask(9, false, true).data.ready).toBe(true);
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
 });

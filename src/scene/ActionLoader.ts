@@ -7,7 +7,7 @@ import { ResUrl } from '../core/ResUrl';
 import { js_gameVars, Vars } from '../core/settings';
 import { fileSheet, Sheet, type SheetPlace } from '../engine/Clip';
 import { clock } from '../engine/clock';
-import { addresses } from '../engine/resources';
+import { ASK_AGAIN, addresses } from '../engine/resources';
 import { canPaint, renderer } from '../engine/view';
 import { Logic } from '../util/Logic';
 import { Action } from './AnimationType';
@@ -170,9 +170,23 @@ export class ActionLoader implements FrameMember {
     const { files } = skin;
     if (files && !(await fileSheet(skin.key, files.table, files.picture, item.data, files.place))) {
       if (!GameDefine.logstr.includes(String(skin.model))) GameDefine.logstr.push(String(skin.model));
+      this.askAgain(skin, item);
     }
     if (item.data.ready) this.done(job, BYTES);
     else await this.paint(job);
+  }
+
+  /** A drawing stands in for files that can't be had. Once they can, whoever takes the pose gets them. */
+  private askAgain(skin: Skin, item: SkinItem): void {
+    const { skinCache } = CacheManager.Instance;
+    const { table, picture, place } = skin.files!;
+    clock.after(ASK_AGAIN, async () => {
+      if (!skinCache.holds(item)) return;
+      const sheet = await fileSheet(skin.key, table, picture, undefined, place);
+      if (!sheet) return this.askAgain(skin, item);
+      sheet.additive = item.data.additive;
+      skinCache.add(skin.key, sheet, sheet.area * BYTES, clock.now + Capability.SKIN_TIME_OUT);
+    });
   }
 
   private done({ item }: Job, bytes: number): void {

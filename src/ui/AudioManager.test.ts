@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { goLive } from '../core/live';
+import { clock } from '../engine/clock';
 import { addresses } from '../engine/resources';
 import { soundPlayer } from '../engine/sound';
 import { fileAnswer } from '../engine/testFile';
@@ -25,7 +26,10 @@ it('plays the music of the first map as soon as a touch lets the page be heard, 
   vi.stubGlobal('AudioContext', Context);
   vi.stubGlobal('fetch', async () => fileAnswer(''));
   vi.spyOn(addresses, 'of').mockImplementation(name => name);
-  goLive({ cm: { soundnormal: { 3: { 1: { sound: '7' }, 2: { sound: '8' }, 3: { sound: '9' } } } }, game: { isActivate: true } } as never);
+  goLive({
+    cm: { soundnormal: { 3: { 1: { sound: '7' }, 2: { sound: '8' }, 3: { sound: '9' }, 4: { sound: '10' } } } },
+    game: { isActivate: true },
+  } as never);
 
   AudioManager.create();
   AudioManager.Instance.playNormal(3, 1);
@@ -52,5 +56,15 @@ it('plays the music of the first map as soon as a touch lets the page be heard, 
   for (const volume of [0.2, 0.3]) AudioManager.Instance.changeCityAudioVol(volume);
   await new Promise(done => setTimeout(done, 50));
   expect(started).toHaveBeenCalledTimes(4);
+
+  // A file that the line has lost is heard after all, while the player stays.
+  vi.stubGlobal('fetch', async () => Promise.reject(new Error('lost')));
+  AudioManager.Instance.playNormal(3, 4);
+  await new Promise(done => setTimeout(done, 50));
+  vi.stubGlobal('fetch', async () => fileAnswer(''));
+  clock.freeze(clock.now);
+  clock.advance(31_000, 1000);
+  await expect.poll(() => started).toHaveBeenCalledTimes(5);
+  clock.release();
   vi.unstubAllGlobals();
 });

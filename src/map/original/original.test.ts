@@ -4,6 +4,7 @@ import { goLive } from '../../core/live';
 import { MapGrid } from '../../data/MapGrid';
 import { clock } from '../../engine/clock';
 import { Group } from '../../engine/Group';
+import { ASK_AGAIN } from '../../engine/resources';
 import { type MapCacheItem, MapCacheManger, type TileSheet } from '../../scene/cache/MapCacheManger';
 import { ground } from '../testWorld';
 import { describe } from './cellPicture';
@@ -53,6 +54,22 @@ it('loads a sheet once for all that wait, leaves out who has moved on, and count
   expect([uses('one'), uses('two')]).toEqual([0, 2]);
   for (const tile of [a, b, c]) tile.dispose();
   expect(uses('two')).toBe(0);
+});
+
+it('asks again for a sheet that could not be had, once for all who wait', async () => {
+  const answers = [null, sheet(48, 64)];
+  const open = vi.fn(async () => answers.shift()!);
+  OriginalMapLoader.Instance.open = open;
+  const warned = vi.spyOn(console, 'warn').mockReturnValue();
+  const tile = new OriginalTile();
+  tile.show(['one', '1', 10], 3, 10, true);
+  await expect.poll(() => warned.mock.calls).toHaveLength(1);
+  const late = new OriginalTile();
+  late.show(['one', '1', 10], 4, 10, true);
+  expect(open).toHaveBeenCalledTimes(1);
+  clock.advance(ASK_AGAIN);
+  await expect.poll(() => [tile.y, late.y]).toEqual([288, 288]);
+  for (const one of [tile, late]) one.dispose();
 });
 
 it('gives nobody the sheet of a map that was left, although the next one calls its own the same', async () => {
