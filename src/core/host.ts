@@ -36,6 +36,9 @@ export function tellMemory(what: 'triggerGC' | 'addWinNum'): void {
   offered(what, (globalThis as { gcm?: object }).gcm)?.();
 }
 
+/** Has the host start the game anew: some have no page to load. */
+export const hostReload = (): void => void offered('reload', (globalThis as { platform?: object }).platform)?.('刷新游戏');
+
 /** Starts the whole game anew: in the page's own way when it has one, else in the host's, else by loading the page again. */
 export function reloadPage(inHost?: () => void): void {
   const { username, platform, serverid } = js_gameVars;

@@ -4,7 +4,7 @@ import { CallBack3 } from '../core/callbacks';
 import { currentMap } from '../core/currentMap';
 import { roleCreation } from '../core/doors';
 import { GameEvent, GameEventCenter, type IEventListener } from '../core/GameEventCenter';
-import { isMiniGame, offered, reloadPage } from '../core/host';
+import { hostReload, isMiniGame, reloadPage } from '../core/host';
 import { alerts, emIns, gd, platform, type Question } from '../core/live';
 import { js_gameVars, Vars } from '../core/settings';
 import { clock } from '../engine/clock';
@@ -27,9 +27,6 @@ const LATE = 2000;
 /** Who hears nothing for so much longer has another network than before, and his old line tells no loss. */
 const SILENT = 2000;
 const MOST_PRESSES = 3;
-
-/** The page object of the host. */
-const hostReload = (): void => void offered('reload', (globalThis as { platform?: object }).platform)?.('刷新游戏');
 
 /** What becomes of the game when its connection is lost: it comes back by itself, or the player is asked. */
 export class Reconnection implements IEventListener {

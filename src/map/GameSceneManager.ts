@@ -1,8 +1,11 @@
 import type { DeliverRow, MapRow } from '../config/rows';
 import { wayHome } from '../config/sharedSettings';
+import { agreed } from '../core/Answer';
+import { CallBack3 } from '../core/callbacks';
 import { arenaHub, battlefields } from '../core/doors';
 import { GameDefine } from '../core/GameDefine';
-import { cm, emIns, game, gd, goLive, mStage, ncm, sounds, uim } from '../core/live';
+import { hostReload, reloadPage } from '../core/host';
+import { alerts, cm, emIns, game, gd, goLive, mStage, ncm, type Question, sounds, uim } from '../core/live';
 import { logOnce } from '../core/logOnce';
 import { js_gameVars, Vars } from '../core/settings';
 import type { MapInstance, SceneManager } from '../core/world';
@@ -81,6 +84,7 @@ export class GameSceneManager implements SceneManager {
   private _screenY = 0;
   private lastTime = 0;
   private quakeBegan = Number.NEGATIVE_INFINITY;
+  private question: Question | undefined;
 
   static start(): void {
     goLive({ sceneManager: GameSceneManager.Instance });
@@ -168,6 +172,8 @@ export class GameSceneManager implements SceneManager {
       this.getLayer(SceneLayer.tiles).setSize(mapConfig.width, mapConfig.height);
       this.layGround(mapConfig);
     }
+    this.question?.closeUI(); // about the map before
+    this.question = mapConfig ? undefined : askToReload();
     gd.arpgInst.onMap();
     gd.player.onMap();
     const instance = instanceOf(mapConfig);
@@ -335,6 +341,12 @@ export class GameSceneManager implements SceneManager {
     }
     return true;
   }
+}
+
+/** The tables are as old as the page, and lack a new map. */
+function askToReload(): Question | undefined {
+  const answer = new CallBack3(chosen => void (agreed(chosen) && reloadPage(hostReload)));
+  return alerts.showAlert('这张地图是新开放的，刷新游戏后才能看到。是否刷新？', '提示', ['取消', '确定'], answer);
 }
 
 /** Where a map begins on the screen: in the middle when it is smaller, else as near to the wish as its edges allow. */

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { revival } from '../core/doors';
-import { cm, emIns, gd, uim } from '../core/live';
+import { cm, emIns, gd, goLive, uim } from '../core/live';
 import { heard, requests } from '../data/testGame';
 import { clock } from '../engine/clock';
 import { tweenCount } from '../engine/tween';
@@ -118,4 +118,18 @@ it('leaves nothing of ten maps behind', () => {
   world.run(5000);
   expect({ ...rest(), timers: timers.size }).toEqual(before);
   expect(before).toMatchObject({ entities: 0, effects: 0 });
+});
+
+it('asks on a map that the tables lack whether to load the page anew, once and only there', () => {
+  const open = new Set<string>();
+  const showAlert = (text: string) => {
+    open.add(text);
+    return { closeUI: () => open.delete(text) };
+  };
+  goLive({ alerts: { showAlert } as never });
+  const asked = [99, 99, 1].map(map => {
+    world.scene.changeMap(map);
+    return open.size;
+  });
+  expect(asked).toEqual([1, 1, 0]);
 });

@@ -41,6 +41,19 @@ export class EnterGameInstance {
     if (js_gameVars.WXGS || js_gameVars.powerTRS) zone = shell.wxgsServer;
     if (!zone.zara_id) return console.log('serverInfo', zone);
     if (zone.show_state === 4 && !shell.isInWhiteList) return this.closed();
+    this.take(zone);
+  }
+
+  /** Once more into a zone that was lost, where the list has it now. */
+  again(lost: NServerData): void {
+    const { refer, lastLoginList = [] } = shell;
+    const zone = [refer, ...lastLoginList].find(({ zara_id }) => zara_id === lost.zara_id) ?? lost;
+    // What a mini-game host keeps was made ready for this content when the zone was chosen.
+    if (zone.cdn_version === lost.cdn_version) this.doConnect(zone);
+    else this.take(zone);
+  }
+
+  private take(zone: NServerData): void {
     Object.assign(js_gameVars, { serverid: zone.zara_id, serverName: zone.zara_name });
     if (zone.cdn_version) js_gameVars.resVersion = zone.cdn_version;
     this.mServerInfo = zone;

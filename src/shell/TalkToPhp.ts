@@ -183,7 +183,9 @@ export function readZones(): void {
 export async function readStates(): Promise<void> {
   const [list, lately] = await Promise.all([readList(), readLately()]);
   const recent = lately.ok && readJson(lately.data);
-  shell.refer = (list.ok && zoneFrom(readObject(list.data)?.refer)) || shell.refer;
+  const now = list.ok && readObject(list.data);
+  const refer = now && zoneFrom(now.refer);
+  if (refer) Object.assign(shell, { refer, title: textOf(now.title), domain: textOf(now.domain) });
   if (Array.isArray(recent)) shell.lastLoginList = recent.map(recentZone).filter(zone => zone !== null);
 }
 

@@ -20,6 +20,7 @@ import { NOT_CREATED } from './role/RoleScreen';
 import { SceneManager } from './SceneManager';
 import { SelectServerScene } from './SelectServerScene';
 import { SplashScene } from './SplashView';
+import { readStates } from './TalkToPhp';
 
 /** A zone that takes the connection but doesn't answer counts as lost. */
 const PATIENCE = 10_000;
@@ -156,10 +157,11 @@ export class ZaraMessageHandler implements IReceiveHandler {
   private lost(text: string): void {
     this.answered();
     miniGameHideLoading();
-    const { connection, address } = EnterGameInstance.Instance;
+    const { address, mServerInfo } = EnterGameInstance.Instance;
     console.warn(`${text}: ${address}`);
     // Hosts that name the zone themselves have no choice to go back to.
     const other = shell.lastLoginList && { text: '选择区服', go: backToZones };
-    faultView(text, () => connection.connect(address), '重 连', other);
+    if (other) void readStates(); // the zone may have moved
+    faultView(text, () => EnterGameInstance.Instance.again(mServerInfo!), '重 连', other);
   }
 }

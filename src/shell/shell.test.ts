@@ -220,6 +220,30 @@ it('enters no closed zone, and connects anew for another one', () => {
   expect([js_gameVars.serverid, js_gameVars.serverName, js_gameVars.resVersion]).toEqual([3, 'zone 3', '1.0']);
 });
 
+it('finds a zone that has moved since the list was read, and stays there when no list can be had', async () => {
+  Object.assign(shell, { title: 's', domain: 'old.test', refer: zoneFrom(zone(1)), lastLoginList: [] });
+  EnterGameInstance.Instance.enterGame(shell.refer);
+  for (const list of [files.list_1, { error: 'busy' }]) {
+    files.list_1 = list;
+    ZaraMessageHandler.Instance.connectError();
+    await flush();
+    FaultView.shown!.btn_retry.emit('tap', undefined as never);
+  }
+  expect(connected).toEqual(['ws://s1-old.test:8101', 'ws://s1-zone.test:8101', 'ws://s1-zone.test:8101']);
+});
+
+it('looks once at what a mini-game host keeps, however often the player tries again', async () => {
+  const look = vi.fn();
+  vi.stubGlobal('require', look);
+  Object.assign(shell, { refer: zoneFrom(zone(1)), lastLoginList: [], wxFileUnitPath: 'files' });
+  js_gameVars.isWX = true;
+  EnterGameInstance.Instance.enterGame(shell.refer);
+  ZaraMessageHandler.Instance.connectError();
+  FaultView.shown!.btn_retry.emit('tap', undefined as never);
+  await flush();
+  expect([look.mock.calls.length, connected.length]).toEqual([1, 2]);
+});
+
 it('leads back to the zones from one that does not answer any more', () => {
   const scenes = SceneManager.Instance;
   shell.lastLoginList = [];
