@@ -31,7 +31,7 @@ import { ReviveText, reviveParts } from './ReviveText';
 import { SummonGroup, summonParts } from './SummonGroup';
 import { SupportRing, supportParts } from './SupportRing';
 import { SystemButtons, systemParts } from './SystemButtons';
-import { askForBarData } from './startRequests';
+import { askForBarData, askForOpened } from './startRequests';
 import { UpgradeHints, upgradeParts } from './UpgradeHints';
 
 /** Width of the piece in the middle of the strip. */
@@ -109,6 +109,7 @@ export class H5HomeUIDownCtrl extends withSkin(ComposedWindow, H5HomeUIDownCtrlS
             experience: () => this.playExpMpvie(),
             buff: () => this.checkshowExpBuff(),
             map: () => RechargeModel.ins().send36(),
+            risen: askForOpened,
             fullView: () => this.gmShow2(),
             bareView: () => this.gmHide2(),
             emptyView: () => this.gmHide3(),

@@ -12,6 +12,7 @@ import type { Button } from '../../engine/Button';
 import type { DisplayObject } from '../../engine/DisplayObject';
 import type { Group } from '../../engine/Group';
 import { Long } from '../../net/Long';
+import { FeijianModel } from '../../net/modules/FeijianModel';
 import { MapModel } from '../../net/modules/MapModel';
 import { RechargeModel } from '../../net/modules/RechargeModel';
 import { RoleModel } from '../../net/modules/RoleModel';
@@ -167,6 +168,16 @@ describe('reminders', () => {
     store().sendNotif(news, data);
     expect((bar[part] as Group).visible).toBe(visible);
   });
+});
+
+it('asks once for what a function tells, as soon as it is open', () => {
+  const sent = requests(FeijianModel.ins(), 'send3');
+  start(3079);
+  const counts = [80, 100, 101].map(curLevel => {
+    gd.player.setExpLevelUID({ levelPower: 0, curLevel });
+    return sent.length;
+  });
+  expect(counts).toEqual([0, 1, 1]);
 });
 
 it('has the key of the cruise from the level on that opens it', () => {

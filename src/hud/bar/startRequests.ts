@@ -13,13 +13,17 @@ import { Logic } from '../../util/Logic';
 
 const DAILY_INSTANCE = 127;
 
-/** Asks the zone for what the bottom bar shows and what its red dots count, as far as the functions are open. */
-export function askForBarData(): void {
-  const ifOpen = (functionId: number, tab: number, ask: () => void) => Logic.checkOpenLevel(functionId, tab, 0, false) && ask();
-  JulingModel.ins().send1();
-  XuanshangModel.ins().send18(9);
-  WorldGardenModel.ins().send2(20801);
-  PlayModel.ins().send36();
+/** The functions that were asked for, each with its tab. */
+const asked = new Set<string>();
+
+/** Asks for what the red dots of functions count, and for what their pages show: those that open later are asked for then. */
+export function askForOpened(): void {
+  const ifOpen = (functionId: number, tab: number, ask: () => void): void => {
+    const place = `${functionId}#${tab}`;
+    if (asked.has(place) || !Logic.checkOpenLevel(functionId, tab, 0, false)) return;
+    asked.add(place);
+    ask();
+  };
   ifOpen(404, 3, () => WorldGardenModel.ins().send10(1));
   ifOpen(577, 3, () => RoleModel.ins().send97());
   ifOpen(577, 4, () => RoleModel.ins().send101());
@@ -30,5 +34,15 @@ export function askForBarData(): void {
     if (daily) DuplicateModel.ins().send44(Number(daily[0]));
   });
   ifOpen(549, 3, () => PlayModel.ins().send59());
+}
+
+/** Asks the zone for what the bottom bar shows and what its red dots count, as far as the functions are open. */
+export function askForBarData(): void {
+  JulingModel.ins().send1();
+  XuanshangModel.ins().send18(9);
+  WorldGardenModel.ins().send2(20801);
+  PlayModel.ins().send36();
+  asked.clear();
+  askForOpened();
   RechargeModel.ins().send36();
 }

@@ -14,7 +14,7 @@ import { OptionalButtons, optionalParts } from '../bar/OptionalButtons';
 import { Readouts, readoutParts } from '../bar/Readouts';
 import { Reminders, reminderParts } from '../bar/Reminders';
 import { SummonGroup, summonParts } from '../bar/SummonGroup';
-import { askForBarData } from '../bar/startRequests';
+import { askForBarData, askForOpened } from '../bar/startRequests';
 import { UpgradeHints, upgradeParts } from '../bar/UpgradeHints';
 import { ComposedWindow } from '../ComposedWindow';
 import { skillRingParts } from '../keys/SkillRing';
@@ -104,6 +104,7 @@ export class HomeUiDownCtrl extends withSkin(ComposedWindow, HomeUiDownCtrlSkin)
             menuGuide: () => this.group_cd.filter ?? guim.active(MENU_GUIDE),
             buff: () => this.checkshowExpBuff(),
             map: () => RechargeModel.ins().send36(),
+            risen: askForOpened,
           }),
           from(gd.honourbattle, {
             boon: () => surpriseSkill.window ?? surpriseSkill.open(),
