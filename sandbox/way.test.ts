@@ -30,6 +30,8 @@ const Window = { swordGround: 436, bosses: 549, tower: 528, welfare: 536, dialog
 const Place = { valley: 1002, marsh: 1004, tower: 1100, match: 1313, hall: 116, street: 1320 } as const;
 /** A cell of the valley that no beast comes to. */
 const QUIET = [95, 53] as const;
+/** The tab of the demon world among the bosses. */
+const DEMONS = 3;
 const HOME_SCROLL = 405;
 /** Places to which windows send him: who hands out carts, and who keeps the warehouse. */
 const [CART_KEEPER, WAREHOUSE_KEEPER] = [506_094, 10_802];
@@ -516,6 +518,17 @@ it('walks on to whom the player has sent him, from wherever the zone puts him do
   play(LONG);
   const { x, y } = cm.mapnpc[gd.arpgInst.mDialogNPC!.mapnpcid]!;
   expect([meets, player().x === x && player().y === y]).toEqual([true, false]);
+});
+
+it('begins with the boss that the player has chosen among those of a floor', () => {
+  open(stage, Window.bosses, DEMONS);
+  play(2);
+  const { x, y } = middleOf(all('体力 10').at(-1)!)!;
+  stage.touches.tap(x, y);
+  press(stage, '前往击杀');
+  const fought = () => player().world.monsters.map(({ hurts }) => hurts.size > 0);
+  play(15, () => fought().includes(true));
+  expect(fought()).toEqual([false, false, true]);
 });
 
 it('stays where the player has sent him when he has spoken there to somebody', () => {

@@ -246,9 +246,11 @@ export class MojiePanel extends withSkin(UIBase, MojiePanelSkin) {
   }
 
   private go(): void {
-    if (!this.floor) return;
-    const map = mapOf(this.floor);
-    if (this.sweeps) DuplicateModel.ins().send79(map);
-    else DuplicateModel.ins().send2(map);
+    const { floor, boss } = this;
+    if (!floor) return;
+    const map = mapOf(floor);
+    if (this.sweeps) return DuplicateModel.ins().send79(map);
+    gd.way.setOut({ mapId: map }, () => DuplicateModel.ins().send2(map));
+    if (boss && isUp(boss)) gd.way.leadOn(boss.monsterId);
   }
 }

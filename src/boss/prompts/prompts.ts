@@ -135,8 +135,9 @@ export class JindiBossPromptDialog extends RevivalPrompt {
   protected override go(): void {
     const { mapId, monsterId } = this.revived;
     const map = cm.map[mapId];
-    if (map?.cls === DEMON_RELICS) gd.arpgInst.setDevildomRelicsSelectdBossId(monsterId);
-    Logic.deliverToFindNpc(map?.deliver ?? 0);
+    const isRelic = map?.cls === DEMON_RELICS;
+    if (isRelic) gd.arpgInst.setDevildomRelicsSelectdBossId(monsterId);
+    if (Logic.deliverToFindNpc(map?.deliver ?? 0) && isRelic) gd.way.leadOn(monsterId);
   }
 }
 
