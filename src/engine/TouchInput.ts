@@ -58,6 +58,7 @@ export class TouchInput {
     const { stage } = this;
     const at = (event: PointerEvent | WheelEvent) => stage.fromPage(event.clientX, event.clientY);
     canvas.addEventListener('pointerdown', event => {
+      if (event.button > 2) return; // a mouse has keys for back and forward: they press nothing here
       canvas.setPointerCapture(event.pointerId);
       this.button = event.pointerType === 'mouse' ? event.button : -1;
       const { x, y } = at(event);
@@ -85,6 +86,8 @@ export class TouchInput {
       stage.letGo();
     });
     canvas.addEventListener('contextmenu', event => event.preventDefault());
+    // After Ctrl+A Firefox would drag a picture of the page, and nothing in it.
+    canvas.addEventListener('dragstart', event => event.preventDefault());
     canvas.addEventListener(
       'wheel',
       event => {

@@ -108,3 +108,17 @@ it('lets others stand where a list goes on beyond its edge, unseen', () => {
   homePlaces.stand(buttons, { wish: () => wish, buttons: { x: 0, y: 0, width: 77, height: 87 } });
   expect(buttons.localToGlobal()).toEqual(wish);
 });
+
+it('leaves a list that folds out of the home screen to the finger', () => {
+  const Buttons = withSkin(UIBase, skin('ListOfTestSkin', { w: 10, h: 10, parts: {} }));
+  world.open(Buttons, null, homeButtons.type);
+  const offer = world.stage.addChild(new Group()).setSize(120, 160);
+  homePlaces.stand(offer, { wish: () => ({ x: 400, y: 260 }) });
+  const list = world.stage.addChild(new Rect(84, 250));
+  homePlaces.clear(list.setPosition(440, 300));
+  const buttons = world.stage.addChild(new Group()).setSize(40, 40);
+  homePlaces.stand(buttons, { wish: () => ({ x: 450, y: 500 }), buttons: { x: 0, y: 0, width: 40, height: 40 } });
+  homePlaces.check();
+  expect([offer, buttons].map(view => apart(boxOf(view), boxOf(list)))).toEqual([true, false]);
+  list.dispose();
+});

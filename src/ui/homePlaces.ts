@@ -119,6 +119,8 @@ class HomePlaces {
   private readonly guests = new Map<DisplayObject, Guest>();
   /** Parts of the home screen that are read. */
   private readonly read = new Set<DisplayObject>();
+  /** Lists that fold out of a control, over the windows of the home screen. */
+  private readonly lists = new Set<DisplayObject>();
   /** The player looks for a button in the panel of all windows: what finds no room waits until the panel is away. */
   chooses = false;
   /** Where those stand that are only read for a moment. */
@@ -156,9 +158,14 @@ class HomePlaces {
     for (const part of parts) this.read.add(part);
   }
 
+  /** A list that folds out over the home screen can be pressed as its controls can: prompts that stand there move on. Buttons wait below it. */
+  clear(list: DisplayObject): void {
+    this.lists.add(list);
+  }
+
   /** Once a second: who stands on something by now moves on. */
   check(): void {
-    for (const part of this.read) if (part.disposed) this.read.delete(part);
+    for (const parts of [this.read, this.lists]) for (const part of parts) if (part.disposed) parts.delete(part);
     this.vacated = this.gone;
     for (const view of this.guests.keys()) if (view.disposed) this.guests.delete(view);
     const controls = this.controls();
@@ -321,16 +328,14 @@ class HomePlaces {
       ...windows.flatMap(one => pressable(one, this.guests)).filter(({ width }) => width < mStage.stageWidth),
     ]);
     if (guest.buttons) return controls;
+    const folded = [...this.lists].filter(({ stage }) => stage).flatMap(list => pressable(list, this.guests));
     const { column } = this;
     // The finger may still be where a prompt was answered: only the next one of its kind comes there.
     const answered = [...this.vacated, ...this.gone].filter(({ kind }) => kind !== view.constructor);
     const [foe, announcements] = [FOE, ANNOUNCEMENTS].map(box => ({ ...box, x: (mStage.stageWidth - box.width) / 2 }));
     return [
       ...controls,
-      ...taken(
-        Tier.control,
-        answered.map(({ at }) => at),
-      ),
+      ...taken(Tier.control, [...folded, ...answered.map(({ at }) => at)]),
       ...taken(Tier.own, [aroundMiddle(OWN)]),
       ...taken(Tier.fight, [aroundMiddle(FIGHT)]),
       ...taken(Tier.word, this.shown),

@@ -5,6 +5,7 @@ import { clock } from '../../engine/clock';
 import { Group } from '../../engine/Group';
 import type { Part, PartsOf } from '../../engine/skin';
 import { MapModel } from '../../net/modules/MapModel';
+import { homePlaces } from '../../ui/homePlaces';
 import type { UIBase } from '../../ui/UIBase';
 import { from, type WindowPart } from '../WindowPart';
 import { foldsAway } from './foldsAway';
@@ -50,6 +51,7 @@ export class FightModes implements WindowPart {
 
   constructor(private readonly bar: Bar) {
     uim.getLayerByUIType(LAYER_OF).addChild(bar.keep(this.grp_MSBtns));
+    homePlaces.clear(this.grp_MSBtns);
     this.msBtns = MODES.map((mode, row) => {
       const button = bar.keep(new Button({ text: nameOf(mode), look: 'row', ...ROW }));
       button.name = `btn_ms${mode}`;
