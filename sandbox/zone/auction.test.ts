@@ -122,6 +122,15 @@ it('names the first price of goods for all servers, and tells a seller what has 
   expect(zone.online[1]!.character.bag.find(({ star }) => star)).toMatchObject({ itemId: goods.itemId, star: 3 });
 });
 
+it('lists a stack on a stall for the price of all its pieces', async () => {
+  const client = await TestClient.play(zone, '甲');
+  zone.give('龙骨', 3);
+  const { lid } = zone.online[0]!.character.bag.find(({ itemId }) => itemId === zone.content.id('item', '龙骨'))!;
+  client.ask(332004, lid, 3, 50);
+  const { items } = await client.hear(332003, stall => stall.items.length === 1);
+  expect(items[0]!.price.toNumber()).toBe(150);
+});
+
 it('closes a stall when its time is over, and keeps what is left for its owner', async () => {
   const [seller, buyer] = [await TestClient.play(zone, '甲'), await TestClient.play(zone, '乙')];
   const [{ character }] = zone.online as [Player];

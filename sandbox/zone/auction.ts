@@ -27,7 +27,7 @@ const SHELF = 14;
 /** So many of his last deals a role finds among the records. */
 const DEALS = 50;
 /** What neighbours sell on their stalls. */
-const STALLS: [name: string, count: number, price: number][][] = [
+const STALLS: [name: string, count: number, each: number][][] = [
   [
     ['强化石', 20, 18],
     ['灯油', 30, 6],
@@ -39,7 +39,7 @@ const STALLS: [name: string, count: number, price: number][][] = [
   ],
   [
     ['金创药', 50, 5],
-    ['回春丹', 20, 12],
+    ['回春丹', 20, 30],
     ['玄铁长靴', 1, 25],
   ],
 ];
@@ -132,9 +132,9 @@ function stallsOf(zone: Zone): [owner: Character, stall: Stall][] {
   for (const [at, shelf] of STALLS.entries()) {
     const neighbour = neighboursOf(zone)[at];
     if (!neighbour || neighbour.stall?.goods.length) continue;
-    const goods = shelf.map(([name, count, price]) => ({
+    const goods = shelf.map(([name, count, each]) => ({
       stack: { lid: zone.characters.number(), itemId: zone.content.id('item', name), count },
-      price,
+      price: each * count,
     }));
     neighbour.stall = { named: true, closesAt: Number.MAX_SAFE_INTEGER, goods };
   }
@@ -392,13 +392,13 @@ export const tradeHandlers: Handlers = {
     for (const one of zone.online) one.send(131003, { type: GONE, productInfo: record(zone, own) });
   },
   332001: (player, [kind]: [number]) => (kind === 1 ? sendStall(player) : sendStalls(player)),
-  /** Puts something on the own stall. */
+  /** Puts something on the own stall, at a price for each piece. */
   332004(player, [lid, count, price]: [number, number, number]) {
     const { goods } = stallOf(player);
     if (goods.length >= SHELF) return refuse(player, '货架已满');
     const stack = price > 0 && fromBag(player, lid, count);
     if (!stack) return;
-    goods.push({ stack, price });
+    goods.push({ stack, price: price * count });
     showStall(player);
   },
   332005(player, [lid]: [number]) {

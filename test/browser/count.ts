@@ -42,5 +42,5 @@ browserTest('Enter after the count leads to the price, for which goods then go u
   await page.waitForFunction(`!uim.getUI(${STALL_OFFER})`);
   await page.waitForTimeout(500);
   const goods = zone.online[0]!.character.stall?.goods.map(({ stack, price }) => `${stack.count} for ${price}`).join();
-  if (goods !== '2 for 799') throw new Error(`on the stall: ${goods}`);
+  if (goods !== '2 for 1598') throw new Error(`on the stall: ${goods}`);
 });

@@ -22,7 +22,7 @@ const PaimaiBaiTanUpAlertSkin = skin('PaimaiBaiTanUpAlertSkin', {
     btn_less: { look: 'minus', at: [96, 144] },
     txt_count: { kind: 'input', digits: true, align: 'center', maxChars: 9, at: [138, 142], w: 100, h: 38 },
     btn_more: { look: 'plus', at: [246, 144] },
-    txt_priceCaption: { at: [24, 190], h: 38, valign: 'middle', style: 'dim', text: '总价' },
+    txt_priceCaption: { at: [24, 190], h: 38, valign: 'middle', style: 'dim', text: '单价' },
     txt_price: { kind: 'input', digits: true, align: 'center', maxChars: 9, at: [96, 190], w: 184, h: 38 },
     img_money: { at: [290, 196], w: 26, h: 26 },
     txt_tax: { at: [24, 234], h: 24, valign: 'middle', color: TAX_COLOR },
