@@ -106,6 +106,7 @@ So 67010 with \`mid\` 1 is \`${bytesOf(67010, { mid: 1 })}\`, and 348001 with on
 
 1. The client connects and sends 1001. The zone answers 1002; an account without a role gets a name for one, in \`randomRoleName\`.
 2. The client sends 1030 to create a role, or 1028 to choose one. The zone answers 1006 with \`code\` 0 to the first, and 1029 to both.
+   Who may not enter, since the zone is full or he is banned, gets 1006 with \`code\` 1 and the reason in \`text\`; he can try again.
 3. The client closes this connection, loads the content, connects again and sends 1034. The zone answers 1035, then what the role has (8025 settings, 10002 bag,
    9002 skills, 8033 quick slots), and 8002 last: it opens the home screen.
 4. The zone names the map: 67010. The client sends 67012. The zone answers 67009, the place in pixels (a cell is 48 x 32), and only then tells who

@@ -85,7 +85,7 @@ export class MapData {
   grid = new MapGrid(new Uint8Array());
   private recommended?: { from: number; row: MapRow }[];
 
-  /** Entities that draw attention, when the player wants to see it. The marks stay. */
+  /** Drops that fly to the bag as they go, when the player wants to see it. */
   attract(ids: In<67070>): void {
     if (!gd.player.getSetState(2013)) return;
     for (const id of ids) this.attractLid[id.toString()] = true;

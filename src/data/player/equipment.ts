@@ -154,9 +154,9 @@ type SlotTable = Record<number, Record<string, number>>;
 const mountSlots = setting(71101, lists('&', named('slot#slot…', numbers())));
 /** The mounts (`title`) with pieces of their own, in the order of the slots in 71101. */
 const mounts = setting(71102, texts());
-/** Where the transformed bodies of 71302 wear their four pieces: for each piece its slot on the first body, on the second … */
+/** Where the forms of 71302 wear their four pieces: for each piece its slot on the first form, on the second … */
 const bodySlots = setting(71301, lists('&', named('slot#slot…', numbers())));
-/** The transformed bodies (`huashen`) with pieces of their own, in the order of the slots in 71301. */
+/** The forms of the war spirit (`zhanlinghuanhua`; 0 is the spirit itself) with pieces of their own, in the order of the slots in 71301. */
 const bodies = setting(71302, texts());
 
 /** Rows of slots that count as the same, by their first slot, with the names of their columns. */

@@ -9,7 +9,7 @@ export const GameclubModel = defineModel('GameclubModel', 331, {
   },
   out: {
     1: [],
-    3: ['v'], // 1 join
-    4: ['v'], // 1 join
+    3: ['v'], // claims for 1 joining, 2 likes, 3 a post
+    4: ['v'], // the same, as soon as the host tells that it is done
   },
 });

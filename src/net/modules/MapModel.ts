@@ -96,7 +96,7 @@ export const MapModel = defineModel('MapModel', 67, {
     67065: 'v', // crystals left to dig
     67066: { lid: 'L', state: 'v' },
     67068: { rid: 'L', curNum: 'v', isGray: 'b' },
-    67070: arr('L'), // monsters that follow the character
+    67070: arr('L'), // drops that fly to the bag as they go
     67071: { lid: 'L', recoverLeftTime: 'v' },
     67072: { lid: 'L', canSearchCorpse: 'b' },
     67073: Slave,

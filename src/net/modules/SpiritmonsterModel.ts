@@ -12,7 +12,7 @@ export const SpiritmonsterModel = defineModel('SpiritmonsterModel', 83, {
     83002: { duplicateId: arr('v'), currentScore: 'v', maxSweepDuplicateId: 'v' },
     83004: list({ teamId: 'L', duplicateId: 'v', leaderName: 's', count: 'v' }),
     83006: { teamId: 'L', duplicateId: 'v', leaderId: 'L', memberList: list(Mate) },
-    83012: null,
+    83012: null, // the player is in no team any more; answers 83001 without one
     83015: null,
     83016: Reward,
     83017: { wave: 'v', totalWave: 'v', monsterList: list({ x: 'v', y: 'v', mid: 'v' }), killCount: 'v', totalCount: 'v', success: 'v' },

@@ -12,7 +12,7 @@ export const StallModel = defineModel('StallModel', 332, {
   },
   out: {
     1: ['v'], // kind
-    4: ['L', 'v', 'L'], // lays something on the own stall: lid, count, price of all
+    4: ['L', 'v', 'L'], // lays something on the own stall: lid, count, price of one; the zone tells the price of all
     5: ['L'], // takes it back, into the bag: `lid`
     6: ['v'], // mode
     7: ['L', 'L'], // buys from a stall: seller `rid`, item `lid`

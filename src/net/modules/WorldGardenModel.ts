@@ -23,6 +23,6 @@ export const WorldGardenModel = defineModel('WorldGardenModel', 162, {
     10: ['v'], // boss family
     12: ['v'], // group id
     13: ['v'], // map id
-    14: ['v', 'v'], // map id, sweep kind 11
+    14: ['v', 'v'], // map id, what to sweep: 11 bosses, 12 poor veins, 13 rich ones
   },
 });
