@@ -119,7 +119,8 @@ export class Content {
   }
 
   monster(row: Named<RowOf<'monster'>>, facts: MonsterFacts): number {
-    const id = this.named('monster', row.name, row.id, id => ({ ...row, id, level: facts.level, hp: facts.hp }));
+    const reliveDelay = 1000 * (facts.respawn ?? 10);
+    const id = this.named('monster', row.name, row.id, id => ({ reliveDelay, ...row, id, level: facts.level, hp: facts.hp }));
     this.monsters.set(id, facts);
     return id;
   }

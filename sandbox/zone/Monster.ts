@@ -42,6 +42,8 @@ export class Monster implements Body {
   hp: number;
   /** When it died; 0 while it lives. */
   died = 0;
+  /** When it last died, also once it stands again. */
+  fell = 0;
   /** When its body vanished; 0 while it is to be seen. */
   goneSince = 0;
   /** What each player took of its life since it was whole; for bosses. */
@@ -163,7 +165,7 @@ export class Monster implements Body {
   }
 
   die(now: number): void {
-    this.died = now;
+    this.died = this.fell = now;
     this.foe = undefined;
     if (this.isBoss) showTombs(this.world);
   }

@@ -78,6 +78,9 @@ function isHeld({ monsters }: World): boolean {
   return (bosses.length ? bosses : monsters).some(one => !one.died);
 }
 
+/** Some of its bosses haven't been beaten since the instance began. Who was, and is back, keeps nobody. */
+const isUnfought = ({ monsters, began }: World): boolean => monsters.some(one => one.isBoss && one.fell < began);
+
 /** Tells a player who has come which instance the map is. */
 export function begin(player: Player): void {
   const { world, zone } = player;
@@ -138,6 +141,7 @@ export function settle(slayer: Player, boss: Monster, fallen: readonly number[])
     const itemBean = won.map(([itemId, count]) => asPrize({ itemId, count: count * multiple }));
     for (const { itemId, count } of itemBean) gain(player, itemId, count);
     if (tellWorldBoss(player, instance.id, itemBean, hurt)) continue;
+    if (isUnfought(boss.world)) continue; // the result leads out
     player.conclude(() =>
       player.send(71012, { duplicateId: instance.id, success: true, itemBean, dropType: isOwner ? 1 : 0, ...settledOwner(slayer) }),
     );

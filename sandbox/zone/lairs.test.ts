@@ -1,4 +1,5 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { settle } from './bosses';
 import { countLair, countShared } from './lairs';
 import { spiritOf } from './lords';
 import { TestClient } from './testClient';
@@ -38,6 +39,21 @@ it('pays for a personal boss, then tells when it is back and how often it still 
   zone.clock(minutes + 1);
   client.ask(71042);
   expect((await client.hear(71061)).beans[0]).toMatchObject({ count: 5, nextAddTime: 0 });
+});
+
+it('shows the result, which leads out, only when the last boss of a floor has fallen, though the first are back', async () => {
+  await TestClient.play(zone, '甲');
+  zone.goto(13_001);
+  const [player] = zone.online;
+  const concluded = vi.spyOn(player!, 'conclude');
+  const results = player!.world.monsters.map(boss => {
+    boss.provoke(player!, 1);
+    boss.die(zone.now);
+    settle(player!, boss, []);
+    boss.rise();
+    return concluded.mock.calls.length;
+  });
+  expect(results).toEqual([0, 0, 1]);
 });
 
 it('lets who has used up his attempts alone try again for a token', async () => {

@@ -42,3 +42,19 @@ it('begins without a member who has closed the game and one whom the captain has
   third.ask(83003, nest!.id);
   expect(await third.hear(83004)).toEqual([]);
 });
+
+it('tells who was away for long that he is in no team any more', async () => {
+  const zone = await testZone();
+  const client = await TestClient.play(zone, '甲');
+  const [nest] = Object.values(zone.content.tables.duplicate as Record<number, { id: number; duplicateType?: number }>).filter(
+    ({ duplicateType }) => duplicateType === 10,
+  );
+  client.ask(83005, FORMS, nest!.id, 0);
+  await client.hear(83006);
+  client.close();
+  zone.clock(2);
+  zone.tick();
+  const again = await TestClient.play(zone, '甲');
+  again.ask(83001);
+  await again.hear(83012);
+});

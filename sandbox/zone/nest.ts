@@ -203,7 +203,9 @@ export const nestHandlers: Handlers = {
     tell(player);
     tellSingles(player);
     const team = teamOf(player);
+    // Who was away for long has lost his team, and hasn't heard of it.
     if (team) tellTeam(team);
+    else player.send(83012);
   },
   83003(player, [nest]: [number]) {
     const open = teamsOf(player).filter(team => team.nest === nest);

@@ -1,4 +1,5 @@
 import type { Content } from '../Content';
+import { openAt } from '../steps';
 
 /** Leads to the list of bosses. */
 const HUNT = '1#549';
@@ -109,6 +110,9 @@ export function write(c: Content): void {
   }
   for (const [at, [name, items, money, price]] of MISSED.entries())
     c.row('retrieve', at + 1, { type: 1, subType: at + 1, name, items: rewardOf(items), cost: `${money}#${price}`, show: at });
+  // The list of tasks reminds of bosses while some are left today.
+  c.row('global', 9201, { value: '1002' });
+  c.row('taskguide', 1, { type: 35, index: 0, name: '讨伐首领', condition: openAt(20), disappear: 1, link: '1#549#16' });
   // The second guide book is empty, and what opens later is told elsewhere.
   const never = 60_401;
   c.row('conditions', never, { conditionType: 1, conditionParam: 9999, txt: '敬请期待' });

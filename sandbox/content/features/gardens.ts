@@ -47,7 +47,6 @@ function boss(c: Content, { name, level, at, prize }: Boss, alone = false): { mo
         isBoss: 1,
         bloodY: 116,
         showLevel: level,
-        reliveDelay: 300_000,
         bossDrop: Id.box,
       },
       {

@@ -26,7 +26,6 @@ export function write(c: Content): void {
         isBoss: 1,
         bloodY: 116,
         showLevel: level,
-        reliveDelay: respawn * 1000,
         bossDrop: First.box + at,
         // Its drops are counted by themselves, and end for the day with the fifth.
         group: `${First.monster + at}#5`,

@@ -30,7 +30,8 @@ export function write(c: Content): void {
     Object.assign(map, { deliver: way.id });
     // A cruise ends on any map but those of the open country, and needs something to hunt.
     const [group, groupName] = map.id < FAR ? [1, '近郊'] : [3, '远方'];
-    if (map.cls === FIELD && c.places.get(map.id)!.herds.length) Object.assign(map, { xunhangCondition: CRUISE, group, groupName });
+    if (map.cls === FIELD && c.places.get(map.id)!.herds.length)
+      Object.assign(map, { xunhangCondition: CRUISE, group, groupName, symbol: 1 });
   }
 
   c.rows('global', {
