@@ -29,6 +29,8 @@ export interface Standing {
   ofNpc?: true;
   /** It serves the player's task, and closes when he sets out for another one. */
   ofTask?: true;
+  /** The player leads the hero about the present map with it: it stays while he walks there. */
+  leadsAbout?: true;
   /** On a phone it is hidden behind full windows, like the home screen. */
   behind?: true;
   /** A second button turns it to another group or tab, where other windows would close. */

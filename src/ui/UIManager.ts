@@ -266,9 +266,9 @@ export class UIManager implements IEventListener {
     this.makeWay(!!press?.inWindow, view => !spared.has(view.uiType) && !isLater(view));
   }
 
-  /** A press has sent the hero to another place of his map: only the map on which the player follows him stays. */
+  /** A press has sent the hero to another place of his map: only the map on which the player follows him stays, and what leads him about. */
   showWay(): void {
-    this.makeWay(true, ({ uiType }) => !standingOf(uiType).ofTask);
+    this.makeWay(true, ({ uiType }) => !standingOf(uiType).ofTask && !standingOf(uiType).leadsAbout);
   }
 
   /** Lets the player see where he is: by his press all windows close, else those that end with the map, and the dialogs over them. */

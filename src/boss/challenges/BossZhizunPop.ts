@@ -138,9 +138,9 @@ export class BossZhizunPop extends withSkin(UIBase, BossZhizunPopSkin) {
   override refr(): void {
     const [group, challenge] = this.opening();
     this.place = this.asked = undefined;
+    XuanshangModel.ins().send6();
     this.showGroup(group || this.family.first);
     this.showList(challenge);
-    XuanshangModel.ins().send6();
     if (gd.player.bossGuideType) this.guide();
   }
 

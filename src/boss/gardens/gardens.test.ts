@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { fromZone } from '../../control/fromZone';
+import { constellationTips } from '../../core/doors';
 import { cm, gd } from '../../core/live';
 import { js_gameVars } from '../../core/settings';
 import { UIData } from '../../core/UIData';
@@ -12,6 +13,7 @@ import '../../map';
 import '../../ui';
 import { testWindows } from '../../ui/testWindows';
 import '../../game/features';
+import { H5XingDouAlert } from '../owners/H5XingDouAlert';
 import { assistantLink } from '../parts/assistant';
 import { BossShendianPop } from '../temple/BossShendianPop';
 import { DuJieBossPanel } from './DuJieBossPop';
@@ -240,4 +242,13 @@ it.each([
 ])('lists %s', (_, condition, expected) => {
   Object.assign(gd.fashen, { typeList: {} });
   expect(needsText(condition).replace(/<[^>]*>/g, '')).toBe(expected);
+});
+
+it('leads from one boss of the map to the next in one window, until another map comes', () => {
+  world.open(H5XingDouAlert, null, constellationTips.type);
+  const isOpen = () => !!constellationTips.window;
+  world.uim.showWay();
+  const onTheWay = isOpen();
+  world.uim.hideArpgEnterUI();
+  expect([onTheWay, isOpen()]).toEqual([true, false]);
 });

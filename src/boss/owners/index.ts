@@ -8,5 +8,5 @@ import { H5XingDouAlert } from './H5XingDouAlert';
 feature({
   stage: 'camp',
   windows: { [lordNotice.type]: ActivityWlszAlert, [lordRecords.type]: ActivityWlszAlertLog, [constellationTips.type]: H5XingDouAlert },
-  standing: { [constellationTips.type]: { endsWithMap: true } },
+  standing: { [constellationTips.type]: { endsWithMap: true, leadsAbout: true } },
 });

@@ -249,7 +249,6 @@ export class BossBloodView extends withSkin(UIBase, BossBloodViewSkin) {
   private showitem(): void {
     this.list_items.data = BoxUtil.getBoxList(this.headentity?.config.bossDrop ?? '').slice(0, DROPS);
     this.item_grp.visible = true;
-    this.touchedGrp = true; // the tap that opened it comes to the stage, too
   }
   hideitem(): void {
     this.item_grp.visible = this.touchedGrp = false;

@@ -59,7 +59,7 @@ function target(config: typeof KING | typeof WOLF | null, facts: object = {}) {
 const host = (entity: object) => world.open(BloodMainView, new UIData(entity));
 
 beforeEach(() => {
-  world = testWindows({ buff: { 1: { buffeffect: 140, totalTime: 10_000, isshow: 0 }, 2: { isshow: 1 } } });
+  world = testWindows({ buff: { 1: { buffeffect: 140, totalTime: 10_000, isshow: 0 }, 2: { isshow: 1 } }, item: { 1: { 2: '丹药' } } });
   selected = [];
   const own = {};
   const players = { 3: { isDead: false }, 9: own };
@@ -139,6 +139,15 @@ it('ends the state of a boss when another one is chosen', () => {
   const before = shown();
   window.setinfo(target({ ...KING, hpType: '' }) as never);
   expect([window.ui === bar, before, shown(), bar.txt_value1.text]).toEqual([true, [true, true], [false, false], 'x1']);
+});
+
+it('hides what a boss may drop at the next tap elsewhere', () => {
+  const bar = host(target(Object.assign({ bossDrop: '1#1' }, KING))).ui as BossBloodView2;
+  world.tap(bar.img_look);
+  world.pass();
+  const isShown = bar.item_grp.visible;
+  world.tap(world.stage);
+  expect([isShown, bar.item_grp.visible]).toEqual([true, false]);
 });
 
 it('ranks who hurt a boss', () => {

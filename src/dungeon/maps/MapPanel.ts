@@ -166,11 +166,11 @@ export class MapPanel extends withSkin(PopUpBase, MapSkin) {
       area.touchArea = true;
       this.addAutoEventListener(() => this.press(at, at === 3 || at === 4), this.slotButton(at));
       this.listen(area, 'begin', () => this.showPressed(at, true));
-      for (const end of ['end', 'outside'] as const)
-        this.listen(area, end, () => {
-          this.showPressed(at, false);
-          this.press(at);
-        });
+      // Wherever the finger lets go.
+      this.listen(area, 'end', () => {
+        this.showPressed(at, false);
+        this.press(at);
+      });
       this.listen(area, 'over', ({ stageX, stageY }) =>
         tips.showTips(1, { itemId: this.itemsId[at], config: cm.item[this.itemsId[at]!], from: 3 }, 0, stageX, stageY),
       );

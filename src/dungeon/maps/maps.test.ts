@@ -51,6 +51,14 @@ test('only items that the content has are offered', () => {
   expect([btn1.visible, btn4.visible, btn5.visible]).toEqual([false, false, true]);
 });
 
+test('an icon that is let go beside it is pressed once', () => {
+  const panel = world.open(MapPanel);
+  const { x, y } = panel.btnIcon5.localToGlobal(20, 20);
+  world.stage.touches.begin(1, x, y);
+  world.stage.touches.end(1, 0, 0);
+  expect(panel.select).toBe(true);
+});
+
 test('a tap on the map leads to its cell, and to the monster that is marked near it', () => {
   const reports = requests(CheatcheckModel.ins(), 'send1');
   const panel = world.open(MapPanel);

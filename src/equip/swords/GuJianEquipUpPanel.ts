@@ -3,7 +3,7 @@ import { cm, gd, ncm } from '../../core/live';
 import { List } from '../../engine/List';
 import { horizontal } from '../../engine/layouts';
 import { EquipModel } from '../../net/modules/EquipModel';
-import { covered, nextOpen } from '../../ui/hints/steps';
+import { nextOpen, payable } from '../../ui/hints/steps';
 import { pictureCell } from '../../ui/pictureCell';
 import { TextPanel } from '../../ui/TextPanel';
 import { simpleGainText } from '../../util/gains';
@@ -71,7 +71,8 @@ export class GuJianEquipUpPanel extends LevelPage {
       const levels = cm.strengthengujian[slot];
       if (!piece?.itemId || !levels) return [];
       const level = piece.zhuLingLevel ?? 0;
-      return { key: slot, slot, level, name: '', caption: `${level}阶`, canRise: covered(nextOpen(levels, level)?.cost) };
+      const next = nextOpen(levels, level);
+      return { key: slot, slot, level, name: '', caption: `${level}阶`, canRise: !!next && payable(next.cost) };
     });
   }
 

@@ -136,6 +136,7 @@ export class Talent0Panel extends withSkin(UIBase, Talent0PanelSkin) {
     this.addAutoEventListener(() => talentSkill.toggle(), this.btn_skill);
 
     this.hear(gd.talent, { talents: this.showTalents });
+    this.hear(gd.bag, { items: this.showTalents });
     this.hear(gd.skill, { skills: this.showBook });
   }
   override refr(): void {

@@ -11,6 +11,7 @@ import { DataBase } from '../../data/DataBase';
 import { TitleModel } from '../../net/modules/TitleModel';
 import type { In } from '../../net/records';
 import { DateUtil } from '../../util/DateUtil';
+import { Html } from '../../util/Html';
 import { Logic } from '../../util/Logic';
 import type { TitleSpecialRow } from './rows';
 import { noteWorn, wornLook } from './wornLooks';
@@ -225,7 +226,7 @@ export class FameData extends DataBase {
   /** Somebody enters with an appearance that is told to everybody. */
   playerAppearFashion({ titleId, roleName }: In<33031>): void {
     const text = cm.title[titleId]?.enterTxt;
-    if (text) ncm.showAnnouce6({ ret: text.replaceAll('{u}', roleName), title: titleId });
+    if (text) ncm.showAnnouce6({ ret: text.replaceAll('{u}', () => Html.esc(roleName)), title: titleId });
   }
 
   // Questions

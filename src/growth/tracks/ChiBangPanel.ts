@@ -45,9 +45,11 @@ export class ChiBangPanel extends withSkin(TrackPage, ChiBangPanelSkin) {
     this.addAutoEventListener(() => this.showStage(this.stageShown + 1), this.btn_right);
     this.addAutoEventListener(() => soulGifts.open(cm.activitys[GIFTS]), this.btn_gift);
 
+    this.hear(gd.fashen, { levels: () => this.showStage(this.currentStage) });
     this.hear(gd.angler, { hints: this.showGift });
   }
   override refr(): void {
+    this.stageShown = this.currentStage;
     super.refr();
     this.figure.showWorn();
     this.showGift();
@@ -56,8 +58,8 @@ export class ChiBangPanel extends withSkin(TrackPage, ChiBangPanelSkin) {
   private get currentStage(): number {
     return Math.ceil(this.level / LEVELS);
   }
+  /** What comes into the bag leaves the stage that the player looks at. */
   protected override showLevel(): void {
-    this.stageShown = this.currentStage;
     super.showLevel();
     this.showStage(this.stageShown);
   }

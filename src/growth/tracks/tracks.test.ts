@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gd } from '../../core/live';
+import { letTell } from '../../data/letTell';
 import { FashenModel } from '../../net/modules/FashenModel';
 import { testWindows } from '../../ui/testWindows';
 import '../../ui/hints/hintWorld';
@@ -63,6 +64,7 @@ it('keeps a full stage of wings lit, and shows the next stage on demand', () => 
   const page = game.open(ChiBangPanel);
   expect([lit(page), page.btn_left.visible, page.btn_right.visible]).toEqual([10, false, true]);
   game.tap(page.btn_right);
+  letTell(gd.bag, 'items'); // what falls meanwhile
   expect([page.btn_left.visible, page.btn_right.visible]).toEqual([true, false]);
   reach(TRACK.wings, 21);
   expect(lit(page)).toBe(1);

@@ -115,7 +115,7 @@ class NpcNewCommonDialogTwo extends withSkin(NpcNewCommonDialog, NpcNewCommonDia
   override refr(): void {
     this.cfgArr = splitNum(this.npc.deliver);
     this.list_name.data = this.cfgArr.map(id => ({ name: placeName(cm.deliver[id] ?? ({} as DeliverRow)) }));
-    this.choose(0);
+    this.choose(npcPlaces.toldTo(this)[2] || 0);
   }
   private choose(index: number): void {
     this.deliverIndex = index;

@@ -128,6 +128,7 @@ export class FuzhanCtrl extends withSkin(HudPage, FuzhanCtrlSkin) {
       },
       boss: this.showBoss,
     });
+    this.hear(gd.chat, { nextMsgTime: this.showPause });
   }
   override refr(): void {
     guildWarTime.open();

@@ -14,7 +14,7 @@ it('raises the ring from its own row, or from the first one', () => {
     true,
     false,
     false,
-    false,
+    true,
   ]);
 });
 

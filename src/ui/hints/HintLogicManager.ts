@@ -86,7 +86,7 @@ export class HintLogicManager {
   }
 
   checkLevelUpWing(): boolean {
-    const row = cm.ring[gd.wing.roleWing?.wingId || FIRST_RING];
+    const row = cm.ring[gd.wing.roleWing?.wingId ?? 0] ?? cm.ring[FIRST_RING];
     return !!row && Logic.checkCondition(row.condition) && covered(row.cost, true);
   }
 

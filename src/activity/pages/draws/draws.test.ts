@@ -27,6 +27,7 @@ import { ActivityGoldEgg2 } from './eggs/ActivityGoldEgg2';
 import { LightRun } from './eggs/ActivityGoldEgg3';
 import { GuaGuaLeDialog, groupDigits } from './GuaGuaLeDialog';
 import { Shengdianbaoxia } from './hall/Shengdianbaoxia';
+import { ShengdianFlipCard } from './hall/ShengdianFlipCard';
 import { layerKind } from './hall/treasures';
 import { ActivityGuanXing } from './series/ActivityGuanXing';
 import { ActivityLuckKoi, type GoalRewardItemRender } from './series/ActivityLuckKoi';
@@ -361,6 +362,20 @@ test('chests open for a price, and only once treasures lie in them', () => {
   touch(4);
   world.tap(page.btn_oneTurn);
   expect(sent).toEqual([`lacks ${HAMMER}`, [177, ID, 1], 'ask 223', [177, ID, 4], 'ask 223', [182, ID]]);
+});
+
+test('the card that was found leads on, also when another reward was chosen since', () => {
+  const goOn = vi.spyOn(ActivityModel.ins(), 'send306').mockReturnValue(undefined as never);
+  const page = open(ShengdianFlipCard);
+  const touch = (specialCfgId: number) => {
+    const turnList = [{ index: 2, itemId: HAMMER, count: 1, cfgId: 11 }];
+    gd.activity.updateNewCardInfo({ activityId: ID, floor: 1, turnList, specialCfgId, specialIndex: 2, spList: [] });
+    world.pass();
+    world.tap(page.list.cells[2]!);
+  };
+  touch(11);
+  touch(12);
+  expect(goOn.mock.calls).toEqual([[ID], [ID]]);
 });
 
 test('goals of earlier stages come first as long as something is left of them', () => {

@@ -19,6 +19,7 @@ import { ActivitySevenDayParty, dayTab, dayTasks } from './party/ActivitySevenDa
 import { treeGoals } from './party/ActivityTreeGoal';
 import { shownDays, dayTasks as weekendTasks } from './party/ZhouMoHuoDongPop';
 import { firstFinds, takenBack } from './recycle/ActivityRecycle';
+import { ActivityRecycleLog } from './recycle/ActivityRecycleLog';
 
 const ID = 7;
 const DAY = 86_400;
@@ -245,6 +246,13 @@ it('pays for first finds and for pieces that are taken back as long as rewards a
   gd.activity.setRecycleInfo([1, 2, 3].map(recycleCfgId => ({ recycleCfgId, times: recycleCfgId - 1 })));
   gd.bag.getCount = itemId => Number(itemId === 2);
   expect(takenBack(ID).map(({ status }) => status)).toEqual([1, 0, 3]);
+});
+
+it('shows the log of recycling also to who comes by a link, without its activity', () => {
+  activity({ showType: 426 });
+  const page = world.open(ActivityRecycleLog);
+  gd.activity.getRecycleLog([{ name: '青衫', cfgId: 1, time: Long.createLongFromNumber(NOW) }]);
+  expect(page.list.data).toHaveLength(1);
 });
 
 it('shows the points of the festival as they rise, and goals that come later', () => {

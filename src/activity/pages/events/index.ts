@@ -1,6 +1,7 @@
 import { treasureVault } from '../../../core/doors';
 import { feature } from '../../../core/features';
 import { namingRanks, namingWindow, recyclingLog } from '../../doors';
+import { PAGE } from '../head';
 import { pageWindow } from '../pageWindow';
 import { ActivityFuLiBossPanel } from './boss/ActivityFuLiBossPanel';
 import { ActivityWelfareBoxPanel } from './boss/ActivityWelfareBoxPanel';
@@ -69,7 +70,7 @@ feature({
   windows: {
     [treasureVault.type]: DaBaoBaoKuPop,
     [namingRanks.type]: ActivityZaraGuanmingAlert,
-    [recyclingLog.type]: pageWindow('ActivityRecycleLogPopSkin', ActivityRecycleLog),
+    [recyclingLog.type]: pageWindow('ActivityRecycleLogPopSkin', ActivityRecycleLog, { ...PAGE, title: '回收记录' }),
     [namingWindow.type]: ActivityZaraGuanmingDialog,
   },
 });

@@ -79,7 +79,7 @@ export class ActivityBaojiZhuanpan extends withSkin(DrawPage, ActivityBaojiZhuan
 
   protected override updateInfo(): void {
     const { payments, tier } = this;
-    this.txt_end.visible = this.hint.visible = false;
+    this.txt_end.visible = this.hint.visible = this.btn_buy.visible = false;
     if (!tier) return;
     const { num, isPaid, count } = tier;
     const isOver = Boolean(isPaid) && num === payments.length && count === 0;

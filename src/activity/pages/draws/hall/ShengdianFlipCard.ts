@@ -63,7 +63,8 @@ export class ShengdianFlipCard extends withSkin(HallPage, ShengdianFlipCardSkin)
     const open = gd.activity.newCardBeans?.[id] ?? [];
     this.list.data = Array.from({ length: CARDS }, (_, index): Hidden => {
       const card = open.find(one => one.index === index);
-      return { index, ...(card && { prize: card, isDoor: card.cfgId === chosen && chosen !== 0 }) };
+      // The door stays where it is when another reward is chosen.
+      return { index, ...(card && { prize: card, isDoor: index === this.door || (card.cfgId === chosen && chosen !== 0) }) };
     });
     this.lab_ceng.text = String(gd.activity.newCardFloor[id] ?? 0);
     this.updateCost();

@@ -1,4 +1,6 @@
+import { rowsOf } from '../../../../config/cm';
 import { Item } from '../../../../config/item';
+import type { ActivityRow } from '../../../../config/rows';
 import { splitNum } from '../../../../config/split';
 import { cm, gd } from '../../../../core/live';
 import { present } from '../../../../core/present';
@@ -14,6 +16,7 @@ import { ActivityPage } from '../../ActivityPage';
 import { headParts, LIST, PAGE } from '../../head';
 
 type Entry = In<4072>[number] & object;
+const KIND = 426;
 
 const ROW = { w: 604, h: 64 } as const;
 const ActivityRecycleLogItemSkin = skin('ActivityRecycleLogItemSkin', {
@@ -55,6 +58,11 @@ const ActivityRecycleLogSkin = skin('ActivityRecycleLogSkin', {
 
 /** The rewards that the server has paid for pieces. */
 export class ActivityRecycleLog extends withSkin(ActivityPage, ActivityRecycleLogSkin) {
+  /** Links open its window without the activity. */
+  protected override get activity(): ActivityRow | undefined {
+    return super.activity ?? rowsOf(cm.activitys).find(({ showType }) => showType === KIND);
+  }
+
   protected override myCreated(): void {
     this.hear(gd.activity, { recycleLog: this.updateInfo });
   }
